@@ -1,0 +1,16 @@
+using System.Reflection;
+using Vorlesk.Bench;
+
+var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
+    .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(Benchmark)))
+    .ToDictionary(type => type.Name.Replace(nameof(Benchmark), "").ToLowerInvariant());
+
+if (args is not [var name] || !benchmarks.TryGetValue(name, out Type? chosen))
+{
+    Console.Error.WriteLine($"Name one benchmark: {string.Join(", ", benchmarks.Keys.Order())}.");
+    return 2;
+}
+
+using var benchmark = (Benchmark)Activator.CreateInstance(chosen)!;
+benchmark.Run();
+return 0;

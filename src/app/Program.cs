@@ -1,0 +1,6 @@
+namespace Vorlesk;
+
+static class Program
+{
+    static int Main() => 0;
+}

@@ -1,0 +1,26 @@
+namespace Zuvan.Engine;
+
+/// <summary>What a host lends the game: a real desktop, or the headless stand-in for one.</summary>
+public interface IPlatform
+{
+    /// <summary>Where the game keeps everything that it stores.</summary>
+    string DataFolder { get; }
+
+    /// <summary>The source of real time and of the wall clock.</summary>
+    TimeProvider Time { get; }
+
+    /// <summary>The drawable area, in pixels.</summary>
+    Resolution ScreenSize { get; }
+
+    /// <summary>Pixels for each unit of the desktop: 1 on a plain display, 2 on a dense one.</summary>
+    float Density { get; }
+
+    bool HasTouchScreen { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Where text is being typed, in screen pixels, so that an input method can sit beside it; none when it is not.</summary>
+    Rect? TextEntryArea { get; set; }
+}
+
+public readonly record struct Resolution(int Width, int Height);

@@ -1,0 +1,42 @@
+namespace Zuvan.Engine;
+
+/// <summary>Something that finishes on a later frame, and that a routine can wait for.</summary>
+public interface IOperation
+{
+    bool IsDone { get; }
+}
+
+/// <summary>What a routine yields. A wait is only a description, so one can be kept and yielded again.</summary>
+public readonly struct Wait
+{
+    Wait(WaitKind kind, float seconds = 0, Func<bool>? condition = null) => (Kind, Length, Condition) = (kind, seconds, condition);
+
+    public static Wait Frame => default;
+
+    public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
+
+    internal WaitKind Kind { get; }
+
+    internal float Length { get; }
+
+    internal Func<bool>? Condition { get; }
+
+    public static Wait Seconds(float seconds) => new(WaitKind.GameTime, seconds);
+
+    public static Wait RealSeconds(float seconds) => new(WaitKind.RealTime, seconds);
+
+    public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, condition: condition);
+
+    public static Wait For(IOperation operation) => Until(() => operation.IsDone);
+
+    public static Wait For(Task task) => Until(() => task.IsCompleted);
+}
+
+enum WaitKind
+{
+    Frame,
+    EndOfFrame,
+    GameTime,
+    RealTime,
+    Condition,
+}

@@ -1,0 +1,52 @@
+namespace Vorlesk.Testing;
+
+/// <summary>
+/// Gives a test a fresh headless game with an empty data folder. The test fails if the game logs an error that it did not
+/// expect. Tests stay synchronous, because the thread that runs them is the game's main thread.
+/// </summary>
+public abstract class GameTest : IDisposable
+{
+    protected GameTest() => Host = StartGame();
+
+    protected HeadlessHost Host { get; private set; }
+
+    protected RecordedLog Logged { get; } = new();
+
+    protected string DataFolder { get; } = Directory.CreateTempSubdirectory("vorlesk-").FullName;
+
+    public virtual void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Host.Dispose();
+        Directory.Delete(DataFolder, recursive: true);
+        Logged.AssertNoUnexpectedErrors();
+    }
+
+    /// <summary>A component on a new live object of its own.</summary>
+    protected static T Spawn<T>(Action<T>? setUp = null)
+        where T : Component, new() => SceneObject.Create(typeof(T).Name).Add(setUp);
+
+    protected void Step(int frames = 1) => Host.Step(frames);
+
+    protected void StepSeconds(float seconds) => Host.StepSeconds(seconds);
+
+    protected void StepUntil(
+        Func<bool> condition,
+        float withinSeconds = 10,
+        [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string description = "") =>
+        Assert.True(Host.StepUntil(condition, withinSeconds), $"Still not so after {withinSeconds} s: {description}");
+
+    /// <summary>Quits the game in order and starts another on the same data folder.</summary>
+    protected void RestartGame()
+    {
+        Host.Dispose();
+        Host = StartGame();
+    }
+
+    HeadlessHost StartGame()
+    {
+        var host = new HeadlessHost(DataFolder);
+        Log.Listen(Logged.Add);
+        return host;
+    }
+}
