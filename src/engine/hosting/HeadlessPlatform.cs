@@ -11,11 +11,30 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
 
     public float Density { get; set; } = 1;
 
+    public IReadOnlyList<Resolution> ScreenModes { get; set; } = [new(1024, 640), new(1280, 720), new(1600, 900), new(1920, 1080)];
+
+    public bool IsFullScreen { get; set; }
+
+    public int VerticalSync { get; set; }
+
     public bool HasTouchScreen { get; set; }
 
     public string Clipboard { get; set; } = "";
 
     public Rect? TextEntryArea { get; set; }
 
+    public CursorState Cursor { get; set; }
+
+    /// <summary>What a desktop would have opened, in order.</summary>
+    public List<string> OpenedAddresses { get; } = [];
+
     TimeProvider IPlatform.Time => Time;
+
+    public void SetScreenMode(Resolution size, bool fullScreen) => (ScreenSize, IsFullScreen) = (size, fullScreen);
+
+    public bool OpenAddress(Uri address)
+    {
+        OpenedAddresses.Add(address.AbsoluteUri);
+        return true;
+    }
 }

@@ -15,12 +15,27 @@ public interface IPlatform
     /// <summary>Pixels for each unit of the desktop: 1 on a plain display, 2 on a dense one.</summary>
     float Density { get; }
 
+    /// <summary>The sizes that the display offers, each once, smallest first.</summary>
+    IReadOnlyList<Resolution> ScreenModes { get; }
+
+    bool IsFullScreen { get; }
+
+    /// <summary>How many refreshes of the display a frame waits for; 0 for none.</summary>
+    int VerticalSync { get; set; }
+
     bool HasTouchScreen { get; }
 
     string Clipboard { get; set; }
 
     /// <summary>Where text is being typed, in screen pixels, so that an input method can sit beside it; none when it is not.</summary>
     Rect? TextEntryArea { get; set; }
+
+    CursorState Cursor { get; set; }
+
+    void SetScreenMode(Resolution size, bool fullScreen);
+
+    /// <summary>Hands an address that <see cref="Links"/> has vetted to the program that the desktop keeps for it.</summary>
+    bool OpenAddress(Uri address);
 }
 
 public readonly record struct Resolution(int Width, int Height);

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Zuvan.Desktop;
+
+/// <summary>Runs a game in a window. Make it, run it and dispose of it on the program's main thread.</summary>
+public sealed class DesktopHost : IDisposable
+{
+    const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    // Nothing paces a minimised window, not even vertical sync.
+    const int UnseenFrameRate = 30;
+
+    readonly GlWindow window;
+    readonly DesktopPlatform platform;
+    readonly EventPump events;
+    readonly FrameRenderer renderer;
+    readonly FramePacer pacer = new();
+
+    /// <exception cref="DesktopException">There is no display, or no OpenGL 3.3.</exception>
+    public DesktopHost(string title, string dataFolder)
+    {
+        window = new GlWindow(title, DesktopPlatform.FirstSize, WindowFlags);
+        var pointer = new DesktopPointer(window);
+        platform = new DesktopPlatform(window, pointer, dataFolder);
+        Game = new Game(platform);
+        events = new EventPump(Game, platform, pointer);
+        renderer = new FrameRenderer(window.Gl);
+    }
+
+    public Game Game { get; }
+
+    /// <summary>Runs frames until the window is closed or the game is asked to quit.</summary>
+    public void Run()
+    {
+        long last = Stopwatch.GetTimestamp();
+        while (!Game.QuitRequested)
+        {
+            events.Pump();
+            long now = Stopwatch.GetTimestamp();
+            Game.RunFrame((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            last = now;
+
+            bool seen = !platform.IsMinimised;
+            if (seen)
+                Draw();
+            pacer.Wait(seen ? Clock.FrameRateCap : UnseenFrameRate);
+        }
+    }
+
+    /// <summary>The game goes first, so that its teardown still has a window and can free what it drew with.</summary>
+    public void Dispose()
+    {
+        Game.Dispose();
+        renderer.Dispose();
+        platform.Dispose();
+        window.Dispose();
+        SDL_Quit();
+    }
+
+    void Draw()
+    {
+        try
+        {
+            renderer.Draw(new FrameTarget(Framebuffer: 0, platform.ScreenSize.Width, platform.ScreenSize.Height));
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+        }
+
+        window.Present();
+    }
+}

@@ -1,0 +1,162 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Zuvan.Desktop;
+
+/// <summary>The real desktop, as the game sees it through its window.</summary>
+sealed unsafe class DesktopPlatform : IPlatform, IDisposable
+{
+    public static readonly Resolution FirstSize = new(1280, 720);
+
+    // The interface is whole from this size up.
+    static readonly Resolution SmallestSize = new(1024, 640);
+
+    // Offered beside the display's own modes, of which some desktops list only one.
+    static readonly Resolution[] CommonSizes = [SmallestSize, FirstSize, new(1600, 900), new(1920, 1080), new(2560, 1440)];
+
+    readonly GlWindow window;
+    readonly DesktopPointer pointer;
+
+    public DesktopPlatform(GlWindow window, DesktopPointer pointer, string dataFolder)
+    {
+        this.window = window;
+        this.pointer = pointer;
+        DataFolder = dataFolder;
+        SDL_SetWindowMinimumSize(window.Handle, SmallestSize.Width, SmallestSize.Height);
+        SDL_GL_SetSwapInterval(0);
+        Measure();
+        if (Density > window.PixelsPerUnit)
+            SetScreenMode(new((int)(FirstSize.Width * Density), (int)(FirstSize.Height * Density)), fullScreen: false);
+    }
+
+    public string DataFolder { get; }
+
+    public TimeProvider Time => TimeProvider.System;
+
+    public Resolution ScreenSize { get; private set; }
+
+    public float Density { get; private set; }
+
+    public IReadOnlyList<Resolution> ScreenModes
+    {
+        get
+        {
+            Resolution desktop = DesktopSize;
+            List<Resolution> sizes = [desktop, .. CommonSizes.Where(size => Fits(size, desktop))];
+            using var modes = SDL_GetFullscreenDisplayModes(Display);
+            for (int i = 0; i < modes?.Count; i++)
+                sizes.Add(PixelsOf(modes[i]));
+            return [.. sizes.Where(size => Fits(SmallestSize, size)).Distinct().OrderBy(size => (size.Width, size.Height))];
+        }
+    }
+
+    public bool IsFullScreen => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+
+    public int VerticalSync
+    {
+        get;
+        set
+        {
+            field = value;
+
+            // Not every driver can wait for more than one refresh.
+            if (!SDL_GL_SetSwapInterval(value))
+                SDL_GL_SetSwapInterval(Math.Min(value, 1));
+        }
+    }
+
+    public bool HasTouchScreen
+    {
+        get
+        {
+            using var devices = SDL_GetTouchDevices();
+            for (int i = 0; i < devices?.Count; i++)
+            {
+                if (EventPump.IsTouchScreen(devices[i]))
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public Rect? TextEntryArea
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (value is { } area)
+                BeginTextEntry(area);
+            else
+                SDL_StopTextInput(window.Handle);
+        }
+    }
+
+    public CursorState Cursor
+    {
+        get => pointer.State;
+        set => pointer.State = value;
+    }
+
+    SDL_DisplayID Display => SDL_GetDisplayForWindow(window.Handle);
+
+    Resolution DesktopSize => SDL_GetDesktopDisplayMode(Display) is var mode && mode is not null ? PixelsOf(*mode) : ScreenSize;
+
+    public void SetScreenMode(Resolution size, bool fullScreen)
+    {
+        // Saved settings may come from a larger display than this one.
+        Resolution desktop = DesktopSize;
+        size = new(Math.Min(size.Width, desktop.Width), Math.Min(size.Height, desktop.Height));
+        int width = (int)(size.Width / window.PixelsPerUnit), height = (int)(size.Height / window.PixelsPerUnit);
+        if (fullScreen)
+        {
+            SDL_DisplayMode mode;
+            bool ownMode = size != desktop && SDL_GetClosestFullscreenDisplayMode(Display, width, height, 0, true, &mode);
+            SDL_SetWindowFullscreenMode(window.Handle, ownMode ? &mode : null);
+        }
+
+        SDL_SetWindowFullscreen(window.Handle, fullScreen);
+        if (!fullScreen)
+            SDL_SetWindowSize(window.Handle, width, height);
+        SDL_SyncWindow(window.Handle);
+        Measure();
+    }
+
+    public bool OpenAddress(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
+    /// <summary>Reads the window's size, which then holds for a whole frame.</summary>
+    public void Measure()
+    {
+        ScreenSize = window.PixelSize;
+        Density = SDL_GetWindowDisplayScale(window.Handle) is var scale and > 0 ? scale : 1;
+    }
+
+    public void Dispose() => pointer.Dispose();
+
+    static bool Fits(Resolution inner, Resolution outer) => inner.Width <= outer.Width && inner.Height <= outer.Height;
+
+    static Resolution PixelsOf(SDL_DisplayMode mode) => new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+
+    bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;
+
+    void BeginTextEntry(Rect area)
+    {
+        Vector2 corner = new Vector2(area.X, ScreenSize.Height - area.Max.Y) / window.PixelsPerUnit;
+        Vector2 size = area.Size / window.PixelsPerUnit;
+        var place = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
+        SDL_SetTextInputArea(window.Handle, &place, cursor: 0);
+        if (!SDL_TextInputActive(window.Handle))
+            SDL_StartTextInput(window.Handle);
+    }
+}
