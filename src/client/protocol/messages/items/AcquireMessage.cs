@@ -1,0 +1,3 @@
+namespace Zuvan;
+
+public sealed class AcquireMessage() : TargetMessage(WorldMessageType.Acquire);

@@ -1,0 +1,3 @@
+namespace Zuvan;
+
+public sealed class TradeStartMessage() : TargetMessage(WorldMessageType.TradeStart);

@@ -1,0 +1,3 @@
+namespace Zuvan;
+
+public sealed class TradeStartRequestMessage() : TargetMessage(WorldMessageType.TradeStartRequest);

@@ -1,0 +1,4 @@
+namespace Zuvan;
+
+/// <summary>An object leaves the view.</summary>
+public sealed class FreeObjectMessage() : TargetMessage(WorldMessageType.FreeObject);
