@@ -56,6 +56,7 @@ public sealed partial class SceneObject
         Parent = parent;
         Siblings?.Add(this);
         InvalidatePose();
+        RectOrNone?.Reparented(keepWorldPose);
 
         if (IsLive)
             NotifyTree(Callback.AncestryChanged);

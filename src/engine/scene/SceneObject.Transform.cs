@@ -14,7 +14,11 @@ public sealed partial class SceneObject
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set => SetPosePart(ref localPosition, value);
+        set
+        {
+            SetPosePart(ref localPosition, value);
+            RectOrNone?.FollowOwner();
+        }
     }
 
     public Quaternion LocalRotation
@@ -124,6 +128,7 @@ public sealed partial class SceneObject
         RequireMainThread();
         part = value;
         InvalidatePose();
+        RectOrNone?.Repaint();
     }
 
     /// <summary>Works out the local pose that keeps the world pose under another parent.</summary>

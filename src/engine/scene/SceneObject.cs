@@ -102,7 +102,13 @@ public sealed partial class SceneObject(string name = "") : EngineObject
         component.Owner = this;
         components.Add(component);
         overrides |= component.Overrides;
+        RectOrNone ??= component as UiRect;
     }
 
-    internal void Detach(Component component) => components.Remove(component);
+    internal void Detach(Component component)
+    {
+        components.Remove(component);
+        if (component == RectOrNone)
+            RectOrNone = null;
+    }
 }

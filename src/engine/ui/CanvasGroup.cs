@@ -1,0 +1,107 @@
+namespace Zuvan.Engine;
+
+/// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
+public sealed class CanvasGroup : UiComponent
+{
+    static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
+
+    /// <summary>At 0 the tree is neither laid out nor drawn.</summary>
+    public float Alpha
+    {
+        get;
+        set
+        {
+            bool wasHidden = field <= 0;
+            if (SetLook(ref field, Maths.Clamp01(value)) && wasHidden)
+                Owner?.RectOrNone?.InvalidateLayout();
+        }
+    } = 1;
+
+    /// <summary>When false, the pointer passes through the tree.</summary>
+    public bool BlocksPointer { get; set => SetLook(ref field, value); } = true;
+
+    /// <summary>When false, the tree's controls are greyed and do nothing.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (SetLook(ref field, value))
+                RefreshControls();
+        }
+    } = true;
+
+    public bool IgnoreParents
+    {
+        get;
+        set
+        {
+            if (SetShape(ref field, value) && IsRunning)
+                Register();
+        }
+    }
+
+    internal bool Conceals => Alpha <= 0 && !HoldsIndependentGroup;
+
+    bool HoldsIndependentGroup
+    {
+        get
+        {
+            foreach (CanvasGroup group in independent.Value)
+            {
+                if (group != this && group.Owner.IsWithin(Owner))
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
+    /// <summary>The alpha that the groups at and above an object give it.</summary>
+    public static float AlphaOf(SceneObject element)
+    {
+        float alpha = 1;
+        for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
+            alpha *= group.Alpha;
+        return alpha;
+    }
+
+    public static bool AllowsInteraction(SceneObject element)
+    {
+        for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
+        {
+            if (!group.Interactable)
+                return false;
+        }
+
+        return true;
+    }
+
+    CanvasGroup? Outer => IgnoreParents ? null : Nearest(Owner.Parent);
+
+    protected override void OnEnable() => Register();
+
+    protected override void OnDisable() => Register();
+
+    static CanvasGroup? Nearest(SceneObject? element) =>
+        element is null ? null : element.RectOrNone?.Group ?? Nearest(element.Parent);
+
+    void Register()
+    {
+        Rect.Group = IsRunning ? this : null;
+        bool wasIndependent = independent.Value.Remove(this);
+        if (IsRunning && IgnoreParents)
+            independent.Value.Add(this);
+        Rect.InvalidateLayout();
+        if (wasIndependent)
+            Rect.RootCanvas?.NoteChange();
+        if (!Interactable || IgnoreParents || wasIndependent)
+            RefreshControls();
+    }
+
+    void RefreshControls()
+    {
+        if (Owner is { ActiveInHierarchy: true })
+            Owner.GetAllInChildren<Control>().ForEach(static control => control.RefreshState());
+    }
+}

@@ -1,0 +1,100 @@
+namespace Zuvan.Engine;
+
+public enum ControlState
+{
+    Normal,
+    Hovered,
+    Pressed,
+    Disabled,
+}
+
+/// <summary>The tint of a visual in each state of its control.</summary>
+public readonly record struct StateColors(Color Normal, Color Hovered, Color Pressed, Color Disabled)
+{
+    public Color this[ControlState state] => state switch
+    {
+        ControlState.Hovered => Hovered,
+        ControlState.Pressed => Pressed,
+        ControlState.Disabled => Disabled,
+        _ => Normal,
+    };
+}
+
+/// <summary>
+/// Something that the player works with the pointer. One that is not interactable is greyed; one whose component is
+/// disabled looks normal. Neither does anything.
+/// </summary>
+public abstract class Control : UiComponent, IHoverHandler, IPressHandler
+{
+    readonly List<(Visual Target, StateColors Colors)> tints = [];
+
+    [Transient]
+    bool hovered, pressed;
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshState();
+        }
+    } = true;
+
+    /// <summary>Interactable itself, and allowed to be by the groups around it.</summary>
+    public bool IsInteractable => Interactable && (Owner is null || CanvasGroup.AllowsInteraction(Owner));
+
+    public ControlState State =>
+        !Enabled ? ControlState.Normal
+        : !IsInteractable ? ControlState.Disabled
+        : IsHeld ? ControlState.Pressed
+        : hovered ? ControlState.Hovered
+        : ControlState.Normal;
+
+    /// <summary>Whether to look pressed.</summary>
+    protected virtual bool IsHeld => pressed;
+
+    /// <summary>Makes a visual show the control's state, or changes the colours that it does so with.</summary>
+    public void ShowStateOn(Visual target, StateColors colors)
+    {
+        tints.RemoveAll(tint => tint.Target == target);
+        tints.Add((target, colors));
+        RefreshState();
+    }
+
+    public virtual void OnPointerEnter(PointerEvent pointer) => SetFlag(ref hovered, true);
+
+    public virtual void OnPointerExit(PointerEvent pointer) => SetFlag(ref hovered, false);
+
+    public virtual void OnPointerDown(PointerEvent pointer) => SetFlag(ref pressed, pressed || pointer.IsLeft);
+
+    public virtual void OnPointerUp(PointerEvent pointer) => SetFlag(ref pressed, pressed && !pointer.IsLeft);
+
+    protected internal void RefreshState()
+    {
+        ControlState state = State;
+        foreach (var (target, colors) in tints)
+            target.Tint = colors[state];
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        RefreshState();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        hovered = pressed = false;
+        RefreshState();
+    }
+
+    protected override void OnAncestryChanged() => RefreshState();
+
+    void SetFlag(ref bool flag, bool value)
+    {
+        flag = value;
+        RefreshState();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Zuvan.Engine;
+
+/// <summary>One button or finger from press to release, which ends as a click, a drag or nothing.</summary>
+sealed class Gesture(PointerEvent pointer)
+{
+    const float DoubleClickSeconds = 0.35f;
+
+    SceneObject? pressed, clickable, draggable, lastClickable;
+    float lastPressTime;
+    Vector2 reported;
+    bool dragStarted;
+
+    public PointerEvent Pointer => pointer;
+
+    public bool IsDown { get; private set; }
+
+    bool LeftThePress => Vector2.Distance(pointer.Position, pointer.PressPosition) > UiEvents.DragThreshold * Screen.Density;
+
+    public void Press()
+    {
+        SceneObject? over = pointer.Over;
+        pressed = Handlers.Nearest<IPressHandler>(over);
+        clickable = Handlers.Nearest<IClickHandler>(over);
+        draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));
+
+        bool repeats = clickable == lastClickable && Clock.Real - lastPressTime <= DoubleClickSeconds && !LeftThePress;
+        pointer.ClickCount = repeats ? pointer.ClickCount + 1 : 1;
+        (lastClickable, lastPressTime) = (clickable, Clock.Real);
+        (IsDown, dragStarted) = (true, false);
+        pointer.PressPosition = reported = pointer.Position;
+        pointer.Delta = default;
+
+        UiEvents.Select(Handlers.Nearest<ISelectable, bool>(over, true, static (handler, _) => handler.CanBeSelected));
+        Handlers.Call<IPressHandler>(pressed, pointer, static (handler, e) => handler.OnPointerDown(e));
+    }
+
+    public void Move()
+    {
+        if (!IsDown || !draggable.Alive || (!dragStarted && !LeftThePress) || pointer.Position == reported)
+            return;
+        (pointer.Delta, reported) = (pointer.Position - reported, pointer.Position);
+        if (!dragStarted)
+            StartDrag();
+        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
+        {
+            if (handler.AcceptsDrag(e))
+                handler.OnDrag(e);
+        });
+    }
+
+    /// <summary>A cancelled gesture, as when the window loses the focus, ends without a click or a drop.</summary>
+    public void Release(bool cancelled)
+    {
+        if (!IsDown)
+            return;
+        IsDown = false;
+        EndPress();
+        if (dragStarted)
+            EndDrag(cancelled);
+        else if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable)
+            Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
+    }
+
+    void StartDrag()
+    {
+        (dragStarted, lastClickable, pointer.Dragged) = (true, null, draggable);
+
+        // A button in a list lets go as soon as the list is what moves.
+        if (pressed != draggable)
+            EndPress();
+        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
+        {
+            if (handler.AcceptsDrag(e))
+                handler.OnDragStart(e);
+        });
+    }
+
+    void EndPress()
+    {
+        Handlers.Call<IPressHandler>(pressed, pointer, static (handler, e) => handler.OnPointerUp(e));
+        pressed = null;
+    }
+
+    void EndDrag(bool cancelled)
+    {
+        if (!cancelled && draggable.Alive)
+            Handlers.Call<IDropHandler>(Handlers.Nearest<IDropHandler>(pointer.Over), pointer, static (handler, e) => handler.OnDrop(e));
+        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
+        {
+            if (handler.AcceptsDrag(e))
+                handler.OnDragEnd(e);
+        });
+        pointer.Dragged = null;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Zuvan.Engine;
+
+/// <summary>Hands each frame's input to the UI, and knows what is under the pointer and what has the keyboard.</summary>
+public static class UiEvents
+{
+    /// <summary>How far a press must move to become a drag, in the desktop's units.</summary>
+    public const float DragThreshold = 6;
+
+    static readonly GameLocal<State> state = new(() => new());
+
+    /// <summary>The topmost element under the mouse or the first finger.</summary>
+    public static SceneObject? Hovered => TopAt(Input.Pointer);
+
+    public static bool IsPointerOverUi => Hovered is not null;
+
+    /// <summary>What the left button is dragging.</summary>
+    public static SceneObject? Dragged => state.Value.Mouse.Main.Dragged.OrNone;
+
+    /// <summary>The object that has the keyboard.</summary>
+    public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
+
+    /// <summary>Gives an object the keyboard, or takes it from all.</summary>
+    public static void Select(SceneObject? target)
+    {
+        State now = state.Value;
+        SceneObject? previous = now.Selected;
+        if (previous == target)
+            return;
+        now.Selected = target;
+        Handlers.Call<ISelectable, bool>(previous, true, static (handler, _) => handler.OnDeselected());
+        if (now.Selected == target)
+            Handlers.Call<ISelectable, bool>(target, true, static (handler, _) => handler.OnSelected());
+    }
+
+    public static SceneObject? TopAt(Vector2 screenPoint) => Cast(screenPoint, null);
+
+    /// <summary>Every element at a point of the screen, topmost first.</summary>
+    public static List<SceneObject> AllAt(Vector2 screenPoint)
+    {
+        List<SceneObject> hits = [];
+        Cast(screenPoint, hits);
+        return hits;
+    }
+
+    internal static void Dispatch()
+    {
+        State now = state.Value;
+        if (now.Selected is { ActiveInHierarchy: false })
+            Select(null);
+        foreach (InputEvent happened in Input.Events)
+        {
+            if (happened.Kind == InputKind.Touch)
+                DispatchTouch(now, happened);
+            else if (happened.Kind is InputKind.PointerMove or InputKind.Scroll || happened.Key.IsMouseButton)
+                DispatchMouse(now, happened);
+            else if (happened.Kind is InputKind.Press or InputKind.Repeat or InputKind.Text)
+                Handlers.Call<ISelectable, InputEvent>(Selected, happened, static (handler, typed) => handler.OnKeyboard(typed));
+        }
+
+        if (now.MouseIsInUse)
+            now.Mouse.Aim(Input.Pointer, Input.Modifiers);
+    }
+
+    static void DispatchMouse(State now, InputEvent happened)
+    {
+        now.MouseIsInUse = !happened.FromTouch;
+        if (happened.FromTouch)
+        {
+            now.Mouse.Hover(null);
+            return;
+        }
+
+        now.Mouse.MoveTo(happened.Position, happened.Modifiers);
+        Gesture? button = happened.Key is >= Key.Mouse0 and <= Key.Mouse2 ? now.Mouse.Buttons[happened.Key - Key.Mouse0] : null;
+        if (happened.Kind == InputKind.Scroll)
+            now.Mouse.Scroll(happened.Delta);
+        else if (happened.Kind == InputKind.Press)
+            button?.Press();
+        else if (happened.Kind == InputKind.Release)
+            button?.Release(cancelled: !Input.HasFocus);
+    }
+
+    static void DispatchTouch(State now, InputEvent happened)
+    {
+        if (!now.Fingers.TryGetValue(happened.Finger, out UiPointer? finger))
+            now.Fingers[happened.Finger] = finger = new(happened.Finger);
+        finger.MoveTo(happened.Position, happened.Modifiers);
+        if (happened.Phase == TouchPhase.Began)
+        {
+            finger.Buttons[0].Press();
+        }
+        else if (happened.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        {
+            finger.Buttons[0].Release(cancelled: happened.Phase == TouchPhase.Cancelled);
+            finger.Hover(null);
+        }
+    }
+
+    static SceneObject? Cast(Vector2 screenPoint, List<SceneObject>? all)
+    {
+        ReadOnlySpan<Canvas> canvases = Canvas.Roots;
+        for (int c = canvases.Length - 1; c >= 0; c--)
+        {
+            if (canvases[c].InWorld)
+                continue;
+            ReadOnlySpan<CanvasItem> items = canvases[c].Hittable;
+            for (int i = items.Length - 1; i >= 0; i--)
+            {
+                if (!items[i].IsHitAt(screenPoint))
+                    continue;
+                if (all is null)
+                    return items[i].Visual.Owner;
+                if (!all.Contains(items[i].Visual.Owner))
+                    all.Add(items[i].Visual.Owner);
+            }
+        }
+
+        return null;
+    }
+
+    sealed class State
+    {
+        public UiPointer Mouse { get; } = new(null);
+        public Dictionary<int, UiPointer> Fingers { get; } = [];
+        public SceneObject? Selected { get; set; }
+        public bool MouseIsInUse { get; set; }
+    }
+}

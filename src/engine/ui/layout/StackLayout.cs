@@ -1,0 +1,33 @@
+namespace Zuvan.Engine;
+
+/// <summary>Children on top of one another. It is as large as the largest, so it also pads a single child.</summary>
+public sealed class StackLayout : Layout
+{
+    public Align Align { get; set => SetShape(ref field, value); } = Align.Stretch;
+
+    public override float PreferredWidth()
+    {
+        float widest = 0;
+        foreach (UiRect child in Members())
+            widest = MathF.Max(widest, child.PreferredWidth());
+        return widest + Padding.Size.X;
+    }
+
+    public override float PreferredHeight(float atWidth)
+    {
+        float tallest = 0;
+        foreach (UiRect child in Members())
+            tallest = MathF.Max(tallest, child.PreferredHeight(WidthIn(child, atWidth - Padding.Size.X, child.AlignSelf ?? Align)));
+        return tallest + Padding.Size.Y;
+    }
+
+    protected internal override void Arrange()
+    {
+        foreach (UiRect child in Members())
+        {
+            Align align = child.AlignSelf ?? Align;
+            float width = WidthIn(child, Room.X, align), height = HeightIn(child, width, Room.Y, align);
+            Place(child, new(Lead(align, Room.X - width), Lead(align, Room.Y - height)), new(width, height));
+        }
+    }
+}
