@@ -26,7 +26,7 @@ public readonly record struct PixelRect(int X, int Y, int Width, int Height)
 }
 
 /// <summary>A picture. Its first row is the top one, and the texture coordinate (0, 0) is its top left corner.</summary>
-public partial class Texture : GraphicsAsset
+public partial class Texture : Asset
 {
     public const int MaxSize = 8192;
     const int RememberedChanges = 32;
@@ -59,6 +59,9 @@ public partial class Texture : GraphicsAsset
     public Vector2 Size => new(Width, Height);
     public PixelRect Whole => new(0, 0, Width, Height);
     public int BytesPerPixel => Format == TextureFormat.Rgba ? 4 : 1;
+
+    /// <summary>Goes up with every write, which tells a renderer that its copy is out of date.</summary>
+    public int Version { get; private set; }
 
     /// <summary>Blends between pixels. Like the two switches below, set it before the texture is first drawn.</summary>
     public bool Smooth { get; set; } = true;

@@ -1,0 +1,58 @@
+namespace Zuvan.Engine;
+
+/// <summary>Anything that is drawn in the world. Disable it to hide it.</summary>
+public abstract class Renderer : Staged<Renderer>
+{
+    [Transient]
+    HashSet<Material>? ownCopies;
+
+    private protected Renderer()
+    {
+    }
+
+    /// <summary>One slot for each section of the mesh. Others may use these too: change <see cref="OwnMaterials"/> instead.</summary>
+    public Material?[] Materials
+    {
+        get;
+        set => field = [.. value];
+    } = [];
+
+    /// <summary>The first slot.</summary>
+    public Material? Material
+    {
+        get => Materials.Length > 0 ? Materials[0] : null;
+        set => Materials = [value, .. Materials.Skip(1)];
+    }
+
+    /// <summary>The slots' materials, each first replaced by a copy for this renderer alone, unless it is one already.</summary>
+    public Material[] OwnMaterials => [.. Enumerable.Range(0, Materials.Length).Select(Own).OfType<Material>()];
+
+    /// <summary>As <see cref="OwnMaterials"/>, for the first slot.</summary>
+    public Material? OwnMaterial => Materials.Length > 0 ? Own(0) : null;
+
+    public bool CastsShadows { get; set; } = true;
+
+    /// <summary>A box in the world around all that it draws, as things stand now.</summary>
+    public abstract Bounds Bounds { get; }
+
+    internal LodGroup? LodGroup { get; set; }
+
+    internal bool IsAtItsDetailLevel(DrawList list) => LodGroup is not { IsRunning: true } group || group.Shows(this, list);
+
+    internal abstract void Submit(DrawList list);
+
+    Material? Own(int slot)
+    {
+        if (Materials[slot] is not { IsExclusive: false } shared || ownCopies?.Contains(shared) == true)
+            return Materials[slot];
+        if (Owner is { IsTemplate: true })
+            throw new InvalidOperationException($"{this} belongs to a template, whose materials every clone shares.");
+
+        Material copy = shared.Duplicate();
+        copy.Name += " (Instance)";
+        Materials[slot] = copy;
+        (ownCopies ??= []).IntersectWith(Materials.OfType<Material>());
+        ownCopies.Add(copy);
+        return copy;
+    }
+}

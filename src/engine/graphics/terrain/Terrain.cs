@@ -1,0 +1,95 @@
+namespace Zuvan.Engine;
+
+/// <summary>Faceted ground with its trees and foliage. Its object gives the place of the grid's origin, but no turn or scale.</summary>
+public sealed class Terrain : Renderer
+{
+    static readonly GameLocal<List<Terrain>> all = new(() => []);
+
+    public Terrain()
+    {
+        Material = new(Shader.Lit) { Name = "Terrain" };
+        CastsShadows = false;
+    }
+
+    /// <summary>Every terrain that is running.</summary>
+    public static IReadOnlyList<Terrain> All => all.Value;
+
+    public TerrainData? Data { get; set; }
+
+    public bool DrawsTreesAndFoliage { get; set; } = true;
+
+    /// <summary>The share of the foliage that is drawn, in 0..1.</summary>
+    public float FoliageDensity { get; set; } = 1;
+
+    public override Bounds Bounds => InWorld(Data?.Bounds ?? default);
+
+    /// <summary>The terrain that lies under or over a point.</summary>
+    public static Terrain? At(Vector3 point)
+    {
+        foreach (Terrain terrain in all.Value)
+        {
+            if (terrain.Data is not null && terrain.Bounds is var box && box.Contains(point with { Y = box.Min.Y }))
+                return terrain;
+        }
+
+        return null;
+    }
+
+    /// <summary>The world height of the ground under or over a point.</summary>
+    public float HeightAt(Vector3 point)
+    {
+        Vector3 origin = Owner.Position;
+        return origin.Y + (Data?.HeightAt(point.X - origin.X, point.Z - origin.Z) ?? 0);
+    }
+
+    public Vector3 NormalAt(Vector3 point) => Data?.NormalAt(point.X - Owner.Position.X, point.Z - Owner.Position.Z) ?? Vector3.Up;
+
+    internal override void Submit(DrawList list)
+    {
+        if (Data.OrNone is not { } data)
+            return;
+        Placement placement = Placement.Identity.MovedBy(Owner.Position);
+        foreach (TerrainTile tile in data.Tiles)
+        {
+            Bounds box = InWorld(tile.Bounds);
+            if (list.Sight(box, CastsShadows) is { Matters: true } sighting)
+                list.Add(tile.MeshAt(list.DistanceTo(box) / list.LodBias), Materials, placement, sighting.With(DrawTraits.Ground));
+            if (!DrawsTreesAndFoliage)
+                continue;
+            foreach (PlantPatch patch in tile.Trees)
+                SubmitPlants(list, patch, share: 1, castsShadows: true);
+            foreach (PlantPatch patch in tile.Foliage)
+                SubmitPlants(list, patch, Maths.Clamp01(FoliageDensity), castsShadows: false);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        all.Value.Add(this);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        all.Value.Remove(this);
+    }
+
+    void SubmitPlants(DrawList list, PlantPatch patch, float share, bool castsShadows)
+    {
+        Bounds whole = InWorld(patch.Bounds);
+        if (list.DistanceTo(whole) / list.LodBias > patch.Scatter.Reach || !list.Sight(whole, castsShadows).Matters)
+            return;
+
+        Vector3 origin = Owner.Position;
+        foreach (var (local, bounds) in patch.Plants.AsSpan(0, Maths.RoundToInt(patch.Plants.Length * share)))
+        {
+            var box = new Bounds(bounds.Min + origin, bounds.Max + origin);
+            Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias);
+            if (mesh is not null && list.Sight(box, castsShadows) is { Matters: true } sighting)
+                list.Add(mesh, [patch.Scatter.Material], local.MovedBy(origin), sighting);
+        }
+    }
+
+    Bounds InWorld(in Bounds local) => new(local.Min + Owner.Position, local.Max + Owner.Position);
+}

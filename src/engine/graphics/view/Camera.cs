@@ -1,0 +1,100 @@
+namespace Zuvan.Engine;
+
+/// <summary>Looks along its object's +Z. The main camera draws the screen, and each one with a target draws that.</summary>
+public sealed class Camera : Staged<Camera>
+{
+    /// <summary>Where a point behind the camera lands: far off any screen.</summary>
+    const float OffScreen = -100_000;
+
+    /// <summary>From the bottom of the picture to its top, in degrees.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    /// <summary>Half the height of the picture in metres, for a view without perspective such as a map.</summary>
+    public float? OrthographicSize { get; set; }
+
+    public float Near { get; set; } = 0.2f;
+    public float Far { get; set; } = 1000;
+    public LayerMask VisibleLayers { get; set; } = LayerMask.All;
+
+    /// <summary>A plain colour in place of the sky. In a target it may be clear.</summary>
+    public Color? Background { get; set; }
+
+    /// <summary>False for a map or a portrait, which is drawn without fog and shadows.</summary>
+    public bool ShowsAtmosphere { get; set; } = true;
+
+    public CameraTexture? Target { get; set; }
+
+    /// <summary>Seconds between two drawings of the target; 0 for every frame.</summary>
+    public float RedrawInterval { get; set; }
+
+    /// <summary>The highest becomes the main camera; among equals, the last that was enabled.</summary>
+    public int Priority { get; set; }
+
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? main = null;
+            foreach (Camera camera in Running)
+            {
+                if (camera.Target is null && (main is null || camera.Priority >= main.Priority))
+                    main = camera;
+            }
+
+            return main;
+        }
+    }
+
+    public Vector2 PixelSize => Target?.Size ?? Vector2.Max(Screen.Size, Vector2.One);
+
+    public float Aspect => PixelSize.X / PixelSize.Y;
+
+    /// <summary>From the world to the camera's space. The object's scale plays no part.</summary>
+    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Owner.Position) * Matrix4x4.CreateFromQuaternion(Owner.Rotation.Inverted);
+
+    /// <summary>From the camera's space to a cube of -1..1.</summary>
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            Vector2 scale = Vector2.One / HalfExtent;
+            float depth = Far - Near;
+            return OrthographicSize is null
+                ? new(scale.X, 0, 0, 0, 0, scale.Y, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0)
+                : new(scale.X, 0, 0, 0, 0, scale.Y, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1);
+        }
+    }
+
+    /// <summary>Half the picture's size: in metres without perspective, else at a depth of one metre.</summary>
+    internal Vector2 HalfExtent => new Vector2(Aspect, 1) * (OrthographicSize ?? MathF.Tan(FieldOfView / 2 * Maths.DegToRad));
+
+    /// <summary>Pixels from the bottom left, and in Z the metres ahead of the camera. A point behind it lands off screen.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        Vector3 local = Owner.Rotation.Inverted * (point - Owner.Position);
+        if (!(local.Z > 0))
+            return new(OffScreen, OffScreen, local.Z);
+        Vector2 centred = local.XY / HalfExtent / (OrthographicSize is null ? local.Z : 1);
+        return new((centred + Vector2.One) / 2 * PixelSize, local.Z);
+    }
+
+    /// <summary>As <see cref="WorldToScreen"/>, with the picture running from 0 to 1.</summary>
+    public Vector3 WorldToViewport(Vector3 point) => WorldToScreen(point) / new Vector3(PixelSize, 1);
+
+    /// <summary>The point that shows at a pixel and lies so many metres ahead of the camera.</summary>
+    public Vector3 ScreenToWorld(Vector2 pixel, float depth)
+    {
+        Vector2 across = (pixel / PixelSize * 2 - Vector2.One) * HalfExtent * (OrthographicSize is null ? depth : 1);
+        return Owner.Position + Owner.Rotation * new Vector3(across, depth);
+    }
+
+    /// <summary>The ray through a pixel, from the near plane on.</summary>
+    public Ray ScreenRay(Vector2 pixel)
+    {
+        // Worked out in the camera's space: far from the origin, two close points would give a coarse direction.
+        Vector2 slope = OrthographicSize is null ? (pixel / PixelSize * 2 - Vector2.One) * HalfExtent : default;
+        return new(ScreenToWorld(pixel, Near), Owner.Rotation * new Vector3(slope, 1));
+    }
+
+    public bool Sees(Bounds box) => new Frustum(View * Projection).Touches(box);
+}

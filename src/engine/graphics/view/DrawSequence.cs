@@ -1,0 +1,87 @@
+namespace Zuvan.Engine;
+
+/// <summary>The work that a draw needs beyond its material's. Whatever does not need it gets a cheaper shader.</summary>
+[Flags]
+public enum DrawTraits : byte
+{
+    None = 0,
+    Shadowed = 1,
+    Lamplit = 2,
+
+    /// <summary>Its matrix turns the triangles inside out.</summary>
+    Mirrored = 4,
+
+    /// <summary>Lies on the ground, and is pulled towards the camera so as to stay on top of it.</summary>
+    Overlaid = 8,
+
+    /// <summary>Drawn after the other solid things, which hide much of it.</summary>
+    Ground = 16,
+}
+
+/// <summary>A place and a tint as a shader reads them: one row of the matrix for each axis of the world.</summary>
+public readonly record struct Placement(Vector4 X, Vector4 Y, Vector4 Z, Color32 Tint)
+{
+    public static Placement Identity { get; } = At(Matrix4x4.Identity, Color.White);
+
+    public static Placement At(in Matrix4x4 matrix, Color32 tint)
+    {
+        var rows = Matrix4x4.Transpose(matrix);
+        return new(rows.X, rows.Y, rows.Z, tint);
+    }
+
+    public Placement MovedBy(Vector3 offset) =>
+        new(X + Vector4.UnitW * offset.X, Y + Vector4.UnitW * offset.Y, Z + Vector4.UnitW * offset.Z, Tint);
+}
+
+/// <summary>Some triangles with one material at one place.</summary>
+/// <param name="Mesh">None for triangles of the picture's <see cref="DrawList.Stream"/>.</param>
+/// <param name="FirstBone">Where its bones start in <see cref="DrawList.BoneRows"/>; -1 when it is not skinned.</param>
+public readonly record struct Draw(
+    Mesh? Mesh, MeshSection Section, Material Material, Placement Placement, DrawTraits Traits, int FirstBone = -1)
+{
+    /// <summary>Whether one call can draw both.</summary>
+    public bool BatchesWith(in Draw other) => Mesh == other.Mesh && Material == other.Material && Section == other.Section &&
+        Traits == other.Traits && FirstBone == other.FirstBone;
+}
+
+/// <summary>Draws in the order of their keys. It keeps its memory from one picture to the next.</summary>
+public sealed class DrawSequence
+{
+    Draw[] draws = new Draw[256];
+    ulong[] keys = new ulong[256];
+    int[] order = new int[256];
+
+    public int Count { get; private set; }
+
+    public ref readonly Draw this[int index] => ref draws[order[index]];
+
+    /// <summary>How many draws from this one on can be instances of one call.</summary>
+    public int BatchLengthAt(int index)
+    {
+        int end = index + 1;
+        while (end < Count && this[end].BatchesWith(this[index]))
+            end++;
+        return end - index;
+    }
+
+    internal void Add(in Draw draw, ulong key)
+    {
+        if (Count == draws.Length)
+        {
+            Array.Resize(ref draws, Count * 2);
+            Array.Resize(ref keys, Count * 2);
+            Array.Resize(ref order, Count * 2);
+        }
+
+        (draws[Count], keys[Count], order[Count]) = (draw, key, Count);
+        Count++;
+    }
+
+    internal void Sort() => Array.Sort(keys, order, 0, Count);
+
+    internal void Clear()
+    {
+        Array.Clear(draws, 0, Count);
+        Count = 0;
+    }
+}
