@@ -16,17 +16,22 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopPlatform platform;
     readonly EventPump events;
     readonly FrameRenderer renderer;
+    readonly SoundDevice sound;
     readonly FramePacer pacer = new();
 
+    /// <summary><paramref name="log"/> hears the game's log from its first line.</summary>
     /// <exception cref="DesktopException">There is no display, or no OpenGL 3.3.</exception>
-    public DesktopHost(string title, string dataFolder)
+    public DesktopHost(string title, string dataFolder, Action<LogLine>? log = null)
     {
         window = new GlWindow(title, DesktopPlatform.FirstSize, WindowFlags);
         var pointer = new DesktopPointer(window);
         platform = new DesktopPlatform(window, pointer, dataFolder);
         Game = new Game(platform);
+        if (log is not null)
+            Log.Listen(log);
         events = new EventPump(Game, platform, pointer);
         renderer = new FrameRenderer(window.Gl);
+        sound = new SoundDevice();
     }
 
     public Game Game { get; }
@@ -53,6 +58,7 @@ public sealed class DesktopHost : IDisposable
     public void Dispose()
     {
         Game.Dispose();
+        sound.Dispose();
         renderer.Dispose();
         platform.Dispose();
         window.Dispose();
