@@ -1,0 +1,106 @@
+namespace Zuvan.Engine;
+
+/// <summary>One row of a paragraph: its characters, and their glyphs from left to right without the spaces at a break.</summary>
+readonly record struct TextRow(ReadOnlyMemory<Glyph> Glyphs, int Start, int End, float Width, float FontSize)
+{
+    public float Ascent => FontSize * Fonts.Ascent;
+
+    public float Height => FontSize * (Fonts.Ascent + Fonts.Descent);
+}
+
+/// <summary>The shaped text between two line breaks. Labels that show the same line in the same style share one.</summary>
+sealed class Paragraph
+{
+    // A label that is given exactly the width it asked for must not wrap over a rounding error.
+    const float Tolerance = 0.02f;
+
+    readonly Glyph[] glyphs;
+    readonly bool mixesDirections;
+    readonly TextRow[] unbroken;
+    TextRow[] lastRows = [];
+    float lastWidth = float.NaN;
+
+    public Paragraph(StyledText line)
+    {
+        (Text, StyleAtEnd) = (line.Text, line.StyleAtEnd);
+        glyphs = TextShaper.Shape(line);
+        mixesDirections = Array.Exists(glyphs, static glyph => glyph.Level > 0);
+        unbroken = [Row(0, glyphs.Length)];
+    }
+
+    public string Text { get; }
+
+    public TextStyle StyleAtEnd { get; }
+
+    public TextRow[] RowsWithin(float width)
+    {
+        if (!(unbroken[0].Width > width + Tolerance))
+            return unbroken;
+        if (width != lastWidth)
+            (lastRows, lastWidth) = (Break(width + Tolerance), width);
+        return lastRows;
+    }
+
+    TextRow[] Break(float width)
+    {
+        List<TextRow> rows = [];
+        for (int start = 0, end; start < glyphs.Length; start = end)
+        {
+            end = EndOfRow(start, width);
+            rows.Add(Row(start, end));
+        }
+
+        return [.. rows];
+    }
+
+    /// <summary>After the last whole word that fits; a word wider than the row is cut between its letters.</summary>
+    int EndOfRow(int start, float width)
+    {
+        int afterWord = 0;
+        float used = 0;
+        for (int i = start; i < glyphs.Length; i++)
+        {
+            used += glyphs[i].Advance;
+            if (i == start || glyphs[i].Index == glyphs[i - 1].Index || IsSpace(i))
+                continue;
+            if (MayBreakBefore(i))
+                afterWord = i;
+            if (used > width)
+                return afterWord > 0 ? afterWord : i;
+        }
+
+        return glyphs.Length;
+    }
+
+    bool IsSpace(int glyph) => Text[glyphs[glyph].Index] is ' ' or '\t' or '\u200B' or '\u3000';
+
+    bool MayBreakBefore(int glyph)
+    {
+        char before = Text[glyphs[glyph - 1].Index], after = Text[glyphs[glyph].Index];
+        return IsSpace(glyph - 1) || (before == '-' && char.IsLetter(after)) ||
+            ((IsIdeographic(before) || IsIdeographic(after)) && !char.IsPunctuation(after));
+
+        static bool IsIdeographic(char c) => c is (>= '\u2E80' and <= '\u9FFF') or (>= '\uFF00' and <= '\uFF9F');
+    }
+
+    TextRow Row(int start, int end)
+    {
+        int shownEnd = end;
+        while (end < glyphs.Length && shownEnd > start && IsSpace(shownEnd - 1))
+            shownEnd--;
+
+        Memory<Glyph> shown = glyphs.AsMemory(start..shownEnd);
+        if (mixesDirections)
+        {
+            shown = shown.ToArray();
+            Bidi.Reorder(shown.Span);
+        }
+
+        float width = 0, fontSize = shown.IsEmpty ? StyleAtEnd.Size : 0;
+        foreach (ref readonly Glyph glyph in shown.Span)
+            (width, fontSize) = (width + glyph.Advance, MathF.Max(fontSize, glyph.Style.Size));
+        return new(shown, CharacterAt(start), CharacterAt(end), width, fontSize);
+    }
+
+    int CharacterAt(int glyph) => glyph < glyphs.Length ? glyphs[glyph].Index : Text.Length;
+}
