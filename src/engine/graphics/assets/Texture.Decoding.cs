@@ -33,6 +33,6 @@ public partial class Texture
         }
     }
 
-    SKImageInfo SkiaLayout =>
+    internal SKImageInfo SkiaLayout =>
         new(Width, Height, Format == TextureFormat.Rgba ? SKColorType.Rgba8888 : SKColorType.Alpha8, SKAlphaType.Unpremul);
 }

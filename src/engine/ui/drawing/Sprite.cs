@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Zuvan.Engine;
+
+/// <summary>The edges of a sprite that keep their size when it is stretched, in the sprite's own units.</summary>
+public readonly record struct SpriteBorder(float Left, float Top, float Right, float Bottom)
+{
+    public static implicit operator SpriteBorder(float all) => new(all, all, all, all);
+}
+
+/// <summary>
+/// A picture for the interface. It is rasterised when first drawn, at the size shown, so a headless game never pays for
+/// it. It holds nothing of any one game, and may be kept for the whole process.
+/// </summary>
+public sealed class Sprite : Asset
+{
+    readonly Lazy<SKSvg?>? drawing;
+
+    Sprite(Vector2 size, SpriteBorder border, Lazy<SKSvg?>? drawing) => (Size, Border, this.drawing) = (size, border, drawing);
+
+    /// <summary>Its natural size, in canvas units.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>With a border, the sprite is drawn in nine slices.</summary>
+    public SpriteBorder Border { get; }
+
+    /// <summary>What it was cut from; none for a vector sprite.</summary>
+    public Texture? Texture { get; private init; }
+
+    public PixelRect Region { get; private init; }
+
+    /// <summary>From a whole SVG document. Its size is its width and height, or else that of its view box.</summary>
+    public static Sprite FromSvg(string svg, SpriteBorder border = default, string name = "") =>
+        new(SizeOf(svg), border, new(() => Load(svg, name))) { Name = name };
+
+    /// <summary>From the elements of an SVG document of that size.</summary>
+    public static Sprite FromSvg(float width, float height, string elements, SpriteBorder border = default, string name = "")
+    {
+        string svg = string.Create(CultureInfo.InvariantCulture,
+            $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">{elements}</svg>""");
+        return new(new(width, height), border, new(() => Load(svg, name))) { Name = name };
+    }
+
+    public static Sprite FromTexture(Texture texture, PixelRect? region = null, SpriteBorder border = default)
+    {
+        PixelRect part = region ?? texture.Whole;
+        return new(new(part.Width, part.Height), border, null) { Texture = texture, Region = part, Name = texture.Name };
+    }
+
+    /// <summary>A copy in pixels, for what is not the interface: a cursor, a particle, a decal.</summary>
+    public Texture ToTexture(int width, int height)
+    {
+        using var bitmap = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            Draw(canvas, width, height);
+        }
+
+        var texture = new Texture(width, height) { Name = Name };
+        texture.Write(texture.Whole, bitmap.GetPixelSpan(), bitmap.RowBytes);
+        return texture;
+    }
+
+    internal void Draw(SKCanvas canvas, int width, int height)
+    {
+        if (drawing?.Value?.Picture is { } picture)
+        {
+            canvas.DrawPicture(picture, SKMatrix.CreateScale(width / picture.CullRect.Width, height / picture.CullRect.Height));
+        }
+        else if (Texture is { Pixels.IsEmpty: false })
+        {
+            using SKImage image = SKImage.FromPixelCopy(Texture.SkiaLayout, Texture.Pixels);
+            var sampling = Texture.Smooth ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
+            using var white = new SKPaint { Color = SKColors.White };
+            canvas.DrawImage(image, SKRect.Create(Region.X, Region.Y, Region.Width, Region.Height), SKRect.Create(width, height), sampling, white);
+        }
+    }
+
+    static Vector2 SizeOf(string svg)
+    {
+        using var reader = XmlReader.Create(new StringReader(svg));
+        reader.MoveToContent();
+        if (Read(reader["width"], reader["height"]) is { } size)
+            return size;
+        if (reader["viewBox"]?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [_, _, var width, var height] &&
+            Read(width, height) is { } box)
+        {
+            return box;
+        }
+
+        throw new ArgumentException("An SVG sprite needs a width and a height, or a view box.", nameof(svg));
+
+        static Vector2? Read(string? width, string? height) =>
+            float.TryParse(width, CultureInfo.InvariantCulture, out float x) && float.TryParse(height, CultureInfo.InvariantCulture, out float y)
+                ? new(x, y)
+                : null;
+    }
+
+    static SKSvg? Load(string svg, string name)
+    {
+        try
+        {
+            return SKSvg.CreateFromSvg(svg);
+        }
+        catch (Exception e) when (e is XmlException or FormatException or ArgumentException)
+        {
+            Log.Error($"The sprite \"{name}\" is not valid SVG: {e.Message}");
+            return null;
+        }
+    }
+}
