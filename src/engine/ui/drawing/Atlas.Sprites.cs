@@ -73,7 +73,7 @@ sealed partial class Atlas
 
     static bool IsHollow(SpriteKey key, ReadOnlySpan<uint> pixels, int width)
     {
-        SpriteBorder border = key.Sprite.Border;
+        Insets border = key.Sprite.Border;
         Vector2 scale = new Vector2(key.Width, key.Height) / key.Sprite.Size;
         int left = (int)MathF.Round(border.Left * scale.X), right = key.Width - (int)MathF.Round(border.Right * scale.X);
         int top = (int)MathF.Round(border.Top * scale.Y), bottom = key.Height - (int)MathF.Round(border.Bottom * scale.Y);

@@ -2,6 +2,9 @@ namespace Zuvan.Engine;
 
 sealed partial class Painter
 {
+    /// <summary>How much red, green and blue count towards a grey.</summary>
+    public static Vector3 Luminance => new(0.3f, 0.59f, 0.11f);
+
     /// <summary>The largest rectangle of that shape in the middle of the room.</summary>
     public static Rect Fitted(Vector2 shape, Rect room)
     {
@@ -11,7 +14,7 @@ sealed partial class Painter
 
     public void Sprite(Rect pixels, Sprite sprite, bool greyed = false)
     {
-        if (pixels.IsEmpty || (IsUpright && !pixels.Overlaps(placement.Clip)))
+        if (pixels.IsEmpty || (IsUpright && !pixels.Overlaps(context.Clip)))
             return;
         if (sprite.Border != default)
         {
@@ -25,7 +28,7 @@ sealed partial class Painter
 
     void Sliced(Rect pixels, Sprite sprite, AtlasRegion region)
     {
-        SpriteBorder border = sprite.Border;
+        Insets border = sprite.Border;
         Span<Slice> columns = stackalloc Slice[3], rows = stackalloc Slice[3];
         Divide(columns, pixels.Width, border.Left, border.Right, sprite.Size.X, region.Pixels.X);
         Divide(rows, pixels.Height, border.Top, border.Bottom, sprite.Size.Y, region.Pixels.Y);

@@ -25,8 +25,8 @@ sealed partial class Painter
     void Rows(TextBlock block, Vector2 topLeft, float scale, in TextPaint paint, bool outlines)
     {
         // Of a long log only the rows in view are looked at, and one more each way for marks that stick out.
-        int first = IsUpright ? Math.Max(0, block.RowAt((topLeft.Y - placement.Clip.Max.Y) / scale) - 1) : 0;
-        int end = Math.Min(block.Rows.Length, IsUpright ? block.RowAt((topLeft.Y - placement.Clip.Y) / scale) + 2 : int.MaxValue);
+        int first = IsUpright ? Math.Max(0, block.RowAt((topLeft.Y - context.Clip.Max.Y) / scale) - 1) : 0;
+        int end = Math.Min(block.Rows.Length, IsUpright ? block.RowAt((topLeft.Y - context.Clip.Y) / scale) + 2 : int.MaxValue);
         float outline = outlines ? Quarters(paint.OutlineWidth * scale) : 0;
         foreach (ref readonly PlacedRow row in block.Rows[first..end])
         {

@@ -4,10 +4,7 @@ namespace Zuvan.Engine;
 /// <param name="ToPixels">From the thing's own units to the pixels of its canvas.</param>
 /// <param name="Clip">In those pixels.</param>
 /// <param name="OnPixelGrid">The canvas's pixels are the screen's, so that snapping to them makes things sharp.</param>
-readonly record struct Placement(Matrix3x2 ToPixels, Rect Clip, float Alpha = 1, bool OnPixelGrid = true)
-{
-    public static Rect Unclipped => new(-1e6f, -1e6f, 2e6f, 2e6f);
-}
+readonly record struct PaintContext(Matrix3x2 ToPixels, Rect Clip, Color Tint, bool OnPixelGrid = true);
 
 /// <summary>The points on the side of a line that its normal points to.</summary>
 readonly record struct HalfPlane(Vector2 Point, Vector2 Normal)
@@ -25,11 +22,13 @@ sealed partial class Painter(Atlas atlas)
     const int MaxCorners = 10;
 
     UiMesh mesh = null!;
-    Placement placement;
+    PaintContext context;
     Vector2 origin;
     Matrix3x2 rest;
     (Color From, Color To, HalfPlane Along)? gradient;
     Color32 color;
+
+    public Atlas Atlas => atlas;
 
     /// <summary>Pixels for each of the painted thing's units.</summary>
     public float Scale { get; private set; }
@@ -39,12 +38,12 @@ sealed partial class Painter(Atlas atlas)
 
     bool IsUpright => rest.IsIdentity;
 
-    bool Snaps => IsUpright && placement.OnPixelGrid;
+    bool Snaps => IsUpright && context.OnPixelGrid;
 
-    public void Begin(UiMesh target, in Placement where)
+    public void Begin(UiMesh target, in PaintContext where)
     {
         const float Tolerance = 1e-4f;
-        (mesh, placement, Cuts) = (target, where, null);
+        (mesh, context, Cuts) = (target, where, null);
         Matrix3x2 m = where.ToPixels;
         Scale = MathF.Max(Tolerance, MathF.Max(new Vector2(m.M11, m.M12).Length(), new Vector2(m.M21, m.M22).Length()));
         bool upright = MathF.Abs(m.M11 - m.M22) + MathF.Abs(m.M12) + MathF.Abs(m.M21) < Tolerance * Scale && m.M11 > 0;
@@ -60,14 +59,11 @@ sealed partial class Painter(Atlas atlas)
         return local.IsEmpty ? default : Rect.FromCorners(min, Vector2.Max(Snap(ToPixels(local.Max)), min + Vector2.One));
     }
 
-    public void SetColor(Color value) => (color, gradient) = (value.WithAlpha(value.A * placement.Alpha), null);
+    public void SetColor(Color value) => (color, gradient) = (value * context.Tint, null);
 
     /// <summary>Blends between two colours from one point to another, in pixels.</summary>
-    public void SetGradient(Color from, Color to, Vector2 start, Vector2 end)
-    {
-        Color fade = Color.White.WithAlpha(placement.Alpha);
-        gradient = (from * fade, to * fade, new(start, (end - start) / Vector2.DistanceSquared(start, end)));
-    }
+    public void SetGradient(Color from, Color to, Vector2 start, Vector2 end) =>
+        gradient = (from * context.Tint, to * context.Tint, new(start, (end - start) / Vector2.DistanceSquared(start, end)));
 
     public void Box(Rect pixels) => Quad(pixels, atlas.White.Surface, atlas.White.Area);
 
@@ -78,7 +74,7 @@ sealed partial class Painter(Atlas atlas)
             return;
         var picture = new Mapping(pixels, area);
         if (IsUpright)
-            pixels = pixels.Intersection(placement.Clip);
+            pixels = pixels.Intersection(context.Clip);
         if (pixels.IsEmpty)
             return;
 
@@ -107,7 +103,7 @@ sealed partial class Painter(Atlas atlas)
             count = Cut(corners, Cut(corners, count, first, Matrix3x2.Identity), second, Matrix3x2.Identity);
         if (!IsUpright)
         {
-            Rect clip = placement.Clip;
+            Rect clip = context.Clip;
             ReadOnlySpan<HalfPlane> sides =
                 [new(clip.Min, Vector2.UnitX), new(clip.Min, Vector2.UnitY), new(clip.Max, -Vector2.UnitX), new(clip.Max, -Vector2.UnitY)];
             foreach (HalfPlane side in sides)

@@ -5,12 +5,6 @@ using Svg.Skia;
 
 namespace Zuvan.Engine;
 
-/// <summary>The edges of a sprite that keep their size when it is stretched, in the sprite's own units.</summary>
-public readonly record struct SpriteBorder(float Left, float Top, float Right, float Bottom)
-{
-    public static implicit operator SpriteBorder(float all) => new(all, all, all, all);
-}
-
 /// <summary>
 /// A picture for the interface. It is rasterised when first drawn, at the size shown, so a headless game never pays for
 /// it. It holds nothing of any one game, and may be kept for the whole process.
@@ -19,13 +13,13 @@ public sealed class Sprite : Asset
 {
     readonly Lazy<SKSvg?>? drawing;
 
-    Sprite(Vector2 size, SpriteBorder border, Lazy<SKSvg?>? drawing) => (Size, Border, this.drawing) = (size, border, drawing);
+    Sprite(Vector2 size, Insets border, Lazy<SKSvg?>? drawing) => (Size, Border, this.drawing) = (size, border, drawing);
 
     /// <summary>Its natural size, in canvas units.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>With a border, the sprite is drawn in nine slices.</summary>
-    public SpriteBorder Border { get; }
+    /// <summary>The edges that keep their size when it is stretched: with any, it is drawn in nine slices.</summary>
+    public Insets Border { get; }
 
     /// <summary>What it was cut from; none for a vector sprite.</summary>
     public Texture? Texture { get; private init; }
@@ -33,18 +27,18 @@ public sealed class Sprite : Asset
     public PixelRect Region { get; private init; }
 
     /// <summary>From a whole SVG document. Its size is its width and height, or else that of its view box.</summary>
-    public static Sprite FromSvg(string svg, SpriteBorder border = default, string name = "") =>
+    public static Sprite FromSvg(string svg, Insets border = default, string name = "") =>
         new(SizeOf(svg), border, new(() => Load(svg, name))) { Name = name };
 
     /// <summary>From the elements of an SVG document of that size.</summary>
-    public static Sprite FromSvg(float width, float height, string elements, SpriteBorder border = default, string name = "")
+    public static Sprite FromSvg(float width, float height, string elements, Insets border = default, string name = "")
     {
         string svg = string.Create(CultureInfo.InvariantCulture,
             $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">{elements}</svg>""");
         return new(new(width, height), border, new(() => Load(svg, name))) { Name = name };
     }
 
-    public static Sprite FromTexture(Texture texture, PixelRect? region = null, SpriteBorder border = default)
+    public static Sprite FromTexture(Texture texture, PixelRect? region = null, Insets border = default)
     {
         PixelRect part = region ?? texture.Whole;
         return new(new(part.Width, part.Height), border, null) { Texture = texture, Region = part, Name = texture.Name };
