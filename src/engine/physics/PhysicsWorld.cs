@@ -17,6 +17,7 @@ sealed class PhysicsWorld
         triggers = new(this);
         Walker = new(this);
         game.Schedule(FramePhase.Triggers, triggers.RunPass);
+        game.Schedule(FramePhase.Pointer, new PointerPicker().Run);
     }
 
     public static PhysicsWorld Current => current.Value;

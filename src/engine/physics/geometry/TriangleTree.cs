@@ -25,8 +25,6 @@ sealed class TriangleTree
             Split(0, faces.Length, new float[faces.Length]);
     }
 
-    public Bounds Bounds => nodes.Count > 0 ? nodes[0].Bounds : default;
-
     /// <summary>Adds the faces near a region of the mesh's own space, placed in the world.</summary>
     public void Collect(Bounds region, in Matrix4x4 toWorld, bool mirrored, Collider collider, List<Solid> found)
     {

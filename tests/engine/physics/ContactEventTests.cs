@@ -1,0 +1,111 @@
+namespace Zuvan.Engine.Tests;
+
+public sealed class ContactEventTests : PhysicsTest
+{
+    readonly Listener zone = Place<BoxCollider>(new(10, 1, 0), box => (box.Size, box.IsTrigger) = (new(4), true)).Owner.Add<Listener>();
+    readonly Mover mover = Place<Mover>(Vector3.Zero);
+
+    [Fact]
+    public void A_mover_enters_stays_once_a_frame_and_exits_while_scenery_sets_nothing_off()
+    {
+        Floor();
+        Listener walker = mover.Owner.Add<Listener>();
+        mover.Owner.Add<SphereCollider>(pickUp => (pickUp.Radius, pickUp.IsTrigger) = (0.1f, true));
+
+        mover.Move(new(9, 0, 0));
+        Step(3);
+        mover.Teleport(Vector3.Zero);
+        Step(2);
+
+        Assert.Equal(["enter Mover", "stay Mover", "stay Mover", "exit Mover"], zone.Heard);
+        Assert.Contains("exit BoxCollider", walker.Heard);
+    }
+
+    [Fact]
+    public void A_rider_is_carried_in_by_the_mount_and_exits_when_destroyed()
+    {
+        CapsuleCollider rider = SceneObject.Create("Rider", mover.Owner).At(Vector3.Up).Add<CapsuleCollider>();
+
+        mover.Move(new(9, 0, 0));
+        Step();
+        rider.Owner.DestroyNow();
+        Step();
+
+        Assert.Equal(["enter Rider", "exit Rider"], zone.Heard.Where(line => line.EndsWith("Rider")));
+    }
+
+    [Fact]
+    public void A_hit_window_that_opens_and_is_destroyed_within_a_frame_still_strikes()
+    {
+        Step();
+        SceneObject blade = SceneObject.Create("Blade", mover.Owner).At(new(8, 1, 0));
+        blade.Add<SphereCollider>(edge => edge.IsTrigger = true);
+        blade.DestroyNow();
+        Step(2);
+
+        Assert.Equal(["enter Blade", "exit Blade"], zone.Heard);
+    }
+
+    [Fact]
+    public void A_handler_may_destroy_the_trigger_and_throw()
+    {
+        zone.OnEntered = () =>
+        {
+            zone.Owner.DestroyNow();
+            throw new InvalidOperationException("Trap sprung");
+        };
+        Place<Mover>(new(11, 0, 0));
+        mover.Teleport(new(9, 0, 0));
+
+        Step(2);
+
+        Assert.Equal(["enter Mover", "exit Mover"], zone.Heard);
+        Logged.ExpectError("Trap sprung");
+    }
+
+    [Fact]
+    public void The_pointer_reaches_the_nearest_collider_under_it()
+    {
+        Place<Camera>(new(10, 1, -20));
+        Listener behind = Block(new(10, 1, 9), Vector3.One).Owner.Add<Listener>();
+        Block(new(10, 1, -9), Vector3.One).Owner.Layer = Layers.IgnoreRaycast;
+
+        Host.Input.MovePointer(Screen.Size / 2);
+        Step();
+        Host.Input.Press(Key.Mouse0);
+        Host.Input.Release(Key.Mouse0);
+        Step();
+        Host.Input.MovePointer(Vector2.One);
+        Step(2);
+
+        Assert.Equal(["in", "over", "over", "down", "up", "out"], zone.Heard);
+        Assert.Empty(behind.Heard);
+    }
+
+    sealed class Listener : Component, ITriggerHandler, IMouseHandler
+    {
+        public List<string> Heard { get; } = [];
+
+        public Action? OnEntered { get; set; }
+
+        public void TriggerEntered(Collider other)
+        {
+            Heard.Add($"enter {other.Owner.Name}");
+            OnEntered?.Invoke();
+        }
+
+        public void TriggerStayed(Collider other) => Heard.Add($"stay {other.Owner.Name}");
+
+        public void TriggerExited(Collider other) => Heard.Add($"exit {other.Owner.Name}");
+
+        public void OnMouseEnter() => Heard.Add("in");
+
+        public void OnMouseOver() => Heard.Add("over");
+
+        public void OnMouseExit() => Heard.Add("out");
+
+        public void OnMouseDown() => Heard.Add("down");
+
+        public void OnMouseUp() => Heard.Add("up");
+    }
+}
