@@ -19,7 +19,7 @@ public sealed class CastTests : PhysicsTest
     [InlineData("box", 1.01f, 0, null)]
     [InlineData("mesh", 1.51f, 0.5f, null)]
     [InlineData("capsule", 1.51f, 0.5f, null)]
-    public void A_cast_travels_as_worked_out_by_hand(string shape, float x, float radius, float? distance)
+    public void ACastTravelsAsWorkedOutByHand(string shape, float x, float radius, float? distance)
     {
         var at = new Vector3(0, 0, 10);
         _ = shape switch
@@ -38,7 +38,7 @@ public sealed class CastTests : PhysicsTest
     }
 
     [Fact]
-    public void The_faces_of_a_box_turned_by_quarters_give_exact_normals()
+    public void TheFacesOfABoxTurnedByQuartersGiveExactNormals()
     {
         Block(Vector3.Zero, new(1, 2, 3), angles: new(0, 90, 0));
         foreach (Vector3 side in new[] { Vector3.Up, Vector3.Down, Vector3.Left, Vector3.Right, Vector3.Forward, Vector3.Back })
@@ -51,7 +51,7 @@ public sealed class CastTests : PhysicsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_cast_passes_over_what_it_starts_inside(bool asMesh)
+    public void ACastPassesOverWhatItStartsInside(bool asMesh)
     {
         Block(Vector3.Zero, new(2), asMesh: asMesh);
         Collider beyond = Block(new(0, 0, 5), Vector3.One);
@@ -61,7 +61,7 @@ public sealed class CastTests : PhysicsTest
     }
 
     [Fact]
-    public void Queries_see_layers_triggers_switches_and_moves_at_once()
+    public void QueriesSeeLayersTriggersSwitchesAndMovesAtOnce()
     {
         Collider near = Block(new(0, 0, 3), Vector3.One), far = Block(new(0, 0, 30), Vector3.One);
         near.IsTrigger = true;
@@ -91,7 +91,7 @@ public sealed class CastTests : PhysicsTest
     }
 
     [Fact]
-    public void Rays_meet_a_terrain_at_its_height_also_from_far_above_and_on_its_seams()
+    public void RaysMeetATerrainAtItsHeightAlsoFromFarAboveAndOnItsSeams()
     {
         TerrainData ground = Hills((x, z) => 3 * MathF.Sin(x / 4) * MathF.Cos(z / 5));
         for (int i = 0; i < 300; i++)
@@ -109,7 +109,7 @@ public sealed class CastTests : PhysicsTest
     }
 
     [Fact]
-    public void Casts_and_overlaps_agree_with_brute_force()
+    public void CastsAndOverlapsAgreeWithBruteForce()
     {
         const float Slack = 5e-3f;
         var shapes = Enumerable.Range(0, 160).Select(RandomShape).ToList();
@@ -139,7 +139,7 @@ public sealed class CastTests : PhysicsTest
     [InlineData(false, 1.3f, false)]
     [InlineData(true, 1.2f, true)]
     [InlineData(true, 1.3f, false)]
-    public void A_turned_box_overlaps_by_its_faces_and_not_its_bounds(bool asMesh, float offset, bool overlaps)
+    public void ATurnedBoxOverlapsByItsFacesAndNotItsBounds(bool asMesh, float offset, bool overlaps)
     {
         Block(Vector3.Zero, Vector3.One, asMesh: asMesh);
         Assert.Equal(overlaps, Physics.InBox(new(offset, 0, offset), new(2), Quaternion.Euler(0, 45, 0), []).Count == 1);
@@ -161,6 +161,7 @@ public sealed class CastTests : PhysicsTest
             return collider is CapsuleCollider
                 ? (local with { Y = MathF.Max(outside.Y, 0) }).Length() - size.X / 2
                 : Vector3.Max(outside, Vector3.Zero).Length() + MathF.Min(MathF.Max(outside.X, MathF.Max(outside.Y, outside.Z)), 0);
-        });
+        }
+        );
     }
 }

@@ -6,7 +6,7 @@ public sealed class ContactEventTests : PhysicsTest
     readonly Mover mover = Place<Mover>(Vector3.Zero);
 
     [Fact]
-    public void A_mover_enters_stays_once_a_frame_and_exits_while_scenery_sets_nothing_off()
+    public void AMoverEntersStaysOnceAFrameAndExitsWhileScenerySetsNothingOff()
     {
         Floor();
         Listener walker = mover.Owner.Add<Listener>();
@@ -22,7 +22,7 @@ public sealed class ContactEventTests : PhysicsTest
     }
 
     [Fact]
-    public void A_rider_is_carried_in_by_the_mount_and_exits_when_destroyed()
+    public void ARiderIsCarriedInByTheMountAndExitsWhenDestroyed()
     {
         CapsuleCollider rider = SceneObject.Create("Rider", mover.Owner).At(Vector3.Up).Add<CapsuleCollider>();
 
@@ -35,7 +35,7 @@ public sealed class ContactEventTests : PhysicsTest
     }
 
     [Fact]
-    public void A_hit_window_that_opens_and_is_destroyed_within_a_frame_still_strikes()
+    public void AHitWindowThatOpensAndIsDestroyedWithinAFrameStillStrikes()
     {
         Step();
         SceneObject blade = SceneObject.Create("Blade", mover.Owner).At(new(8, 1, 0));
@@ -47,7 +47,7 @@ public sealed class ContactEventTests : PhysicsTest
     }
 
     [Fact]
-    public void A_handler_may_destroy_the_trigger_and_throw()
+    public void AHandlerMayDestroyTheTriggerAndThrow()
     {
         zone.OnEntered = () =>
         {
@@ -64,7 +64,7 @@ public sealed class ContactEventTests : PhysicsTest
     }
 
     [Fact]
-    public void The_pointer_reaches_the_nearest_collider_under_it()
+    public void ThePointerReachesTheNearestColliderUnderIt()
     {
         Place<Camera>(new(10, 1, -20));
         Listener behind = Block(new(10, 1, 9), Vector3.One).Owner.Add<Listener>();

@@ -9,7 +9,7 @@ public sealed class MoverTests : PhysicsTest
     Vector3 Position => mover.Owner.Position;
 
     [Fact]
-    public void It_rests_on_the_ground_until_it_jumps()
+    public void ItRestsOnTheGroundUntilItJumps()
     {
         Floor();
         Block(new(0, 3.5f, 0), Vector3.One);
@@ -28,7 +28,7 @@ public sealed class MoverTests : PhysicsTest
     [InlineData(44, true)]
     [InlineData(50, false)]
     [InlineData(75, false)]
-    public void It_walks_up_and_down_a_slope_only_within_its_limit(float degrees, bool climbs)
+    public void ItWalksUpAndDownASlopeOnlyWithinItsLimit(float degrees, bool climbs)
     {
         float rise = MathF.Tan(degrees * Maths.DegToRad);
         Hills((x, _) => MathF.Max(x - 10, 0) * rise);
@@ -47,7 +47,7 @@ public sealed class MoverTests : PhysicsTest
     [InlineData(0.33f, 0.5f, true)]
     [InlineData(0.4f, 0.05f, false)]
     [InlineData(0.4f, 0.5f, false)]
-    public void It_climbs_stairs_only_up_to_its_step_height(float rise, float stride, bool climbs)
+    public void ItClimbsStairsOnlyUpToItsStepHeight(float rise, float stride, bool climbs)
     {
         Floor();
         foreach (bool asMesh in new[] { false, true })
@@ -66,7 +66,7 @@ public sealed class MoverTests : PhysicsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void It_slides_along_a_wall_and_stands_still_in_a_sharp_corner(bool asMesh)
+    public void ItSlidesAlongAWallAndStandsStillInASharpCorner(bool asMesh)
     {
         Floor();
         Block(new(1.5f, 2, 0), new(1, 4, 40), asMesh: asMesh);
@@ -89,7 +89,7 @@ public sealed class MoverTests : PhysicsTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void No_speed_takes_it_through_something_thin(bool asMesh)
+    public void NoSpeedTakesItThroughSomethingThin(bool asMesh)
     {
         Block(new(0, -500, 0), new(900, 0.01f, 900), asMesh: asMesh);
         Block(new(300, -500, 0), new(0.01f, 20, 20), asMesh: asMesh);
@@ -101,7 +101,7 @@ public sealed class MoverTests : PhysicsTest
     }
 
     [Fact]
-    public void It_wanders_rough_ground_without_sinking_sticking_or_allocating()
+    public void ItWandersRoughGroundWithoutSinkingStickingOrAllocating()
     {
         TerrainData ground = Hills((x, z) => 1.5f * MathF.Sin(x / 3) * MathF.Cos(z / 4));
         mover.Teleport(new(32, ground.HeightAt(32, 32) - 0.8f, 32));
@@ -124,7 +124,7 @@ public sealed class MoverTests : PhysicsTest
     }
 
     [Fact]
-    public void It_leaves_a_ledge_and_when_swimming_also_a_falling_bed()
+    public void ItLeavesALedgeAndWhenSwimmingAlsoAFallingBed()
     {
         Block(new(0, -0.5f, 0), new(2, 1, 2));
         Walk(new(3, 0, 0));
@@ -138,7 +138,7 @@ public sealed class MoverTests : PhysicsTest
     }
 
     [Fact]
-    public void It_keeps_ignored_pairs_through_being_switched_off()
+    public void ItKeepsIgnoredPairsThroughBeingSwitchedOff()
     {
         Mover friend = Place<Mover>(new(2, 0, 0));
         Place<Mover>(new(6, 0, 0));
@@ -156,7 +156,7 @@ public sealed class MoverTests : PhysicsTest
     }
 
     [Fact]
-    public void Debris_flies_off_and_comes_to_rest_on_the_ground()
+    public void DebrisFliesOffAndComesToRestOnTheGround()
     {
         Floor();
         FallingBody debris = Block(new(5, 30, 0), Vector3.One).Owner.Add<FallingBody>();
