@@ -8,7 +8,7 @@ namespace Zuvan;
 /// type is always a <see cref="PropertyException"/> that names the key.
 /// </summary>
 [Shared]
-public sealed class Props : OrderedDictionary<string, object?>
+public class Props : OrderedDictionary<string, object?>
 {
     // Some lists leave out the keys of their empty entries, so a count may exceed the number of keys, but not by much.
     const int LongestSparseList = 1024;

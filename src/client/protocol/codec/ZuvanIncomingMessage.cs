@@ -98,6 +98,10 @@ public sealed partial class ZuvanIncomingMessage
 
     public WorldMessageType ReadMessageType() => (WorldMessageType)ReadInt32();
 
+    public MasterMessageType ReadMasterMessageType() => (MasterMessageType)ReadInt32();
+
+    public WorldTcpMessageType ReadWorldTcpMessageType() => (WorldTcpMessageType)ReadInt32();
+
     /// <summary>A count, then that many items. The list grows as they are read: the count itself is not trusted.</summary>
     public List<T> ReadList<T>(Func<T> readItem)
     {

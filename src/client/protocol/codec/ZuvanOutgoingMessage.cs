@@ -35,6 +35,10 @@ public sealed partial class ZuvanOutgoingMessage
 
     public void Write(WorldMessageType type) => Write((int)type);
 
+    public void Write(MasterMessageType type) => Write((int)type);
+
+    public void Write(WorldTcpMessageType type) => Write((int)type);
+
     public void Write(string value)
     {
         ArgumentNullException.ThrowIfNull(value);
@@ -104,6 +108,22 @@ public sealed partial class ZuvanOutgoingMessage
 
     /// <summary>Sends all bytes as one datagram. A failure calls <paramref name="disconnected"/> and gives false.</summary>
     public bool Send(UdpClient client, Action? disconnected) => TrySend(() => client.Send(Written), disconnected);
+
+    /// <summary>Sends all bytes as one message. One that is too large for the peer counts as a lost connection, and gives false.</summary>
+    public bool Send(ZuvanRdpConnection connection)
+    {
+        try
+        {
+            connection.Send(GetBytes());
+            return true;
+        }
+        catch (RdpFragmentationException e)
+        {
+            Log.Error($"RdpFragmentationException {e}");
+            connection.ReportLost();
+            return false;
+        }
+    }
 
     static bool TrySend(Action send, Action? disconnected)
     {

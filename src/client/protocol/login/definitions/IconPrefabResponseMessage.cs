@@ -1,0 +1,4 @@
+namespace Zuvan;
+
+/// <summary>A batch of icons.</summary>
+public sealed class IconPrefabResponseMessage() : DefinitionsResponseMessage(WorldTcpMessageType.IconPrefabResponse);

@@ -1,0 +1,4 @@
+namespace Zuvan;
+
+/// <summary>A batch of definitions.</summary>
+public sealed class PrefabResponseMessage() : DefinitionsResponseMessage(WorldTcpMessageType.PrefabResponse);
