@@ -1,0 +1,80 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zuvan.Engine;
+
+/// <summary>
+/// Rich text that stands in the world, unwrapped, and reads from behind its object: give the object the camera's rotation
+/// to face it. Changing its size costs nothing, so a name plate may do that in every frame.
+/// </summary>
+public sealed class WorldText : Staged<WorldText>
+{
+    /// <summary>The height of an em at a font size of 1.</summary>
+    public const float MetresPerSize = 0.1f;
+
+    // The text is shaped at this size whatever its own, and size tags count against it.
+    internal const float ShapedSize = 32;
+
+    [Transient]
+    TextBlock? block;
+
+    [Transient]
+    UiMesh? mesh;
+
+    [Transient]
+    (string Text, TextStyle Style, TextAlign Align, TextPaint Paint, float Em, bool OnPixelGrid, int AtlasGeneration) painted;
+
+    TextStyle style = new(ShapedSize, FontWeight.SemiBold);
+
+    [AllowNull]
+    public string Text { get; set => field = value ?? ""; } = "";
+
+    public float FontSize { get; set; } = 2;
+
+    /// <summary>However far away, an em is no smaller than this many pixels of a screen 720 high.</summary>
+    public float SmallestOnScreen { get; set; }
+
+    public FontWeight Weight { get => style.BaseWeight; set => style = style with { BaseWeight = value }; }
+
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Which point of the text sits on the object: with Bottom, more lines grow upwards.</summary>
+    public TextAlign Align { get; set; } = TextAlign.Center;
+
+    /// <summary>In ems.</summary>
+    public float OutlineWidth { get; set; } = 0.1f;
+
+    public Color OutlineColor { get; set; } = Color.Black.WithAlpha(0.85f);
+
+    /// <summary>With none, sprite tags use <see cref="SpriteSheet.Default"/>.</summary>
+    public SpriteSheet? Sprites { get; set; }
+
+    public string PlainText => RichText.Strip(Text);
+
+    internal Vector2 SizeInEms => Shaped.Size / ShapedSize;
+
+    TextBlock Shaped
+    {
+        get
+        {
+            (block ??= new()).SetText(Text, style, rich: true);
+            block.Arrange();
+            return block;
+        }
+    }
+
+    /// <summary>The quads at so many pixels to the em, around the origin.</summary>
+    internal UiMesh MeshFor(float em, bool onPixelGrid, Painter painter)
+    {
+        var paint = new TextPaint(Color, Align.Shares.X, OutlineColor, OutlineWidth * ShapedSize, Sprites);
+        var wanted = (Text, style, Align, paint, em, onPixelGrid, painter.Atlas.Generation);
+        if (mesh is null || painted != wanted)
+        {
+            painted = wanted;
+            painter.Begin(mesh ??= new(), new(Matrix3x2.CreateScale(em / ShapedSize), CanvasItem.Unclipped, Color.White, onPixelGrid));
+            mesh.Clear();
+            painter.Text(Shaped, Shaped.Size * Align.Shares * new Vector2(-1, 1), paint);
+        }
+
+        return mesh;
+    }
+}

@@ -1,0 +1,120 @@
+namespace Zuvan.Engine.Tests;
+
+public sealed class DrawListTests : GameTest
+{
+    static readonly Sprite frame = Sprite.FromSvg(12, 12, """<rect width="12" height="12" fill="none" stroke="#fff" stroke-width="4"/>""", 4);
+
+    readonly SceneObject canvas;
+    readonly ScreenDrawList list;
+
+    public DrawListTests() => (canvas, list) = (Spawn<Canvas>().Owner, new());
+
+    [Theory]
+    [InlineData(ImageFill.Rightward, 0.25f, 0.25f, -37.5f, 0)]
+    [InlineData(ImageFill.Downward, 0.5f, 0.5f, 0, 25)]
+    [InlineData(ImageFill.Clockwise, 0.25f, 0.25f, 25, 25)]
+    [InlineData(ImageFill.Anticlockwise, 0.75f, 0.75f, -8.33f, -8.33f)]
+    [InlineData(ImageFill.Clockwise, 7, 1, 0, 0)]
+    [InlineData(ImageFill.Clockwise, float.NaN, 0, 0, 0)]
+    public void AFilledImageCoversItsShare(ImageFill fill, float amount, float share, float centreX, float centreY)
+    {
+        Add<Image>(canvas, image => (image.Fill, image.FillAmount) = (fill, amount));
+
+        var (area, centre) = Coverage();
+
+        Assert.Equal(share * 10_000, area, 1f);
+        Assert.True(Vector2.Distance(new(centreX, centreY), centre) < 0.1f, $"{centre}");
+    }
+
+    [Fact]
+    public void ATurnedImageIsClipped()
+    {
+        Image image = Add<Image>(Add<Clip>(canvas).Owner);
+        image.Owner.LocalAngles = new(0, 0, 45);
+
+        // Two squares, one turned by an eighth, share a regular octagon.
+        Assert.Equal(2 * (MathF.Sqrt(2) - 1) * 10_000, Coverage().Area, 2f);
+    }
+
+    [Fact]
+    public void ASlicedFrameKeepsItsBorderAndSkipsItsClearMiddle()
+    {
+        Add<Image>(canvas, image => image.Sprite = frame);
+
+        Assert.Equal(100 * 100 - 92 * 92, Coverage().Area, 1f);
+    }
+
+    [Fact]
+    public void TextAndSpritesAreOneBatchThatIsKeptUntilSomethingChanges()
+    {
+        Add<Image>(canvas, image => image.Sprite = frame);
+        Add<Image>(canvas, image => (image.Sprite, image.Greyed) = (Sprite.FromTexture(Texture.White), true));
+        Label log = Add<Label>(Add<Clip>(canvas).Owner, label => label.Text = string.Join('\n', Enumerable.Repeat("x", 1000)));
+        Step();
+        UiBatch batch = Assert.Single(list.Update().Batches.ToArray());
+        Assert.InRange(batch.Quads, 9 + 5, 9 + 8);
+
+        int version = list.Update().Version;
+        Step();
+        Assert.Equal(version, list.Update().Version);
+
+        log.Color = Color.Red;
+        Assert.Equal((Color32)Color.Red, list.Update().Vertices[^1].Color);
+    }
+
+    [Fact]
+    public void NothingGoesMissingWhenTheAtlasFillsUp()
+    {
+        for (int i = 0; i < 20; i++)
+            Add<Image>(canvas, image => image.Sprite = Sprite.FromTexture(Texture.White)).Rect.Size = new(500);
+
+        Assert.Equal(20, Assert.Single(list.Update().Batches.ToArray()).Quads);
+    }
+
+    [Fact]
+    public void TheOverlayCountsFromTheTopAndLastsOneFrame()
+    {
+        Overlay.Box(new(640, 0, 100, 50));
+        Assert.Equal((5000, new Vector2(50, 335)), Coverage());
+
+        Step();
+        Assert.Equal(0, Coverage().Area);
+    }
+
+    [Fact]
+    public void WorldTextsAreDrawnFarToNearAndOnlyWhereSeen()
+    {
+        Camera camera = Spawn<Camera>();
+        foreach (Vector3 place in new Vector3[] { new(0, 0, 3), new(0, 0, -3), new(50, 0, 3), new(0, 0, 6) })
+            Spawn<WorldText>(text => (text.Text, text.OutlineWidth) = ("x", 0)).Owner.Position = place;
+
+        UiVertex[] drawn = [.. new WorldDrawList().Update(new(camera)).Vertices];
+
+        Assert.Equal([6f, 3f], drawn.Chunk(4).Select(quad => quad[0].Position.Z));
+    }
+
+    static T Add<T>(SceneObject parent, Action<T>? setUp = null)
+        where T : UiComponent, new()
+    {
+        T component = SceneObject.Create(typeof(T).Name, parent).Add(setUp);
+        component.Rect.Size = new(100);
+        return component;
+    }
+
+    /// <summary>The area of all quads, and their centre as seen from the middle of the screen.</summary>
+    (float Area, Vector2 Centre) Coverage()
+    {
+        float area = 0;
+        Vector2 moment = default;
+        foreach (Vector2[] quad in list.Update().Vertices.ToArray().Select(vertex => vertex.Position.XY - Screen.Size / 2).Chunk(4))
+        {
+            for (int i = 1; i <= 2; i++)
+            {
+                float triangle = Vector2.Cross(quad[i] - quad[0], quad[i + 1] - quad[0]) / 2;
+                (area, moment) = (area + triangle, moment + triangle * (quad[0] + quad[i] + quad[i + 1]) / 3);
+            }
+        }
+
+        return (area, area > 0 ? moment / area : default);
+    }
+}
