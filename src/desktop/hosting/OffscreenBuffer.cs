@@ -8,10 +8,12 @@ sealed class OffscreenBuffer(GL gl) : IDisposable
     readonly uint colour = gl.GenRenderbuffer();
     readonly uint depth = gl.GenRenderbuffer();
     FrameTarget target = new(gl.GenFramebuffer(), 0, 0);
+    int samplesHeld;
 
-    public FrameTarget Bind(int width, int height)
+    public FrameTarget Bind(int width, int height, int samples = 1)
     {
-        bool resized = (width, height) != (target.Width, target.Height);
+        bool resized = (width, height, samples) != (target.Width, target.Height, samplesHeld);
+        samplesHeld = samples;
         target = target with { Width = width, Height = height };
         target.Bind(gl);
         if (resized)
@@ -25,6 +27,16 @@ sealed class OffscreenBuffer(GL gl) : IDisposable
         return target;
     }
 
+    /// <summary>Copies the picture to a target of the same size, merging its samples, and leaves that target bound.</summary>
+    public void CopyTo(FrameTarget other)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target.Framebuffer);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.Framebuffer);
+        var (_, width, height) = target;
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        other.Bind(gl);
+    }
+
     public void Dispose()
     {
         gl.DeleteFramebuffer(target.Framebuffer);
@@ -35,7 +47,8 @@ sealed class OffscreenBuffer(GL gl) : IDisposable
     void Attach(uint storage, InternalFormat format, FramebufferAttachment attachment)
     {
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, storage);
-        gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, format, (uint)target.Width, (uint)target.Height);
+        uint samples = samplesHeld > 1 ? (uint)samplesHeld : 0;
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)target.Width, (uint)target.Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, storage);
     }
 }

@@ -92,7 +92,7 @@ public static class Quality
         },
     ];
 
-    static readonly GameLocal<(int Level, QualitySettings Settings)> state = new(() => (DefaultLevel, DefaultsOf(DefaultLevel)));
+    static readonly GameLocal<(int Level, QualitySettings Settings)> state = new(Begin);
 
     public static IReadOnlyList<string> LevelNames { get; } = ["Very Low", "Low", "Medium", "High", "Ultra"];
 
@@ -107,6 +107,18 @@ public static class Quality
     }
 
     public static QualitySettings DefaultsOf(int level) => levels[Clamped(level)] with { };
+
+    static (int, QualitySettings) Begin()
+    {
+        Game.Current.Schedule(FramePhase.Layout, TellScreen);
+        return (DefaultLevel, DefaultsOf(DefaultLevel));
+    }
+
+    static void TellScreen()
+    {
+        if (Screen.VerticalSync != Math.Max(Current.VerticalSync, 0))
+            Screen.VerticalSync = Current.VerticalSync;
+    }
 
     static int Clamped(int level) => Math.Clamp(level, 0, levels.Length - 1);
 }

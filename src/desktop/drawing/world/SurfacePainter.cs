@@ -1,0 +1,161 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Silk.NET.OpenGL;
+using Shader = Zuvan.Engine.Shader;
+
+namespace Zuvan.Desktop;
+
+/// <summary>Turns sequences of draws into calls, one for each batch, changing only the state that differs from the last.</summary>
+sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh> meshes) : IDisposable
+{
+    const int BoneRowBytes = 16;
+
+    /// <summary>The size of the shader's block of 256 bones. A bound range may not be smaller.</summary>
+    const int SkeletonBytes = 256 * 3 * BoneRowBytes;
+
+    readonly SurfaceShaders shaders = new(gl);
+    readonly GpuStream stream = new(gl);
+    readonly GpuBuffer boneBuffer = new(gl, BufferTargetARB.UniformBuffer);
+    readonly GpuBuffer placementBuffer = new(gl, BufferTargetARB.ArrayBuffer);
+    readonly List<Placement> placements = [];
+    ShaderProgram? program;
+    Material? material;
+    bool flipped;
+
+    /// <summary>Sends what all sequences of the picture share.</summary>
+    public void Begin(DrawList list)
+    {
+        stream.Fill(list.Stream);
+        boneBuffer.Fill(list.BoneRows, spareBytes: SkeletonBytes);
+        flipped = list.View.IsFlipped;
+    }
+
+    public void Paint(DrawSequence draws, bool depthOnly = false)
+    {
+        SendPlacements(draws);
+        int skinWeights = Quality.Current.SkinWeights;
+        for (int first = 0, count; first < draws.Count; first += count)
+        {
+            ref readonly Draw draw = ref draws[first];
+            count = draws.BatchLengthAt(first);
+            SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, skinWeights);
+            Use(shaders[features], draw.Material, features);
+            SetRasterising(draw, depthOnly);
+            Call(draw, first, count);
+        }
+
+        (program, material) = (null, null);
+        gl.Disable(EnableCap.Blend);
+        gl.Disable(EnableCap.CullFace);
+        gl.Disable(EnableCap.PolygonOffsetFill);
+        gl.DepthMask(true);
+    }
+
+    public void Dispose()
+    {
+        shaders.Dispose();
+        stream.Dispose();
+        boneBuffer.Dispose();
+        placementBuffer.Dispose();
+    }
+
+    void SendPlacements(DrawSequence draws)
+    {
+        placements.Clear();
+        for (int i = 0; i < draws.Count; i++)
+            placements.Add(draws[i].Placement);
+        placementBuffer.Fill<Placement>(CollectionsMarshal.AsSpan(placements));
+    }
+
+    void Use(ShaderProgram next, Material nextMaterial, SurfaceFeatures features)
+    {
+        if (next == program && nextMaterial == material)
+            return;
+        if (next != program)
+            next.Use();
+        (program, material) = (next, nextMaterial);
+
+        if ((features & SurfaceFeatures.Textured) != 0)
+        {
+            textures.Bind(material.Texture);
+            program.Set("uvScaleAndOffset", new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
+        }
+
+        if ((features & SurfaceFeatures.DepthOnly) != 0)
+            return;
+        Color main = material.GlobalTint is { } global ? material.Color * GlobalColors.Get(global).WithAlpha(1) : material.Color;
+        program.Set("mainColor", main.Vector);
+        program.Set("emissionAndFog", material.Emission.Vector with { W = material.Fogged ? 1 : 0 });
+        if ((features & SurfaceFeatures.Regions) != 0)
+            SetRegionColors(program, material, main);
+        if ((features & SurfaceFeatures.Water) != 0)
+            program.Set("waveHeight", material.GetVector(Shader.WaveHeight));
+        SetBlending(material);
+    }
+
+    static void SetRegionColors(ShaderProgram program, Material material, Color main)
+    {
+        Span<Vector4> colors = stackalloc Vector4[ColorRegions.Count];
+        material.Values[..colors.Length].CopyTo(colors);
+        colors[(int)ColorRegion.None] = main.Vector;
+        program.Set("regionColors", colors);
+    }
+
+    void SetBlending(Material surface)
+    {
+        Switch(EnableCap.Blend, surface.IsSeeThrough);
+        // A fading solid still hides its own far side.
+        gl.DepthMask(surface.Blending < Blending.Alpha);
+        if (surface.Blending == Blending.Additive)
+            gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
+        else
+            gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    void SetRasterising(in Draw draw, bool depthOnly)
+    {
+        Switch(EnableCap.CullFace, draw.Mesh is not null && !draw.Material.TwoSided);
+        bool reversed = (draw.Traits & DrawTraits.Mirrored) != 0 != (flipped && !depthOnly);
+        gl.FrontFace(reversed ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
+
+        // Casters are pushed away from the sun, and overlays pulled towards the eye.
+        float offset = depthOnly ? 1 : (draw.Traits & DrawTraits.Overlaid) != 0 ? -1 : 0;
+        Switch(EnableCap.PolygonOffsetFill, offset != 0);
+        gl.PolygonOffset(1.5f * offset, 4 * offset);
+    }
+
+    unsafe void Call(in Draw draw, int first, int count)
+    {
+        if (draw.Mesh is null)
+            stream.Bind();
+        else
+            meshes[draw.Mesh].Bind();
+
+        if (draw.FirstBone >= 0)
+            gl.BindBufferRange(BufferTargetARB.UniformBuffer, SurfaceShaders.BonesBinding, boneBuffer.Handle, draw.FirstBone * BoneRowBytes, SkeletonBytes);
+        else if (draw.Mesh is not null)
+            PointAtPlacements(first);
+
+        var (firstIndex, indexCount) = draw.Section;
+        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)count);
+    }
+
+    // OpenGL 3.3 cannot start a call at a later instance, so the inputs move instead.
+    void PointAtPlacements(int first)
+    {
+        placementBuffer.Bind();
+        var layout = new VertexLayout(gl, Unsafe.SizeOf<Placement>(), first * Unsafe.SizeOf<Placement>());
+        layout.Floats(VertexInput.PlacementX, 4);
+        layout.Floats(VertexInput.PlacementY, 4);
+        layout.Floats(VertexInput.PlacementZ, 4);
+        layout.Color(VertexInput.Tint);
+    }
+
+    void Switch(EnableCap capability, bool on)
+    {
+        if (on)
+            gl.Enable(capability);
+        else
+            gl.Disable(capability);
+    }
+}
