@@ -17,9 +17,8 @@ readonly struct SceneUniforms
     static readonly Color bounceShare = new(0.82f, 0.68f, 0.52f);
 
     public readonly Matrix4x4 ViewProjection, SunViewProjection;
-    public readonly Vector4 EyeAndTime, ToSun, Sunlight, Ambient, Bounce, SkyTop, SkyHorizon, FogColor, Fog, Shadow;
+    public readonly Vector4 EyeAndTime, ToSun, Sunlight, Ambient, Bounce, SkyTop, SkyHorizon, FogColor, Fog, Shadow, LampCount;
     public readonly Lamps LampPlaces, LampColors;
-    public readonly int LampCount, Padding1, Padding2, Padding3;
 
     public SceneUniforms(DrawList list)
     {
@@ -36,10 +35,12 @@ readonly struct SceneUniforms
         if (list.Shadows is { Exists: true } shadows)
             Shadow = new(1 / shadows.Distance, ShadowLift * shadows.TexelSize, Maths.Clamp01(sun!.ShadowStrength), 0);
 
-        foreach (PointLight light in list.Lights)
+        LampCount = new(list.Lights.Length);
+        for (int i = 0; i < list.Lights.Length; i++)
         {
-            LampPlaces[LampCount] = new(light.Owner.Position, 1 / light.Range);
-            LampColors[LampCount++] = (light.Color * light.Intensity).Vector;
+            PointLight light = list.Lights[i];
+            LampPlaces[i] = new(light.Owner.Position, 1 / light.Range);
+            LampColors[i] = (light.Color * light.Intensity).Vector;
         }
     }
 

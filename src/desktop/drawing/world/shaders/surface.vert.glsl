@@ -68,7 +68,7 @@ vec3 worldNormal(mat3x4 m)
 vec3 lamplight(vec3 point, vec3 facing)
 {
     vec3 sum = vec3(0);
-    for (int i = 0; i < lampCount; i++)
+    for (int i = 0; i < int(lampCount.x); i++)
     {
         vec3 toLamp = lampPlaces[i].xyz - point;
         float range = length(toLamp) + 1e-4;
