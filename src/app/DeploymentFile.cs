@@ -1,0 +1,87 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Zuvan;
+
+namespace Vorlesk;
+
+/// <summary>Reads a deployment file: JSON with comments, in which a misspelt name is an error rather than a silent default.</summary>
+public static class DeploymentFile
+{
+    static readonly JsonSerializerOptions format = new()
+    {
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        RespectNullableAnnotations = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+
+    /// <exception cref="StartupException">The file, or the key file that it names, is unreadable or wrong.</exception>
+    public static Deployment Read(string path)
+    {
+        try
+        {
+            Deployment deployment = JsonSerializer.Deserialize<Deployment>(File.ReadAllText(path), format) ?? new();
+            Check(deployment);
+            return deployment with { Servers = deployment.Servers with { PublicKey = ReadKey(path, deployment.Servers.PublicKeyFile) } };
+        }
+        catch (JsonException e)
+        {
+            string near = e.Path is ['$', '.', .. var name] ? $"near {name}" : "at the top level";
+            throw Refusal($"line {e.LineNumber + 1}, {near}, is malformed or holds an unknown name or a wrong value.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            throw Refusal(e.Message);
+        }
+
+        StartupException Refusal(string reason) => new($"Cannot use the deployment file {path}: {reason}");
+    }
+
+    static void Check(Deployment deployment)
+    {
+        var (servers, links) = (deployment.Servers, deployment.Links);
+        Require(IsHost(servers.Host), "servers.host must be a host name or an IP address.");
+        Require(servers.DefinitionsHost == "" || IsHost(servers.DefinitionsHost), "servers.definitionsHost is not a host.");
+        Require(servers is { AccountPort: > 0, MasterPort: > 0, DefinitionsPort: > 0 }, "a port must be 1 to 65535.");
+        Require(
+            deployment.Services.GameServices == "" || WebAddress(deployment.Services.GameServices) is { Scheme: "https" } or { IsLoopback: true },
+            "services.gameServices must be an https address, or an http address on this computer.");
+        foreach (string link in (string[])[links.Website, links.Discord, links.Telegram, links.Twitter])
+            Require(link == "" || WebAddress(link) is not null, $"the link \"{link}\" is not an http or https address.");
+    }
+
+    static string? ReadKey(string deploymentPath, string keyFile)
+    {
+        if (keyFile == "")
+            return null;
+        string pem = File.ReadAllText(Path.GetFullPath(keyFile, Path.GetDirectoryName(Path.GetFullPath(deploymentPath))!));
+        Require(IsPublicKey(pem), $"{keyFile} is not an RSA public key in PEM form.");
+        return pem;
+    }
+
+    static bool IsPublicKey(string pem)
+    {
+        try
+        {
+            using var key = RSA.Create();
+            key.ImportFromPem(pem);
+            return pem.Contains("-----BEGIN PUBLIC KEY-----");
+        }
+        catch (Exception e) when (e is ArgumentException or CryptographicException)
+        {
+            return false;
+        }
+    }
+
+    static bool IsHost(string text) => Uri.CheckHostName(text) != UriHostNameType.Unknown;
+
+    static Uri? WebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https" ? uri : null;
+
+    static void Require(bool holds, string otherwise)
+    {
+        if (!holds)
+            throw new InvalidDataException(otherwise);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Vorlesk;
+
+/// <summary>The game cannot start. The message is one line that tells the player why.</summary>
+public sealed class StartupException(string message) : Exception(message.ReplaceLineEndings(" "));

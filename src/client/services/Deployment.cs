@@ -1,0 +1,76 @@
+namespace Zuvan;
+
+/// <summary>What differs from one installation of the game to another. The program sets it before the first scene loads.</summary>
+[Shared]
+public sealed record Deployment
+{
+    static readonly GameLocal<Deployment> current = new(() => new Deployment());
+
+    public static Deployment Current
+    {
+        get => current.Value;
+        set => current.Value = value;
+    }
+
+    public ServerSettings Servers { get; init; } = new();
+
+    public ServiceSettings Services { get; init; } = new();
+
+    public LinkSettings Links { get; init; } = new();
+
+    public VersionSettings Versions { get; init; } = new();
+}
+
+public sealed record ServerSettings
+{
+    /// <summary>The host of the account server and the master server.</summary>
+    public string Host { get; init; } = "";
+
+    public ushort AccountPort { get; init; } = 9005;
+
+    public ushort MasterPort { get; init; } = 9010;
+
+    /// <summary>Empty for the account server's host.</summary>
+    public string DefinitionsHost { get; init; } = "";
+
+    public ushort DefinitionsPort { get; init; } = 5566;
+
+    /// <summary>Where <see cref="PublicKey"/> is read from, relative to the deployment file.</summary>
+    public string PublicKeyFile { get; init; } = "";
+
+    /// <summary>The PEM text of the key that credentials are encrypted with; none when there is no key file.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public string? PublicKey { get; init; }
+}
+
+public sealed record ServiceSettings
+{
+    /// <summary>The base address of the game-services back end.</summary>
+    public string GameServices { get; init; } = "";
+
+    public string TitleId { get; init; } = "";
+}
+
+/// <summary>The pages that buttons open in the browser. A button whose link is empty opens nothing.</summary>
+public sealed record LinkSettings
+{
+    /// <summary>The legal documents are pages of this site.</summary>
+    public string Website { get; init; } = "";
+
+    public string Discord { get; init; } = "";
+
+    public string Telegram { get; init; } = "";
+
+    public string Twitter { get; init; } = "";
+}
+
+public sealed record VersionSettings
+{
+    /// <summary>The back end must ask for this label or for <see cref="Previous"/>, or the player is told to update.</summary>
+    public string Current { get; init; } = "1.0.0";
+
+    public string Previous { get; init; } = "1.0.0";
+
+    /// <summary>Accounts that may sign in with any version.</summary>
+    public IReadOnlyList<string> Testers { get; init; } = [];
+}
