@@ -1,0 +1,61 @@
+using System.Net;
+
+namespace Vorlesk.StandIn;
+
+/// <summary>
+/// The five servers that the client needs, on free loopback ports, and the sample world behind them. The world runs on the
+/// thread that calls <see cref="Update"/>. The other servers answer on their own threads, because the client blocks on them;
+/// one lock keeps the two apart.
+/// </summary>
+public sealed class StandInServers : IDisposable
+{
+    public StandInServers(StandInOptions options)
+    {
+        Received = new ReceivedLog(options.Records);
+        Accounts = new AccountStore(Path.Combine(options.Folder, "accounts.json"), options.HashIterations);
+        World = new SampleWorld(Accounts, options.Time);
+        Account = new AccountServer(World, Received);
+        Proxy = new ProxyServer(World, Received);
+        WorldLogin = new WorldLoginServer(World, Received, Proxy.Port);
+        Master = new MasterServer(WorldLogin.Worlds);
+        Definitions = new DefinitionsServer(World, Received);
+    }
+
+    public static string Host => IPAddress.Loopback.ToString();
+
+    /// <summary>The key with which a client encrypts credentials, as PEM text.</summary>
+    public static string PublicKey => ServerKey.PublicPem;
+
+    public AccountServer Account { get; }
+
+    public MasterServer Master { get; }
+
+    public WorldLoginServer WorldLogin { get; }
+
+    public ProxyServer Proxy { get; }
+
+    public DefinitionsServer Definitions { get; }
+
+    public AccountStore Accounts { get; }
+
+    public SampleWorld World { get; }
+
+    public ReceivedLog Received { get; }
+
+    /// <summary>Brings the world up to the present, then answers what players have sent.</summary>
+    public void Update()
+    {
+        lock (World.Gate)
+            World.Tick();
+        Proxy.HandleRequests();
+    }
+
+    public void Dispose()
+    {
+        foreach (Server server in new Server[] { Account, Master, WorldLogin, Proxy, Definitions })
+            server.Dispose();
+
+        // Closing the proxy has queued every player's departure.
+        Proxy.HandleRequests();
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>What every session needs: scene loads, movement, the heartbeat, saving and logging out.</summary>
+public sealed class Sessions : Feature
+{
+    const string Heartbeat = "zv.heartbeat";
+    const double SecondsBetweenSaves = 60;
+
+    public override int Order => int.MinValue;
+
+    public bool EchoesHeartbeats { get; set; } = true;
+
+    protected internal override void SetUp()
+    {
+        OnMessage<SceneLoadedMessage>((player, _) => player.SceneLoaded());
+        OnMessage<DirLocOrientMessage>(Move);
+        OnMessage<LogoutMessage>((player, _) => player.LogOut());
+        OnExtension(Heartbeat, Echo);
+        World.Every(SecondsBetweenSaves, Save);
+    }
+
+    void Move(Player player, DirLocOrientMessage move)
+    {
+        // Sent before the client heard that it must change scenes.
+        if (!player.InScene)
+            return;
+        (player.Position, player.Rotation) = (move.Location, move.Orientation);
+        foreach (Player viewer in World.ViewersOf(player))
+            viewer.Send(ServerMessages.Pose(player, move.Direction, World.NextTimestamp()));
+    }
+
+    void Echo(Player player, Props heartbeat)
+    {
+        if (EchoesHeartbeats)
+            player.Send(Heartbeat, heartbeat);
+    }
+
+    void Save()
+    {
+        if (World.Players is not { Count: > 0 } players)
+            return;
+        players.ForEach(player => player.RecordPlace());
+        World.Accounts.Save();
+    }
+}

@@ -1,0 +1,62 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Vorlesk.StandIn;
+
+sealed class TcpListening(string name, Action<TcpLink> serve) : Listener(name, link => serve((TcpLink)link))
+{
+    protected override SocketType SocketType => SocketType.Stream;
+
+    protected override (IDisposable Socket, int Port, Func<Link?> Accept) Bind(IPEndPoint local)
+    {
+        var listener = new TcpListener(local);
+        listener.Start();
+        return (listener, ((IPEndPoint)listener.LocalEndpoint).Port, () => Accept(listener));
+    }
+
+    static TcpLink? Accept(TcpListener listener)
+    {
+        try
+        {
+            return new TcpLink(listener.AcceptSocket());
+        }
+        catch (Exception e) when (e is SocketException or InvalidOperationException)
+        {
+            return null;
+        }
+    }
+}
+
+/// <summary>Messages on a stream, each behind its length.</summary>
+sealed class TcpLink : Link
+{
+    public TcpLink(Socket socket)
+        : base(((IPEndPoint)socket.RemoteEndPoint!).Port)
+    {
+        socket.NoDelay = true;
+        Stream = new NetworkStream(socket, ownsSocket: true);
+    }
+
+    /// <summary>For the account protocol, which has no frames.</summary>
+    public NetworkStream Stream { get; }
+
+    /// <summary>The most bytes that go out in one write.</summary>
+    public int WriteSize { get; set; } = int.MaxValue;
+
+    public override IEnumerable<byte[]> ReceiveAll()
+    {
+        var reader = new ZuvanIncomingMessage(Stream);
+        while (true)
+            yield return reader.ReadBytes();
+    }
+
+    public override void Dispose() => Stream.Dispose();
+
+    protected override void Write(byte[] message)
+    {
+        var frame = new ZuvanOutgoingMessage();
+        frame.Write(message);
+        for (ReadOnlySpan<byte> left = frame.Written; !left.IsEmpty; left = left[Math.Min(WriteSize, left.Length)..])
+            Stream.Write(left[..Math.Min(WriteSize, left.Length)]);
+    }
+}

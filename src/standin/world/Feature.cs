@@ -1,0 +1,71 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>
+/// The server's side of one feature of the game. The world makes one of each class that derives from this, so nothing lists
+/// them. Hooks and handlers never run at the same time, and an exception in one is logged and ends only that call.
+/// </summary>
+public abstract class Feature
+{
+    /// <summary>Features with a lower number get each hook first; those with the same number go by name.</summary>
+    public virtual int Order => 0;
+
+    protected internal SampleWorld World { get; internal set; } = null!;
+
+    /// <summary>Registers handlers and fills the world. Every other feature exists by now.</summary>
+    protected internal virtual void SetUp()
+    {
+    }
+
+    /// <summary>A new character, before it is first saved, with the client's request.</summary>
+    protected internal virtual void OnCharacterCreated(Character character, Props request)
+    {
+    }
+
+    /// <summary>Adds to a character's entry on the character screen.</summary>
+    protected internal virtual void OnDescribe(Character character, Props entry)
+    {
+    }
+
+    /// <summary>Before anything is sent to a player who has logged in: the place to fill in the player's properties.</summary>
+    protected internal virtual void OnJoining(Player player)
+    {
+    }
+
+    /// <summary>Once a session, when the player stands in the world: the place to send bags, abilities and the like.</summary>
+    protected internal virtual void OnEntered(Player player)
+    {
+    }
+
+    /// <summary>Each time the player's client has loaded a scene and been shown what is in it.</summary>
+    protected internal virtual void OnSceneEntered(Player player)
+    {
+    }
+
+    /// <summary>Before the character is saved.</summary>
+    protected internal virtual void OnLeaving(Player player)
+    {
+    }
+
+    /// <summary>Once a frame. For anything slower there are <see cref="SampleWorld.After"/> and <see cref="SampleWorld.Every"/>.</summary>
+    protected internal virtual void OnTick(float seconds)
+    {
+    }
+
+    protected void OnExtension(string subtype, Action<Player, Props> handle) => World.Handlers.AddExtension(subtype, handle);
+
+    /// <summary>The name includes its slash.</summary>
+    protected void OnCommand(string name, Action<Player, Command> handle) => World.Handlers.AddCommand(name, handle);
+
+    protected void OnMessage<T>(Action<Player, T> handle)
+        where T : BaseWorldMessage => World.Handlers.AddMessage(handle);
+
+    /// <summary>Answers definitions and icon requests of one kind, under the same kind unless another is given.</summary>
+    protected void OnDefinitions(string kind, Func<Props, Props> answer, string? answerKind = null) =>
+        World.Handlers.SetDefinitions(kind, answerKind ?? kind, answer);
+}
+
+/// <summary>A slash command: the object that it is aimed at, and the text after its name.</summary>
+public sealed record Command(long Target, string Text)
+{
+    public string[] Words => Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+}

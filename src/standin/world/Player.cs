@@ -1,0 +1,114 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>A character in the world, and the client that plays it.</summary>
+public sealed class Player : WorldObject
+{
+    readonly ClientChannel channel;
+
+    internal Player(Character character, ClientChannel channel)
+        : base(character.Name, character.Model)
+    {
+        (Character, this.channel) = (character, channel);
+        Oid = character.Id;
+        Type = ObjectNodeType.User;
+        FollowsTerrain = false;
+        (Scene, Position, Rotation) = (WorldScene.Named(character.Scene), character.Position, character.Rotation);
+        Properties = new Props(character.Properties) { ["world"] = Scene.Id };
+    }
+
+    public Character Character { get; }
+
+    /// <summary>Whether the client has been given the player's model and properties, which happens once a session.</summary>
+    public bool HasEntered { get; private set; }
+
+    /// <summary>False while the client loads a scene.</summary>
+    public bool InScene { get; private set; }
+
+    public bool HasLeft { get; internal set; }
+
+    /// <inheritdoc cref="Character.Saved{T}"/>
+    public T Saved<T>()
+        where T : class, new() => Character.Saved<T>();
+
+    /// <summary>An extension message to this player alone.</summary>
+    public void Send(string subtype, Props? props = null) => Send(ServerMessages.Extension(Oid, Oid, subtype, props ?? []));
+
+    public void Send(BaseWorldMessage message) => Send(ServerMessages.Bytes(message));
+
+    public void Send(byte[] message)
+    {
+        if (!HasLeft)
+            channel.Send(message);
+    }
+
+    public override void Broadcast(byte[] message)
+    {
+        if (HasEntered)
+            Send(message);
+        base.Broadcast(message);
+    }
+
+    /// <summary>Has the client load another scene, and stands the player at the position or where newcomers arrive.</summary>
+    public void Travel(WorldScene scene, Vector3? position = null)
+    {
+        List<WorldObject> leftBehind = InScene ? Neighbours() : [];
+        World.ViewersOf(this).ForEach(viewer => viewer.Hide(this));
+        (Scene, Position, InScene) = (scene, position ?? scene.Arrival, false);
+        Send(ServerMessages.Scene(Oid, scene.Name, Position));
+        leftBehind.ForEach(Hide);
+        Send(ServerMessages.Pose(this, Vector3.Zero, World.NextTimestamp()));
+        World.ViewersOf(this).ForEach(viewer => viewer.Show(this));
+        Set("world", scene.Id);
+    }
+
+    /// <summary>Ends the session in good order. The client closes the connection.</summary>
+    public void LogOut(bool toCharacterScreen = true)
+    {
+        AccountStore accounts = World.Accounts;
+        byte[]? token = toCharacterScreen ? accounts.AuthTokens.Issue(accounts.OwnerOf(Character)) : null;
+        World.Leave(this);
+        channel.Send(ServerMessages.LogoutAnswer(Oid, token));
+    }
+
+    /// <summary>Ends the session without a word.</summary>
+    public void Disconnect()
+    {
+        World.Leave(this);
+        channel.Close();
+    }
+
+    internal void SceneLoaded()
+    {
+        if (InScene)
+            return;
+        bool first = !HasEntered;
+        (InScene, HasEntered) = (true, true);
+        if (first)
+            Dress(this);
+        Neighbours().ForEach(Show);
+        if (first)
+            World.Notify(feature => feature.OnEntered(this));
+        World.Notify(feature => feature.OnSceneEntered(this));
+    }
+
+    internal void Show(WorldObject shown)
+    {
+        Send(ServerMessages.NewObject(Oid, shown, World.NextTimestamp()));
+        Dress(shown);
+        if (shown.IsWalking)
+            Send(shown.PathMessage());
+    }
+
+    internal void Hide(WorldObject hidden) => Send(ServerMessages.FreeObject(Oid, hidden.Oid));
+
+    internal void RecordPlace() => (Character.Scene, Character.Position, Character.Rotation) = (Scene.Name, Position, Rotation);
+
+    List<WorldObject> Neighbours() => World.Objects.FindAll(other => other.Scene == Scene && other != this);
+
+    // The model makes the client's node, so the properties come after it.
+    void Dress(WorldObject shown)
+    {
+        Send(ServerMessages.Model(shown));
+        Send(ServerMessages.Properties(shown.Oid, shown.Properties));
+    }
+}

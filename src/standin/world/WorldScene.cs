@@ -1,0 +1,17 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>A place in the sample world.</summary>
+/// <param name="Id">Its number in a character's "world".</param>
+/// <param name="Name">The scene that the client loads for it.</param>
+/// <param name="Arrival">Where a newcomer stands.</param>
+public sealed record WorldScene(int Id, string Name, Vector3 Arrival)
+{
+    public static WorldScene Valley { get; } = new(1, "Valley", new(0, 0, -8));
+
+    public static WorldScene Hollow { get; } = new(2, "Hollow", new(0, 0, -12));
+
+    public static IReadOnlyList<WorldScene> All { get; } = [Valley, Hollow];
+
+    /// <summary>The valley, for a name that is no longer known.</summary>
+    public static WorldScene Named(string name) => All.FirstOrDefault(scene => scene.Name == name) ?? Valley;
+}
