@@ -1,0 +1,20 @@
+namespace Vorlesk.Content;
+
+/// <summary>The game's layers beyond the engine's own. Layer 0 holds only what can be walked on.</summary>
+public static class GameLayers
+{
+    /// <summary>Houses, trunks and rocks: they block the way and the camera, but nobody is set down on them.</summary>
+    public const int Scenery = 8;
+
+    /// <summary>The unseen walls around a world.</summary>
+    public const int Boundary = 9;
+
+    public const int Targetable = 10;
+
+    public static void Define()
+    {
+        Layers.Define(Scenery, "Scenery");
+        Layers.Define(Boundary, "Boundary");
+        Layers.Define(Targetable, "Targetable");
+    }
+}

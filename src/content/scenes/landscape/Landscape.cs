@@ -1,0 +1,122 @@
+namespace Vorlesk.Content;
+
+/// <summary>
+/// Everything still in one world. It is planned once for the process, because its meshes are costly and never change, and
+/// gives fresh scene objects for each load.
+/// </summary>
+sealed class Landscape(string name, Ground ground)
+{
+    /// <summary>Carried by each object that has a light to switch on at night: its first child, which starts inactive.</summary>
+    public const string LampTag = "Lamp";
+
+    static readonly Mesh lampPost = MeshBuilder.Build("Lamp post", Furniture.LampPost);
+    static readonly Mesh lampFlame = MeshBuilder.Build("Lamp flame", m => m.Lathe(4, (-0.17f, 0.095f), (0.17f, 0.135f)));
+
+    readonly List<Func<SceneObject>> pieces = [];
+
+    public Ground Ground { get; } = ground;
+
+    public SceneObject Build() => new SceneObject(name).With(pieces.Select(build => build()));
+
+    public void Add(Func<SceneObject> piece) => pieces.Add(piece);
+
+    /// <summary>A mesh that stands on the ground and, when given a size, blocks the way.</summary>
+    public void Place(Mesh mesh, Vector2 place, float yaw = 0, Vector3? solid = null, float scale = 1) => Add(() =>
+    {
+        SceneObject prop = Drawn(mesh).At(Ground.On(place), yaw);
+        prop.LocalScale = new(scale);
+        return solid is { } size ? Blocking(prop, size) : prop;
+    });
+
+    public void AddHouse(House house, Vector2 place, float yaw)
+    {
+        MeshBuilder walls = new(), panes = new();
+        house.Draw(walls, panes);
+        Mesh body = walls.ToMesh("House"), windows = panes.ToMesh("Windows");
+        Add(() => Blocking(Drawn(body), new(house.Width + 0.4f, house.Ridge, house.Depth + 0.4f)).At(Ground.On(place), yaw).With(
+            Drawn(windows, SceneryMaterials.Glass, castsShadows: false),
+            Lamp(Drawn(windows, SceneryMaterials.Glow, castsShadows: false), swell: 1.002f)));
+    }
+
+    public void AddLamp(Vector2 place, float yaw) => Add(() =>
+        Blocking(Drawn(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
+            Drawn(lampFlame, SceneryMaterials.Glow, castsShadows: false).At(Furniture.LampFlame)
+                .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Flame, 1.2f, 11)))));
+
+    public void AddFence(params Vector2[] corners)
+    {
+        const float Panel = 2.2f;
+        List<Vector3> posts = [Ground.On(corners[0])];
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            int panels = Maths.CeilToInt(Vector2.Distance(from, to) / Panel);
+            posts.AddRange(Enumerable.Range(1, panels).Select(i => Ground.On(from.LerpTo(to, (float)i / panels))));
+            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Scenery));
+        }
+
+        Mesh fence = MeshBuilder.Build("Fence", m => Furniture.Fence(m, posts));
+        Add(() => Drawn(fence));
+    }
+
+    /// <summary>A gate's two posts block the way; its opening does not.</summary>
+    public void AddGate(Vector2 place, float yaw) => Add(() => Drawn(Stones.Gate).At(Ground.On(place), yaw).With(
+        Blocking(new SceneObject("Left post").At(new(-1.95f, 0, 0)), new(1.1f, 4, 1.2f)),
+        Blocking(new SceneObject("Right post").At(new(1.95f, 0, 0)), new(1.1f, 4, 1.2f))));
+
+    /// <summary>Plants that the terrain draws, each with a trunk to bump into.</summary>
+    public void AddTrees(List<Planting> sown, float trunkRadius, params MeshLevel[] levels)
+    {
+        Ground.AddTrees(sown, levels);
+        Add(() =>
+        {
+            var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Scenery }.At(Ground.Corner);
+            foreach (Planting tree in sown)
+                trunks.Add<CapsuleCollider>(trunk => (trunk.Center, trunk.Radius, trunk.Height) = (tree.Position + Vector3.Up, trunkRadius, 4));
+            return trunks;
+        });
+    }
+
+    /// <summary>Rocks, each solid to its size.</summary>
+    public void AddBoulders(List<Planting> sown)
+    {
+        foreach (Planting rock in sown)
+            Place(Stones.Boulder, new(rock.Position.X - Ground.Half, rock.Position.Z - Ground.Half), rock.Yaw, new(1.6f, 1, 1.3f), rock.Scale);
+    }
+
+    /// <summary>The terrain with all that was sown, the walls that keep players in, the peaks beyond them, the sky and the sun.</summary>
+    public Landscape Finish(Func<Vector2, Color> color, float walkableRadius)
+    {
+        const int Walls = 16;
+        TerrainData data = Ground.Finish(name, color);
+        Mesh peaks = Stones.Peaks(Ground.Half + 75);
+        Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
+
+        Add(() => new SceneObject("Terrain").At(Ground.Corner).With<Terrain>(terrain => terrain.Data = data).With<TerrainCollider>());
+        Add(() => new SceneObject("Boundary").With(
+            Enumerable.Range(0, Walls).Select(i => Wall("Wall", WallCorner(i), WallCorner(i + 1), new(2, 200), GameLayers.Boundary))));
+        Add(() => Drawn(peaks, castsShadows: false));
+        Add(() => new SceneObject("Sky").With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430)).With<PostProcessing>());
+        Add(() => new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>());
+        return this;
+    }
+
+    public static SceneObject Drawn(Mesh mesh, Material? material = null, bool castsShadows = true) => new SceneObject(mesh.Name)
+        .With<MeshRenderer>(drawn => (drawn.Mesh, drawn.Material, drawn.CastsShadows) = (mesh, material ?? SceneryMaterials.Solid, castsShadows));
+
+    /// <param name="swell">Lifts a glowing copy clear of the unlit surface that it covers.</param>
+    static SceneObject Lamp(SceneObject light, float swell = 1)
+    {
+        (light.Active, light.LocalScale) = (false, new(swell, 1, swell));
+        return new SceneObject("Lamp") { Tag = LampTag }.With(light);
+    }
+
+    static SceneObject Blocking(SceneObject prop, Vector3 size)
+    {
+        prop.Layer = GameLayers.Scenery;
+        return prop.With<BoxCollider>(box => (box.Center, box.Size) = (new(0, size.Y / 2 - 0.25f, 0), size + new Vector3(0, 0.5f, 0)));
+    }
+
+    static SceneObject Wall(string wallName, Vector3 from, Vector3 to, Vector2 section, int layer) =>
+        new SceneObject(wallName) { Layer = layer, LocalPosition = (from + to) / 2, LocalRotation = Quaternion.Looking(to - from) }
+            .With<BoxCollider>(box => box.Size = section.WithZ(Vector3.Distance(from, to) + section.X));
+}
