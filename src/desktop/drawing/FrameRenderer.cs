@@ -10,21 +10,26 @@ sealed class FrameRenderer : IDisposable
 {
     readonly GpuTextures textures;
     readonly WorldRenderer world;
+    readonly UiRenderer ui;
 
     public FrameRenderer(GL gl)
     {
         textures = new(gl);
         world = new(gl, textures);
+        ui = new(gl, textures);
+        world.AfterScene.Add(ui.DrawWorld);
     }
 
     public void Draw(FrameTarget target)
     {
         textures.FreeOrphans();
         world.Draw(target);
+        ui.DrawScreen(target);
     }
 
     public void Dispose()
     {
+        ui.Dispose();
         world.Dispose();
         textures.Dispose();
     }

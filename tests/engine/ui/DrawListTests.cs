@@ -85,7 +85,7 @@ public sealed class DrawListTests : GameTest
     public void WorldTextsAreDrawnFarToNearAndOnlyWhereSeen()
     {
         Camera camera = Spawn<Camera>();
-        foreach (Vector3 place in new Vector3[] { new(0, 0, 3), new(0, 0, -3), new(50, 0, 3), new(0, 0, 6) })
+        foreach (Vector3 place in new Vector3[] { new(0, 0, 3), new(0, 0, -3), new(50, 0, 3), new(5, 0, 6) })
             Spawn<WorldText>(text => (text.Text, text.OutlineWidth) = ("x", 0)).Owner.Position = place;
 
         UiVertex[] drawn = [.. new WorldDrawList().Update(new(camera)).Vertices];

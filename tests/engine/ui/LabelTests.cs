@@ -59,6 +59,7 @@ public sealed class LabelTests : GameTest
     [InlineData("say <link=1>مرحبا</link> <link=2>بكم</link> <link=3>now</link>", "213")]
     [InlineData("<link=1>مرحبا</link> <link=2>Ann</link> <link=3>Lee</link>", "231")]
     [InlineData("<link=1>عدد</link> <link=2>1</link>,<link=3>5</link>", "231")]
+    [InlineData("say <link=1>مرحبا</link> (<link=2>نعم</link><link=3>)</link> ok", "321")]
     public void MixedDirectionsReadInOrder(string text, string leftToRight)
     {
         Label label = OnScreen(text);

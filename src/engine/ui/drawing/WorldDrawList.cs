@@ -71,22 +71,22 @@ public sealed class WorldDrawList
         float smallest = text.SmallestOnScreen * view.Camera.PixelSize.Y / DesignHeight;
         float em = MathF.Max(text.FontSize * WorldText.MetresPerSize * pixelsPerUnit, smallest);
         var reach = new Vector3(text.SizeInEms.Length() * em / pixelsPerMetre);
-        if (!(em >= SmallestEm && pixelsPerUnit > 0) || !view.Frustum.Touches(new Bounds(toWorld.Translation, 2 * reach)))
+        if (!(em >= SmallestEm && pixelsPerUnit > 0) || !view.Frustum.Touches(Bounds.Around(toWorld.Translation, 2 * reach)))
             return;
 
-        if (em <= LargestSnappedEm && text.Owner.Rotation.Near(view.Rotation))
-        {
-            Vector2 pixel = view.Camera.WorldToScreen(toWorld.Translation).XY;
-            Matrix4x4 facing = Matrix4x4.CreateTranslation((Vector2.Round(pixel) - pixel).WithZ()) *
-                Matrix4x4.CreateScale(1 / pixelsPerMetre) * Matrix4x4.CreateFromQuaternion(view.Rotation);
-            facing.Translation += toWorld.Translation;
-            mesh.Append(text.MeshFor(MathF.Round(em * 2) / 2, onPixelGrid: true, painter), facing);
-        }
-        else
-        {
-            float paintedEm = Atlas.OnLadder(MathF.Min(em, LargestEm));
-            mesh.Append(text.MeshFor(paintedEm, onPixelGrid: false, painter), Matrix4x4.CreateScale(em / paintedEm / pixelsPerUnit) * toWorld);
-        }
+        bool snaps = text.FacesCamera && em <= LargestSnappedEm;
+        float paintedEm = snaps ? MathF.Round(em * 2) / 2 : Atlas.OnLadder(MathF.Min(em, LargestEm));
+        Matrix4x4 fromPixels = text.FacesCamera ? Facing(view, toWorld.Translation, pixelsPerMetre)
+            : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
+        mesh.Append(text.MeshFor(paintedEm, snaps, painter), snaps ? fromPixels : Matrix4x4.CreateScale(em / paintedEm) * fromPixels);
+    }
+
+    /// <summary>From pixels to a plane through the point that lies square to the camera, starting on a whole pixel of its picture.</summary>
+    static Matrix4x4 Facing(in CameraView view, Vector3 point, float pixelsPerMetre)
+    {
+        Vector2 pixel = view.Camera.WorldToScreen(point).XY;
+        return Matrix4x4.CreateTranslation((Vector2.Round(pixel) - pixel).WithZ()) * Matrix4x4.CreateScale(1 / pixelsPerMetre) *
+            Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(point);
     }
 
     void Add(Canvas canvas, float pixelsPerMetre)

@@ -24,6 +24,7 @@ static class Bidi
         Kind[] kinds = Classify(text);
         Kind overall = Array.Find(kinds, static kind => kind is Kind.LeftToRight or Kind.RightToLeft);
         ResolveNumbers(kinds, overall);
+        ResolveBrackets(text, kinds, overall);
         ResolveNeutrals(kinds, overall);
         return Array.ConvertAll(kinds, kind => (byte)(kind == Kind.RightToLeft ? 1 : kind == overall ? 0 : 2));
     }
@@ -78,6 +79,24 @@ static class Bidi
         }
     }
 
+    // Both brackets of a pair go the same way, or one of them would face outwards.
+    static void ResolveBrackets(string text, Span<Kind> kinds, Kind overall)
+    {
+        Kind before = overall;
+        for (int open = 0; open < text.Length; open++)
+        {
+            if ("([{".IndexOf(text[open]) is >= 0 and var pair && text.IndexOf(")]}"[pair], open) is >= 0 and var close)
+            {
+                bool holdsOverall = false;
+                foreach (Kind kind in kinds[(open + 1)..close])
+                    holdsOverall |= Direction(kind) == overall;
+                kinds[open] = kinds[close] = holdsOverall ? overall : before;
+            }
+
+            before = kinds[open] == Kind.Neutral ? before : Direction(kinds[open]);
+        }
+    }
+
     // Spaces and punctuation go with their neighbours where those agree, else with the whole line.
     static void ResolveNeutrals(Span<Kind> kinds, Kind overall)
     {
@@ -92,7 +111,7 @@ static class Bidi
             Kind after = end == kinds.Length ? overall : Direction(kinds[end]);
             kinds[start..end].Fill(before == after ? before : overall);
         }
-
-        static Kind Direction(Kind kind) => kind == Kind.Number ? Kind.RightToLeft : kind;
     }
+
+    static Kind Direction(Kind kind) => kind == Kind.Number ? Kind.RightToLeft : kind;
 }

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Zuvan.Engine;
 
 /// <summary>
-/// Rich text that stands in the world, unwrapped, and reads from behind its object: give the object the camera's rotation
-/// to face it. Changing its size costs nothing, so a name plate may do that in every frame.
+/// Rich text that stands in the world, unwrapped. Changing its size does not shape it again, so a name plate may do that in
+/// every frame.
 /// </summary>
 public sealed class WorldText : Staged<WorldText>
 {
@@ -32,6 +32,9 @@ public sealed class WorldText : Staged<WorldText>
 
     /// <summary>However far away, an em is no smaller than this many pixels of a screen 720 high.</summary>
     public float SmallestOnScreen { get; set; }
+
+    /// <summary>When false, the text turns with its object like a sign, and is read looking along its +Z.</summary>
+    public bool FacesCamera { get; set; } = true;
 
     public FontWeight Weight { get => style.BaseWeight; set => style = style with { BaseWeight = value }; }
 

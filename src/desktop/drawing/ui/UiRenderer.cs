@@ -31,7 +31,7 @@ sealed class UiRenderer(GL gl, GpuTextures textures) : IDisposable
     }
 
     static ShaderProgram Compile(GL gl, string defines) =>
-        new(gl, ShaderProgram.Source("ui.vertex"), defines + ShaderProgram.Source("ui.fragment"));
+        new(gl, ShaderProgram.Source("ui.vert"), defines + ShaderProgram.Source("ui.frag"));
 
     void Draw(UiMesh mesh, GpuQuads quads, in Matrix4x4 toClip)
     {
