@@ -17,8 +17,16 @@ public static class Particles
     /// <summary>One spray of streaks that fall.</summary>
     public static ParticleSettings Sparks(Color color) => new()
     {
-        Burst = 20, Radius = 0.1f, Lifetime = (0.3f, 0.6f), Speed = (3, 7), Size = (0.08f, 0.14f), Gravity = 7, Drag = 2,
-        Facing = ParticleFacing.Flight, Growth = shrinking, Colors = Cooling(color),
+        Burst = 20,
+        Radius = 0.1f,
+        Lifetime = (0.3f, 0.6f),
+        Speed = (3, 7),
+        Size = (0.08f, 0.14f),
+        Gravity = 7,
+        Drag = 2,
+        Facing = ParticleFacing.Flight,
+        Growth = shrinking,
+        Colors = Cooling(color),
     };
 
     /// <summary>One ring that spreads over the ground; for <see cref="EffectTextures.Ring"/>.</summary>
@@ -28,29 +36,62 @@ public static class Particles
     /// <summary>An endless fire, which also serves as the tail of a missile.</summary>
     public static ParticleSettings Flames(Color color) => new()
     {
-        Loops = true, Rate = 36, Shape = EmitterShape.Disc, Radius = 0.18f, Tilt = (0, 12), Lifetime = (0.45f, 0.8f),
-        Speed = (0.4f, 0.9f), Size = (0.5f, 0.8f), Gravity = -1.6f, Growth = shrinking, Colors = Fading(color),
+        Loops = true,
+        Rate = 36,
+        Shape = EmitterShape.Disc,
+        Radius = 0.18f,
+        Tilt = (0, 12),
+        Lifetime = (0.45f, 0.8f),
+        Speed = (0.4f, 0.9f),
+        Size = (0.5f, 0.8f),
+        Gravity = -1.6f,
+        Growth = shrinking,
+        Colors = Fading(color),
     };
 
     /// <summary>Endless specks that rise around a figure: a blessing, a portal, loot. Best as <see cref="EffectTextures.Star"/>.</summary>
     public static ParticleSettings Motes(Color color) => new()
     {
-        Loops = true, Rate = 20, Shape = EmitterShape.Ring, Radius = 0.55f, Lifetime = (0.9f, 1.5f), Speed = (0.8f, 1.6f),
-        Size = (0.2f, 0.4f), Growth = twinkling, Colors = Cooling(color), Follows = true,
+        Loops = true,
+        Rate = 20,
+        Shape = EmitterShape.Ring,
+        Radius = 0.55f,
+        Lifetime = (0.9f, 1.5f),
+        Speed = (0.8f, 1.6f),
+        Size = (0.2f, 0.4f),
+        Growth = twinkling,
+        Colors = Cooling(color),
+        Follows = true,
     };
 
     /// <summary>An endless plume; for a <see cref="Cloud"/>.</summary>
     public static ParticleSettings Smoke(Color color) => new()
     {
-        Loops = true, Rate = 3, Shape = EmitterShape.Disc, Radius = 0.12f, Tilt = (0, 14), Lifetime = (3, 4), Speed = (0.6f, 0.9f),
-        Size = (1, 1.6f), Spin = (-25, 25), Growth = swelling, Colors = Fading(color),
+        Loops = true,
+        Rate = 3,
+        Shape = EmitterShape.Disc,
+        Radius = 0.12f,
+        Tilt = (0, 14),
+        Lifetime = (3, 4),
+        Speed = (0.6f, 0.9f),
+        Size = (1, 1.6f),
+        Spin = (-25, 25),
+        Growth = swelling,
+        Colors = Fading(color),
     };
 
     /// <summary>An endless fall from an emitter about 10 m overhead; for a <see cref="Cloud"/> of <see cref="EffectTextures.Glow"/>.</summary>
     public static ParticleSettings Snow() => new()
     {
-        Loops = true, Rate = 120, Shape = EmitterShape.Disc, Radius = 18, Tilt = (155, 180), Lifetime = 8, Speed = (1.2f, 2),
-        Size = (0.1f, 0.18f), Colors = [Color.White.WithAlpha(0), Color.White, Color.White, Color.White, Color.White.WithAlpha(0.5f)],
+        Loops = true,
+        Rate = 120,
+        Shape = EmitterShape.Disc,
+        Radius = 18,
+        Tilt = (155, 180),
+        Lifetime = 8,
+        Speed = (1.2f, 2),
+        Size = (0.1f, 0.18f),
+        Colors = [Color.White.WithAlpha(0), Color.White, Color.White, Color.White, Color.White.WithAlpha(0.5f)],
     };
 
     /// <summary>White-hot, then the colour, then gone.</summary>
