@@ -40,7 +40,6 @@ public sealed partial class Game
         RequireMainThread();
         if (InFrame)
             throw new InvalidOperationException("A frame cannot start inside another.");
-        SynchronizationContext.SetSynchronizationContext(context);
         InFrame = true;
         try
         {

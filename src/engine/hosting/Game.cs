@@ -61,7 +61,14 @@ public sealed partial class Game : IDisposable
     /// <summary>Runs the action on the main thread at the start of a later frame. Safe from any thread.</summary>
     public void Post(Action action) => context.Post(static action => ((Action)action!)(), action);
 
-    public void RequireMainThread() => World.RequireMainThread();
+    public void RequireMainThread()
+    {
+        World.RequireMainThread();
+
+        // Whoever drives a headless game, such as a test runner, may have put its own context on the thread since.
+        if (!disposed)
+            SynchronizationContext.SetSynchronizationContext(context);
+    }
 
     /// <summary>Runs the quit callbacks, then tears down every component, persistent ones too.</summary>
     public void Dispose()

@@ -28,7 +28,7 @@ public static class Maths
     public static float Wrap(float value, float length)
     {
         float wrapped = value - MathF.Floor(value / length) * length;
-        return wrapped >= length || wrapped < 0 ? 0 : wrapped;
+        return wrapped >= 0 && wrapped < length ? wrapped : 0;
     }
 
     public static float PingPong(float value, float length) => length - MathF.Abs(Wrap(value, length * 2) - length);

@@ -10,7 +10,14 @@ public abstract class Asset : EngineObject
         if (IsDestroyed)
             return;
         IsDestroyed = true;
-        OnDestroy();
+        try
+        {
+            OnDestroy();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
     }
 
     public override string ToString() => $"{GetType().Name} \"{Name}\"";

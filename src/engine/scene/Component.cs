@@ -20,7 +20,9 @@ public abstract partial class Component : EngineObject
                 return;
             Owner?.RequireMainThread();
             enabled = value;
-            if (Owner is not null)
+
+            // Before its creation it may still be being set up, and whoever creates it reads the flag then.
+            if (created)
                 Refresh();
         }
     }

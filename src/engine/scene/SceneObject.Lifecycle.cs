@@ -74,8 +74,8 @@ public sealed partial class SceneObject
     /// <summary>All the trees are in the world before the first creation callback runs.</summary>
     internal static void SpawnTogether(ReadOnlySpan<SceneObject> roots)
     {
+        Game.Current.RequireMainThread();
         World world = Game.Current.World;
-        world.RequireMainThread();
         List<Component> changed = [];
         foreach (SceneObject root in roots)
         {

@@ -31,7 +31,7 @@ public static class Scenes
     {
         string[] parts = path.TrimStart('/').Split('/', 2);
         return ActiveObjects()
-            .Where(candidate => candidate.Name == parts[0] && (path[0] != '/' || candidate.Parent is null))
+            .Where(candidate => candidate.Name == parts[0] && (!path.StartsWith('/') || candidate.Parent is null))
             .Select(start => parts.Length == 1 ? start : start.FindChild(parts[1]))
             .FirstOrDefault(found => found is { ActiveInHierarchy: true });
     }

@@ -58,8 +58,17 @@ sealed class World
     public void DestroyAll()
     {
         DestroyScene();
-        SceneObject.DestroyTogether([.. Roots]);
+        DestroyRoots(static _ => true);
     }
 
-    public void DestroyScene() => SceneObject.DestroyTogether([.. Roots.Where(root => !root.IsPersistent)]);
+    public void DestroyScene() => DestroyRoots(static root => !root.IsPersistent);
+
+    // Teardown code may make new objects, such as a last sound. They go too, unless they keep making more.
+    void DestroyRoots(Predicate<SceneObject> goes)
+    {
+        const int MostRounds = 8;
+
+        for (int round = 0; round < MostRounds && Roots.Exists(goes); round++)
+            SceneObject.DestroyTogether([.. Roots.FindAll(goes)]);
+    }
 }

@@ -8,6 +8,7 @@ public sealed class CloningTests : GameTest
         SceneObject outside = SceneObject.Create("Outside"), bone = new("Bone");
         Holder template = new SceneObject("Rig").With(bone).Add<Holder>();
         template.bones = [bone, null, outside];
+        template.grid = new[,] { { outside, bone } };
         template.rows.Add(new Row(bone, [1]));
         template.byObject[bone] = (template, 3);
         template.cache = "stale";
@@ -22,6 +23,7 @@ public sealed class CloningTests : GameTest
 
         Assert.Equal("Rig(Clone)", copy.Owner.Name);
         Assert.Equal([copiedBone, null, outside], copy.bones);
+        Assert.Same(copiedBone, copy.grid![0, 1]);
         Assert.Same(copiedBone, copy.rows[0].Target);
         Assert.Equal((copy, 3), copy.byObject[copiedBone]);
         Assert.Null(copy.cache);
@@ -39,6 +41,7 @@ public sealed class CloningTests : GameTest
         public readonly Dictionary<SceneObject, (Holder, int)> byObject = [];
         public readonly System.Text.StringBuilder buffer = new();
         public SceneObject?[] bones = [];
+        public SceneObject[,]? grid;
         public int clicks;
 
         [Transient]

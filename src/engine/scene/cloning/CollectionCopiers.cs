@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Zuvan.Engine;
 
@@ -21,7 +23,7 @@ static class CollectionCopiers
         if (type.IsSZArray)
             return Bind(nameof(CopyArray), type.GetElementType()!);
         if (type.IsArray)
-            return static (original, cloner) => cloner.Remember(original, ((Array)original).Clone());
+            return Bind(nameof(CopyGrid), type.GetElementType()!);
         return type.IsGenericType && copierNames.TryGetValue(type.GetGenericTypeDefinition(), out string? name)
             ? Bind(name, type.GenericTypeArguments)
             : null;
@@ -38,6 +40,15 @@ static class CollectionCopiers
         T[] copy = cloner.Remember(original, new T[items.Length]);
         for (int i = 0; i < items.Length; i++)
             copy[i] = cloner.MapValue(items[i]);
+        return copy;
+    }
+
+    static Array CopyGrid<T>(object original, Cloner cloner)
+    {
+        Array copy = cloner.Remember(original, (Array)((Array)original).Clone());
+        ref T first = ref Unsafe.As<byte, T>(ref MemoryMarshal.GetArrayDataReference(copy));
+        foreach (ref T item in MemoryMarshal.CreateSpan(ref first, copy.Length))
+            item = cloner.MapValue(item);
         return copy;
     }
 
