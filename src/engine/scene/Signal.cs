@@ -1,8 +1,10 @@
+using System.Collections.Immutable;
+
 namespace Zuvan.Engine;
 
 /// <summary>
 /// An event whose listeners end with their component: a method of a destroyed object, or a listener added with an owner
-/// that is destroyed, is dropped. Listeners may add and remove listeners; that takes effect from the next raise.
+/// that is destroyed, is dropped. Any thread may add and remove listeners; that takes effect from the next raise.
 /// </summary>
 public abstract class SignalBase<THandler>
     where THandler : Delegate
@@ -14,14 +16,13 @@ public abstract class SignalBase<THandler>
     public void Add(THandler handler) => Add(null, handler);
 
     /// <summary>For a lambda, whose target does not tell which component it belongs to.</summary>
-    public void Add(EngineObject? owner, THandler handler)
-    {
-        if (Array.Exists(listeners, static listener => !listener.Counts))
-            listeners = Array.FindAll(listeners, static listener => listener.Counts);
-        listeners = [.. listeners, new(owner, handler)];
-    }
+    public void Add(EngineObject? owner, THandler handler) => ImmutableInterlocked.Update(
+        ref listeners,
+        static (all, added) => [.. Array.FindAll(all, static listener => listener.Counts), added],
+        new Listener(owner, handler));
 
-    public void Remove(THandler handler) => listeners = Array.FindAll(listeners, listener => !listener.Handler.Equals(handler));
+    public void Remove(THandler handler) =>
+        ImmutableInterlocked.Update(ref listeners, all => Array.FindAll(all, listener => !listener.Handler.Equals(handler)));
 
     public void Clear() => listeners = [];
 

@@ -24,6 +24,8 @@ public sealed class LoginSettings
 
     public OID? characterId;
 
+    public LoginSettings Copy() => (LoginSettings)MemberwiseClone();
+
     /// <summary>Safe to log: it never shows the password.</summary>
     public override string ToString() => $"{tcpServer}:{tcpPort} {username}/*****";
 }

@@ -1,0 +1,207 @@
+namespace Zuvan;
+
+/// <summary>
+/// The worker's side of one connect to the world-login server or to the world proxy: it opens the connection, then waits for
+/// the main thread to see the server's first messages. Disposing it abandons it, and it then changes nothing.
+/// </summary>
+sealed class ConnectAttempt : IDisposable
+{
+    /// <summary>As a proxy's host: the world-login server's.</summary>
+    const string SameHost = ":same";
+
+    const string StartupTerrain =
+        "<Terrain><algorithm>HybridMultifractalWithFloor</algorithm><xOffset>0</xOffset><yOffset>0</yOffset><zOffset>0</zOffset>"
+        + "<h>0.25</h><lacunarity>2</lacunarity><octaves>8</octaves><metersPerPerlinUnit>500</metersPerPerlinUnit>"
+        + "<heightScale>0</heightScale><heightOffset>0</heightOffset><fractalOffset>0.7</fractalOffset>"
+        + "<heightFloor>0</heightFloor></Terrain>";
+
+    static readonly TimeSpan startupCheckPause = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan queuePause = TimeSpan.FromMilliseconds(250);
+
+    readonly CancellationTokenSource cancellation = new();
+    readonly CancellationToken abandoned;
+    readonly ZuvanClient client;
+    readonly WorldConnectionState state;
+
+    /// <summary>The state that a failure leads to. Without a proxy there is no connection left, so that ends the session.</summary>
+    WorldConnectionState failure;
+
+    public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
+    {
+        (this.client, this.state, abandoned) = (client, state, cancellation.Token);
+        failure = state == WorldConnectionState.ConnectingToProxy ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
+    }
+
+    ZuvanNetworkHelper Helper => client.NetworkHelper;
+
+    public void Dispose()
+    {
+        cancellation.Cancel();
+        cancellation.Dispose();
+    }
+
+    public async Task<bool> ConnectToWorldAsync()
+    {
+        ZuvanLogger.LogDebugMessage($"ConnectToWorldAsync: Started on thread {Thread.CurrentThread.Name}");
+        try
+        {
+            if (await Connect() && await AwaitStartup())
+                return true;
+            client.FailConnect(this, failure);
+        }
+        catch (Exception) when (abandoned.IsCancellationRequested)
+        {
+            return false;
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"Got an exception in world connect: {e}");
+            if (state == WorldConnectionState.ConnectingToLogin)
+                client.SendLoginErrorEvent("Unable to connect to server");
+            client.FailConnect(this, failure, leaveScreen: true);
+        }
+
+        ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Failed");
+        return false;
+    }
+
+    /// <summary>Gives the character screen a world with a player in it, as if a server had sent one.</summary>
+    static void InitializeStartupWorld()
+    {
+        MessageDispatcher dispatcher = MessageDispatcher.Instance;
+        dispatcher.QueueMessage(new AuthorizedLoginResponseMessage { Success = true, Message = "standalone", Version = "standalone" });
+        dispatcher.QueueMessage(new TerrainConfigMessage { ConfigString = StartupTerrain });
+        dispatcher.QueueMessage(new NewObjectMessage
+        {
+            Name = "char",
+            Orientation = Quaternion.Identity,
+            ObjectType = ObjectNodeType.User,
+            ScaleFactor = Vector3.One,
+        });
+    }
+
+    async Task<bool> Connect()
+    {
+        abandoned.ThrowIfCancellationRequested();
+        Helper.DisconnectFromMaster();
+        if (!Helper.HasWorldEntry(client.WorldId))
+            Helper.ResolveWorld(client.loginSettings);
+        return state switch
+        {
+            WorldConnectionState.ConnectingToLogin => await ConnectToLoginAsync(),
+            WorldConnectionState.ConnectingToProxy => await ConnectToProxyAsync(),
+            _ => true,
+        };
+    }
+
+    async Task<bool> AwaitStartup()
+    {
+        abandoned.ThrowIfCancellationRequested();
+        ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Connected to server, setting filters");
+        if (state == WorldConnectionState.ConnectingToLogin)
+            InitializeStartupWorld();
+        ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Waiting for startup message sequence");
+        for (TimeSpan waited = default; waited < client.StartupTimeout; waited += startupCheckPause)
+        {
+            await Task.Delay(startupCheckPause, abandoned);
+            if (client.ConnectionState is WorldConnectionState.ConnectedToLogin or WorldConnectionState.ConnectedToProxy)
+            {
+                ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Finished successfully");
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    async Task<bool> ConnectToLoginAsync()
+    {
+        NetworkHelperStatus status = await Helper.ConnectToLoginAsync(client.WorldId, ZuvanClient.Version, abandoned);
+        abandoned.ThrowIfCancellationRequested();
+        if (status is NetworkHelperStatus.Success or NetworkHelperStatus.Standalone)
+        {
+            LogCharacters();
+            return true;
+        }
+
+        var (text, isError) = status switch
+        {
+            NetworkHelperStatus.WorldTcpConnectFailure => ("Unable to connect to tcp world server", true),
+            NetworkHelperStatus.UnsupportedClientVersion => ("Server does not support this client version", true),
+            NetworkHelperStatus.YouAreNotATester => ("You are not a tester.", false),
+            _ => ("Unable to connect to server", false),
+        };
+        if (isError)
+            ZuvanLogger.LogError(text);
+        client.SendLoginErrorEvent(text);
+        return false;
+    }
+
+    async Task<bool> ConnectToProxyAsync()
+    {
+        CharacterEntry character = ChooseCharacter();
+        if (character.Hostname is { } host)
+            return EnterProxy(character, host, character.Port);
+
+        switch (await WaitForProxyToken(character.CharacterId))
+        {
+            case NetworkHelperStatus.Success:
+                return EnterProxy(character, Helper.ProxyPluginHost, Helper.ProxyPluginPort);
+            case NetworkHelperStatus.WorldEnterFailure:
+                // The player stays on the character screen. Counting as initialised lets the next portal through the filter.
+                client.WorldManager.PlayerId = 0;
+                failure = WorldConnectionState.Failed;
+                return true;
+            default:
+                ZuvanLogger.LogInfoMessage("Failed to get proxy Settings");
+                return false;
+        }
+    }
+
+    CharacterEntry ChooseCharacter()
+    {
+        if (client.CharacterId is not { } id)
+            return ZuvanClient.SelectAnyCharacter(Helper.CharacterEntries) ?? throw new InvalidOperationException("There is no character.");
+        ZuvanLogger.LogInfoMessage($"Selecting character with id: {id}");
+        return ZuvanClient.SelectCharacter(Helper.CharacterEntries, id) ?? throw new InvalidOperationException($"There is no character {id}.");
+    }
+
+    async Task<NetworkHelperStatus> WaitForProxyToken(OID characterId)
+    {
+        while (true)
+        {
+            abandoned.ThrowIfCancellationRequested();
+            NetworkHelperStatus status = Helper.GetProxyToken(characterId);
+            abandoned.ThrowIfCancellationRequested();
+            if (status != NetworkHelperStatus.WorldEnterQueue)
+                return status;
+            await Task.Delay(queuePause, abandoned);
+        }
+    }
+
+    bool EnterProxy(CharacterEntry character, string host, int port)
+    {
+        ZuvanLogger.LogInfoMessage("Got proxy Settings");
+        Helper.DisconnectFromLogin();
+        ZuvanLogger.LogInfoMessage("Disconnected from Login");
+        ZuvanLogger.LogInfoMessage("About to connect to world");
+        NetworkHelperStatus status = Helper.ConnectToWorld(
+            character.CharacterId, host == SameHost ? Helper.LoginPluginHost : host, port, $"{ZuvanClient.clientVersion}, DirLocOrient");
+        abandoned.ThrowIfCancellationRequested();
+        if (status != NetworkHelperStatus.Success)
+            ZuvanLogger.LogError($"World Connect Status: {status}");
+        return status == NetworkHelperStatus.Success;
+    }
+
+    void LogCharacters()
+    {
+        if (!ZuvanLogger.isLogDebug)
+            return;
+        foreach (CharacterEntry character in Helper.CharacterEntries)
+        {
+            ZuvanLogger.LogDebugMessage($"Character: num props: {character.Count}");
+            foreach (var (key, value) in character)
+                ZuvanLogger.LogDebugMessage($"  {key} => {value}");
+        }
+    }
+}

@@ -1,0 +1,214 @@
+namespace Zuvan;
+
+// Logging in, registering and choosing a world. The screens hear the outcome as client events.
+public sealed partial class ZuvanClient
+{
+    const int MostLoginAttempts = 10;
+    const float LoginRetrySeconds = 0.5f;
+    const float ResolveCheckSeconds = 1;
+
+    /// <summary>A world has been settled on, by the master server or by the player.</summary>
+    public volatile bool loginSuccess;
+
+    /// <summary>Use the local world entry "standalone", without an account.</summary>
+    public bool standalone;
+
+    Routine? masterLogin;
+
+    /// <summary>The last of the requests to the account and master servers, which run off the main thread, one after another.</summary>
+    Task accountWork = Task.CompletedTask;
+
+    public string DefaultMasterServer { get; set; } = "";
+
+    public string DefaultWorldId { get; set; } = "";
+
+    /// <summary>Reach the world proxy over TCP instead of reliable UDP, from the next login on.</summary>
+    public bool UseTCP { get; set; }
+
+    public WorldServerEntry? LoopbackWorldServerEntry { get; set; }
+
+    public byte[]? LoopbackIdToken { get; set; }
+
+    /// <summary>The helper of the current login.</summary>
+    public ZuvanLoginHelper? LoginHelper { get; private set; }
+
+    public string LoginStatus => LoginHelper?.StatusMessage ?? "";
+
+    public string LoginError => LoginHelper?.ErrorMessage ?? "";
+
+    public string WorldId
+    {
+        get => loginSettings.worldId;
+        set => loginSettings.worldId = value;
+    }
+
+    /// <summary>The host of both the account server and the master server.</summary>
+    public string MasterServer
+    {
+        get => loginSettings.tcpServer;
+        set => loginSettings.tcpServer = loginSettings.rdpServer = value;
+    }
+
+    public ushort MasterServerTcpPort
+    {
+        get => loginSettings.tcpPort;
+        set => loginSettings.tcpPort = value;
+    }
+
+    public ushort MasterServerRdpPort
+    {
+        get => loginSettings.rdpPort;
+        set => loginSettings.rdpPort = value;
+    }
+
+    public string LoginUrl
+    {
+        get => loginSettings.loginUrl;
+        set => loginSettings.loginUrl = value;
+    }
+
+    /// <summary>Starts a login, in place of any that is under way. Its progress and its end come as "LOGIN_RESPONSE".</summary>
+    public void Login(string username, string password, Props? props = null)
+    {
+        PrepareAccountRequest();
+        if (standalone)
+            LoopbackWorldServerEntry = NetworkHelper.GetWorldEntry("standalone");
+        if (LoopbackWorldServerEntry is { } entry)
+        {
+            WorldId = entry.Name;
+            NetworkHelper.SetWorldEntry(WorldId, entry);
+            NetworkHelper.AuthToken = LoopbackIdToken;
+            return;
+        }
+
+        ZuvanLogger.LogDebugMessage("About to call master login");
+        if (masterLogin is { IsDone: false })
+        {
+            masterLogin.Stop();
+            NetworkHelper.RdpMasterDisconnect();
+        }
+
+        SetCredentials(username, password, props);
+        LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
+        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", ZuvanLoginHelper.LoggingIn);
+        masterLogin = StartRoutine(RunMasterLogin(LoginHelper));
+    }
+
+    /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE".</summary>
+    public bool CreateAccount(string username, string password, string email, Props? props = null)
+    {
+        PrepareAccountRequest();
+        SetCredentials(username, password, props);
+        (loginSettings.emailAddress, loginSettings.createAccount) = (email, true);
+
+        // A copy, because a login may change the settings before the request has gone out.
+        var helper = new ZuvanLoginHelper(loginSettings.Copy(), NetworkHelper, patchMedia: false);
+        QueueAccountWork(helper.CreateAccountMaster);
+        return true;
+    }
+
+    /// <summary>
+    /// Chooses a world. The first choice after a login completes that login, and gives no task. A later one logs in again,
+    /// blocking, and gives the task that connects.
+    /// </summary>
+    public Task<bool>? ConnectToGameServer(string worldId)
+    {
+        bool isSwitch = WorldId != "";
+        if (isSwitch)
+        {
+            NetworkHelper.Disconnect();
+            MasterServer = DefaultMasterServer;
+            if (!MasterLogin())
+                return Task.FromResult(false);
+        }
+
+        CharacterEntries.Clear();
+        WorldId = worldId;
+        if (isSwitch)
+            return ConnectToLogin();
+
+        loginSuccess = true;
+
+        // The login stops checking after some seconds, however long the player takes over the list.
+        if (LoginError != "")
+            ConnectToLogin();
+        return null;
+    }
+
+    /// <summary>Logs in and waits for the answer. True if the world is known already.</summary>
+    public bool MasterLogin()
+    {
+        LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
+        return LoginHelper.LoginMaster() == NetworkHelperStatus.WorldResolveSuccess;
+    }
+
+    /// <summary>Safe from any thread.</summary>
+    public void SendLoginErrorEvent(string text) => ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", text);
+
+    public bool GetGameServerList() => NetworkHelper.GetServerList(clientVersion) == NetworkHelperStatus.Success;
+
+    public void GetCharacters() => NetworkHelper.GetCharacters(clientVersion);
+
+    void PrepareAccountRequest() => (MasterServer, NetworkHelper.UseTCP) = (DefaultMasterServer, UseTCP);
+
+    void SetCredentials(string username, string password, Props? props) =>
+        (loginSettings.username, loginSettings.password, loginSettings.props, WorldId) = (username, password, props ?? [], DefaultWorldId);
+
+    Task<T> QueueAccountWork<T>(Func<T> request)
+    {
+        var pending = PendingRequests.Begin();
+        Task<T> queued = accountWork.ContinueWith(
+            _ =>
+            {
+                using (pending)
+                    return request();
+            },
+            CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+        accountWork = queued;
+        return queued;
+    }
+
+    IEnumerator<Wait> RunMasterLogin(ZuvanLoginHelper helper)
+    {
+        var worldsBefore = WorldServerMap;
+        for (int attempts = 1; helper is { StatusMessage: not ZuvanLoginHelper.Checking, ErrorMessage: "" }; attempts++)
+        {
+            Task<NetworkHelperStatus> attempt = QueueAccountWork(helper.LoginMaster);
+            yield return Wait.For(attempt);
+            JudgeLoginAttempt(helper, attempt.Result, isLast: attempts == MostLoginAttempts);
+            yield return Wait.Seconds(LoginRetrySeconds);
+        }
+
+        while (helper is { StatusMessage: not ZuvanLoginHelper.Success, ErrorMessage: "" })
+        {
+            helper.CheckResolve();
+            bool listIsOnOffer = WorldServerMap != worldsBefore && WorldServerMap.Count > 0 && WorldId == DefaultWorldId;
+            if (helper.ErrorMessage != "" && !listIsOnOffer)
+                SendLoginErrorEvent(helper.ErrorMessage);
+            yield return Wait.Seconds(ResolveCheckSeconds);
+        }
+
+        if (helper.StatusMessage != ZuvanLoginHelper.Success)
+            yield break;
+        ZuvanLogger.LogInfoMessage("Connected to master, getting world address...");
+        string? host = WorldServerMap.GetValueOrDefault(WorldId)?.Hostname;
+        ZuvanLogger.LogInfoMessage($"Connected to master, got world address: {host} for world: {WorldId}");
+        ConnectToLogin();
+    }
+
+    // An attempt that reached no server leaves the error text empty, which is what lets the next one run.
+    void JudgeLoginAttempt(ZuvanLoginHelper helper, NetworkHelperStatus status, bool isLast)
+    {
+        if (status is NetworkHelperStatus.WorldResolveChecking or NetworkHelperStatus.WorldResolveSuccess)
+        {
+            helper.StatusMessage = ZuvanLoginHelper.Checking;
+            return;
+        }
+
+        SendLoginErrorEvent(helper.ErrorMessage);
+        if (!isLast)
+            return;
+        helper.Fail("Could not connect to Authentication Server");
+        SendLoginErrorEvent(helper.ErrorMessage);
+    }
+}

@@ -1,0 +1,198 @@
+using static Zuvan.WorldConnectionState;
+
+namespace Zuvan;
+
+// The connection's states. A worker opens the connection (see ConnectAttempt); the frame step completes it.
+public sealed partial class ZuvanClient
+{
+    const int FramesBetweenProgressLines = 100;
+
+    // Held while the worker or the main thread tests the state and then changes it.
+    readonly Lock connectionGate = new();
+
+    volatile WorldConnectionState worldConnectionState;
+    ConnectAttempt? connectAttempt;
+    int updateCount;
+
+    public WorldConnectionState ConnectionState => worldConnectionState;
+
+    /// <summary>How long a server that has accepted the connection may take over its first messages, in real time.</summary>
+    public TimeSpan StartupTimeout { get; set; } = TimeSpan.FromSeconds(10);
+
+    /// <summary>The text of the server's answer to the login; none until it has come.</summary>
+    public string? LoginMessage { get; private set; }
+
+    public bool LoginFailed { get; private set; }
+
+    public string? WorldServerVersion { get; private set; }
+
+    public bool FullyInitialized { get; private set; }
+
+    public bool ServerRelease1_5 { get; private set; }
+
+    /// <summary>The number of the selected character's world.</summary>
+    public int CurrentWorld { get; private set; } = -1;
+
+    public OID? CharacterId
+    {
+        get => loginSettings.characterId;
+        set => loginSettings.characterId = value;
+    }
+
+    public static CharacterEntry? SelectCharacter(List<CharacterEntry> entries, OID? characterId) =>
+        entries.Find(entry => entry.CharacterId == characterId);
+
+    public static CharacterEntry? SelectAnyCharacter(List<CharacterEntry> entries) => entries.FirstOrDefault();
+
+    public Task<bool> ConnectToLogin() => ConnectToWorld(ConnectingToLogin);
+
+    public Task<bool> ConnectToProxy() => ConnectToWorld(ConnectingToProxy);
+
+    /// <summary>Leaves the present world and connects, in place of any connect under way. The task tells whether it got there.</summary>
+    public Task<bool> ConnectToWorld(WorldConnectionState state)
+    {
+        AbandonConnect();
+        MessageDispatcher.Instance.ClearQueue();
+        WorldManager.ClearWorld();
+        LoginMessage = null;
+
+        // From now on, so that it also drops whatever the old connection still delivers.
+        MessageDispatcher.Instance.QueueFilter = new RequireLoginFilter(WorldManager).ShouldQueue;
+        var attempt = new ConnectAttempt(this, state);
+        lock (connectionGate)
+            (connectAttempt, worldConnectionState) = (attempt, state);
+        return Task.Run(attempt.ConnectToWorldAsync);
+    }
+
+    /// <summary>Goes through the same portal as a server would open.</summary>
+    public void EnterGameWorld(OID? characterOid)
+    {
+        if (characterOid is null)
+            return;
+        MessageDispatcher.Instance.QueueMessage(new PortalMessage { WorldId = WorldId, CharacterId = characterOid });
+        ZuvanLogger.LogInfoMessage($"Logging in to world: {WorldId} with characterId: {characterOid}");
+    }
+
+    public void HandlePortal(PortalMessage message)
+    {
+        ZuvanLogger.LogInfoMessage("Transporting via portal to alternate world.");
+        (WorldId, CharacterId) = (message.WorldId, message.CharacterId);
+        CharacterEntry character = SelectCharacter(CharacterEntries, CharacterId)
+            ?? throw new InvalidOperationException($"The account has no character {CharacterId}.");
+        CurrentWorld = character.Int("world");
+        message.AbortHandling = true;
+        ConnectToProxy();
+    }
+
+    public void HandleAuthorizedLoginResponse(AuthorizedLoginResponseMessage message)
+    {
+        string version = message.Version;
+        (LoginFailed, LoginMessage, WorldServerVersion) = (!message.Success, message.Message, version);
+        ZuvanLogger.LogInfoMessage($"In HandleAuthorizedLoginResponse, testing server version {version}");
+        FullyInitialized |= version.StartsWith("2007-07-20") || version.StartsWith("1.0");
+        ServerRelease1_5 |= version.StartsWith("1.5");
+        ZuvanLogger.LogInfoMessage($"World Server Version: {version}");
+    }
+
+    public bool CheckStartupMessagesReceived() => WorldManager.PlayerStubInitialized && LoginMessage is not null;
+
+    public void HandleWorldConnectionState()
+    {
+        updateCount = (updateCount + 1) % FramesBetweenProgressLines;
+        WorldConnectionState state = worldConnectionState;
+        switch (state)
+        {
+            case ConnectingToLogin or ConnectingToProxy:
+                if (updateCount == 0)
+                    ZuvanLogger.LogInfoMessage($"Connecting to {(state == ConnectingToLogin ? "login" : "proxy")}... (report progress here...)");
+                if (CheckStartupMessagesReceived())
+                    CompleteConnection(state);
+                break;
+            case Failed:
+                ZuvanLogger.LogInfoMessage("Could not connect to world server");
+                worldConnectionState = WorldConnectionState.Disconnected;
+                break;
+            case Disconnecting:
+                ReturnToLogin();
+                break;
+        }
+    }
+
+    /// <summary>Carries out a request to disconnect.</summary>
+    public void DoDisconnect()
+    {
+        GameState left = gameState;
+        if (left == GameState.Login)
+        {
+            ZuvanLogger.LogDebugMessage($"Disconnected gameState={left}");
+            return;
+        }
+
+        ReturnToLogin();
+        ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
+        if (left == GameState.Character)
+            LoadLevel(LoginScene);
+    }
+
+    /// <summary>The server has logged the character out: to the character screen, or all the way.</summary>
+    public void ProcessServerLogout(bool connectToLoginServer)
+    {
+        if (connectToLoginServer)
+        {
+            NetworkHelper.Disconnect();
+            ConnectToLogin();
+        }
+        else
+        {
+            ReturnToLogin();
+            WorldManager.sceneLoaded = false;
+        }
+
+        ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
+    }
+
+    /// <summary>A worker's word that it has failed. It counts only if that attempt is the current one, and still connecting.</summary>
+    internal void FailConnect(ConnectAttempt attempt, WorldConnectionState outcome, bool leaveScreen = false)
+    {
+        lock (connectionGate)
+        {
+            if (attempt != connectAttempt || worldConnectionState is not (ConnectingToLogin or ConnectingToProxy))
+                return;
+            if (leaveScreen)
+                gameState = GameState.Login;
+            worldConnectionState = outcome;
+        }
+    }
+
+    void CompleteConnection(WorldConnectionState connecting)
+    {
+        GameState before = gameState;
+        lock (connectionGate)
+        {
+            if (worldConnectionState != connecting)
+                return;
+            gameState = connecting == ConnectingToLogin ? GameState.Character : GameState.World;
+            worldConnectionState = connecting == ConnectingToLogin ? ConnectedToLogin : ConnectedToProxy;
+        }
+
+        if (connecting == ConnectingToLogin && before != GameState.Character)
+            LoadCharacterScene();
+        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", "Success");
+    }
+
+    void ReturnToLogin()
+    {
+        AbandonConnect();
+        gameState = GameState.Login;
+        worldConnectionState = WorldConnectionState.Disconnected;
+        WorldManager.Disconnected();
+    }
+
+    void AbandonConnect()
+    {
+        ConnectAttempt? abandoned;
+        lock (connectionGate)
+            (abandoned, connectAttempt) = (connectAttempt, null);
+        abandoned?.Dispose();
+    }
+}

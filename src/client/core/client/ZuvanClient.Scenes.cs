@@ -1,0 +1,114 @@
+namespace Zuvan;
+
+public sealed partial class ZuvanClient
+{
+    const float StreamerStartSeconds = 2;
+    const float StreamerCheckSeconds = 0.3f;
+
+    /// <summary>A scene counts as loaded only once its <see cref="ZuvanStreamer"/> components have finished.</summary>
+    public bool streamer;
+
+    bool delayStart;
+
+    /// <summary>The scene in which the client started.</summary>
+    public string LoginScene { get; private set; } = "";
+
+    public string CharacterScene { get; private set; } = "";
+
+    /// <summary>The scene last asked for.</summary>
+    public string LoadLevelName { get; private set; } = "";
+
+    /// <summary>Loads scenes in the client's place, behind a loading screen.</summary>
+    public Action<string>? LoadLevelAsync { get; set; }
+
+    public void LoadCharacterScene() => LoadLevel(CharacterScene);
+
+    public void LoadLevel(string level)
+    {
+        WorldManager.TargetId = ZuvanWorldManager.NoTarget;
+        WorldManager.sceneInLoading = true;
+        ZuvanLogger.LogInfoMessage($"ZuClient.LoadLevel =>{level} async ->{LoadLevelAsync}");
+        LoadLevelName = level;
+        if (LoadLevelAsync.Alive)
+            LoadLevelAsync(level);
+        else if (Scenes.LoadAsync(level) is null)
+            Disconnected(); // Both watchdogs sleep during a load, and this one would never end.
+        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_START", level);
+    }
+
+    public void OnSceneLoaded(string scene)
+    {
+        ZuvanLogger.LogInfoMessage("Level was loaded");
+        if (!scene.Equals(LoadLevelName, StringComparison.OrdinalIgnoreCase))
+            return;
+        if (streamer)
+            StartRoutine(CheckStreamers());
+        else
+            FinishLoading(scene);
+    }
+
+    /// <summary>The scene's own word that it is ready.</summary>
+    public void SceneReady() => WorldManager.sceneLoaded = true;
+
+    /// <summary>Sees that the player's position, which came during a scene load, is applied even if the player comes later still.</summary>
+    public void StartDelay()
+    {
+        if (!delayStart && WorldManager.sceneInLoading)
+            StartRoutine(DelayPlayerMove());
+    }
+
+    /// <summary>Removes a freed object's node once it has had time to fade.</summary>
+    public void StartDespawnDelay(long oid) => RunAfter(despawnDelay, () => WorldManager.RemoveObjectNode(oid));
+
+    IEnumerator<Wait> DelayPlayerMove()
+    {
+        delayStart = true;
+        while (WorldManager.HasDelayedPlayerMove)
+        {
+            yield return Wait.Frame;
+            WorldManager.DelayPlayerMove();
+        }
+
+        delayStart = false;
+    }
+
+    IEnumerator<Wait> CheckStreamers()
+    {
+        List<ZuvanStreamer> streamers = [.. Scenes.FindAllTagged(ZuvanStreamer.Tag).SelectMany(found => found.GetAll<ZuvanStreamer>())];
+        ZuvanLogger.LogDebugMessage($"ZuvanClient OnSceneLoaded streamers # ->{streamers.Count}");
+        yield return Wait.Seconds(StreamerStartSeconds);
+        while (!HaveStreamed(streamers))
+            yield return Wait.Seconds(StreamerCheckSeconds);
+        ZuvanLogger.LogInfoMessage("Level was loaded checkStreamer ");
+        FinishLoading("streamer");
+    }
+
+    static bool HaveStreamed(List<ZuvanStreamer> streamers)
+    {
+        try
+        {
+            foreach (ZuvanStreamer next in streamers)
+            {
+                ZuvanLogger.LogDebugMessage(
+                    $"ZuvanClient.checkStreamer.streamers.for loaded->{next.GetTilesLoaded()} / {next.GetTilesToLoad()}");
+            }
+
+            return streamers.TrueForAll(next => next.GetLoadingProgress() >= 1);
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"checkStreamer: Exception {e.Message} {e}");
+            return true;
+        }
+    }
+
+    void FinishLoading(string scene)
+    {
+        (WorldManager.sceneLoaded, WorldManager.sceneInLoading) = (true, false);
+
+        // At once, or the next frame would report the player's place in the old scene.
+        WorldManager.DelayPlayerMove();
+        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_END", scene);
+        NetworkHelper.SendSceneLoadedMessage();
+    }
+}

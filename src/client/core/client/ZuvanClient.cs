@@ -1,0 +1,173 @@
+namespace Zuvan;
+
+/// <summary>
+/// The client: one for the whole run, created by <see cref="ClientAPI"/>. It owns the world and the connections, and its frame
+/// update drives them.
+/// </summary>
+public sealed partial class ZuvanClient : Component
+{
+    public const string clientVersion = "10.9.0";
+
+    const float TimeBetweenHeartbeats = 20;
+
+    static readonly TimeSpan messageBudget = TimeSpan.FromMilliseconds(100);
+    static readonly GameLocal<string?> versionOverride = new();
+
+    public readonly LoginSettings loginSettings = new();
+    public SceneObject? defaultObject;
+    public ZuvanResourceManager? resourceManager;
+    public string? playerTag;
+
+    /// <summary>What aiming rays hit.</summary>
+    public LayerMask playerLayer;
+    public int mobLoadFrameSkip = 10;
+    public float despawnDelay = 2;
+    public float smoothRotation = 10;
+
+    volatile GameState gameState;
+    bool disconnect;
+
+    /// <summary>Real time of the character screen's last heartbeat.</summary>
+    float lastHeartbeatSent;
+
+    public static ZuvanClient? Instance => Singleton<ZuvanClient>.Instance;
+
+    /// <summary>The instance, where the caller cannot work without it.</summary>
+    public static ZuvanClient Required => Singleton<ZuvanClient>.Required;
+
+    public static ref string? overrideVersion => ref versionOverride.Value;
+
+    public static string Version => overrideVersion ?? clientVersion;
+
+    public GameState ZuvanState
+    {
+        get => gameState;
+        set => gameState = value;
+    }
+
+    public ZuvanWorldManager WorldManager { get; private set; } = null!;
+
+    public ZuvanNetworkHelper NetworkHelper { get; private set; } = null!;
+
+    public IGameWorld? GameWorld
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.WorldManager = WorldManager;
+        }
+    }
+
+    public SceneObject? ScriptObject { get; private set; }
+
+    /// <summary>Drop the server's objects that the scene holds already.</summary>
+    public bool IgnoreProps { get; set; } = true;
+
+    /// <summary>Put a mob that has strayed far from its new path at the start of it.</summary>
+    public bool ResyncMobs { get; set; } = true;
+
+    public bool TargetBasedOnCollisionVolumes { get; set; }
+
+    public ZuvanInputController? ActiveInputController => WorldManager.ActiveInputController;
+
+    public List<CharacterEntry> CharacterEntries => NetworkHelper.CharacterEntries;
+
+    public int NumCharacterSlots => NetworkHelper.NumCharacterSlots;
+
+    public IReadOnlyDictionary<string, WorldServerEntry> WorldServerMap => NetworkHelper.WorldServerMap;
+
+    public void Initalise(
+        SceneObject? scriptObject, SceneObject? defaultObject, string characterScene, string worldName, LogLevel logLevel,
+        LayerMask playerLayer, float maxTimeWithoutMessage, string? playerTag, string prefabServer, ushort prefabServerPort)
+    {
+        (ScriptObject, this.defaultObject, CharacterScene, WorldId) = (scriptObject, defaultObject, characterScene, worldName);
+        (this.playerTag, this.playerLayer) = (playerTag, playerLayer);
+        ZuvanLogger.logLevel = logLevel;
+        MessageDispatcher dispatcher = MessageDispatcher.Instance;
+        dispatcher.MaxTimeWithoutMessage = maxTimeWithoutMessage;
+        if (!Singleton<ZuvanClient>.Claim(this))
+        {
+            Owner.DestroyNow();
+            return;
+        }
+
+        Log.Info($"Zuvan Client <color=green>{clientVersion}</color>");
+        Owner.KeepAcrossScenes();
+        LoginScene = Scenes.ActiveName;
+        WorldManager = new ZuvanWorldManager(this);
+        GameWorld = new ZuvanGameWorld(this);
+        dispatcher.Handle<PortalMessage>(WorldMessageType.Portal, HandlePortal);
+        dispatcher.Handle<AuthorizedLoginResponseMessage>(WorldMessageType.AuthorizedLoginResponse, HandleAuthorizedLoginResponse);
+        GameWorld.Initialize();
+        GameWorld.SetupMessageHandlers();
+        Scenes.Loaded.Add(OnSceneLoaded);
+
+        WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
+        NetworkHelper.StartClientPrefab(prefabServer, prefabServerPort);
+    }
+
+    /// <summary>Asks for the session to end in the next frame. Safe from any thread.</summary>
+    public void Disconnected() => Volatile.Write(ref disconnect, true);
+
+    /// <summary>Gives an object the player's tag, and the layer that keeps it out of the player's own aim.</summary>
+    public void MarkAsPlayer(SceneObject body)
+    {
+        body.Layer = Layers.IgnoreRaycast;
+        body.Tag = playerTag ?? body.Tag;
+    }
+
+    protected override void OnUpdate()
+    {
+        ZuvanEventSystem.Update();
+        HandleWorldConnectionState();
+        if (Interlocked.Exchange(ref disconnect, false))
+            DoDisconnect();
+        MessageDispatcher.Instance.HandleMessageQueue(messageBudget);
+
+        if (gameState == GameState.World)
+        {
+            WorldManager.Update();
+        }
+        else if (gameState == GameState.Character && !KeepLoginServerAlive())
+        {
+            ReturnToLogin();
+            return;
+        }
+
+        NetworkHelper.handlePrefabMessages();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (gameState == GameState.World)
+            WorldManager.LateUpdate();
+    }
+
+    protected override void OnQuit()
+    {
+        AbandonConnect();
+        NetworkHelper.Disconnect();
+        NetworkHelper.TcpPrefabDisconnect();
+    }
+
+    /// <summary>Sends the character screen's heartbeat when it is due, and waits for the answer. False if that fails.</summary>
+    bool KeepLoginServerAlive()
+    {
+        if (ConnectionState != WorldConnectionState.ConnectedToLogin || Clock.Real <= lastHeartbeatSent + TimeBetweenHeartbeats)
+            return true;
+        try
+        {
+            if (NetworkHelper.LoginServerHeartbeat(clientVersion) != NetworkHelperStatus.Success)
+                return false;
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogWarning($"The world-login server did not answer the heartbeat: {e.Message}");
+            return false;
+        }
+
+        lastHeartbeatSent = Clock.Real;
+        return true;
+    }
+}

@@ -1,0 +1,66 @@
+namespace Zuvan;
+
+/// <summary>Subscriptions that end with their component, so that it has nothing to undo when it is destroyed.</summary>
+public static class Subscriptions
+{
+    extension(Component listener)
+    {
+        /// <summary>Client events, delivered to the component's "OnEvent".</summary>
+        public void Listen(params ReadOnlySpan<string> eventNames)
+        {
+            foreach (string eventName in eventNames)
+                ZuvanEventSystem.RegisterEvent(eventName, listener);
+        }
+
+        /// <summary>A client event whose arguments do not matter.</summary>
+        public void Listen(string eventName, Action handler) => ZuvanEventSystem.RegisterEvent(eventName, listener, handler);
+
+        /// <summary>A client event and its arguments.</summary>
+        public void Listen(string eventName, Action<string[]> handler) =>
+            ZuvanEventSystem.RegisterEvent(eventName, listener, handler);
+
+        /// <summary>The server's extension messages of one subtype.</summary>
+        public Subscription ListenToServer(string extensionType, ExtensionMessageHandler handler) =>
+            Subscribe(NetworkAPI.ExtensionHandlers, extensionType, handler, listener);
+
+        /// <summary>The definitions server's answers of one kind. The place to call it is "ClientReady".</summary>
+        public void ListenForDefinitions(string kind, ExtensionMessageHandler handler)
+        {
+            ZuvanNetworkHelper helper = ZuvanClient.Required.NetworkHelper;
+            helper.RegisterPrefabMessageHandler(kind, handler);
+            listener.AtTeardown(() => helper.RemovePrefabMessageHandler(kind, handler));
+        }
+
+        /// <summary>Changes of one property of a node, from now on. Without a node there is nothing to hear.</summary>
+        public Subscription Watch(ZuvanObjectNode? node, string propName, PropertyChangeEventHandler handler) =>
+            node is null ? default : Subscribe(node.PropertyChangeHandlers, propName, handler, listener);
+
+        /// <inheritdoc cref="Watch(Component, ZuvanObjectNode, string, PropertyChangeEventHandler)"/>
+        public Subscription Watch(ZuvanObjectNode? node, string propName, Action handler) =>
+            listener.Watch(node, propName, (_, _) => handler());
+
+        /// <summary>Changes of one property of any node.</summary>
+        public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler) =>
+            Subscribe(ClientAPI.WorldManager.ObjectPropertyChangeHandlers, propName, (node, _) => handler(node), listener);
+
+        /// <summary>Changes of one property of the player, whichever node is the player's at the time.</summary>
+        public Subscription WatchPlayer(string propName, Action<ZuvanPlayer> handler) => listener.WatchAll(propName, node =>
+        {
+            if (node is ZuvanPlayer player)
+                handler(player);
+        });
+    }
+
+    static Subscription Subscribe<THandler>(HandlerTable<string, THandler> table, string key, THandler handler, Component owner)
+        where THandler : Delegate
+    {
+        table.Add(key, handler, owner);
+        return new(() => table.Remove(key, handler));
+    }
+}
+
+/// <summary>Worth keeping only to stop listening before the component ends, as when the target changes.</summary>
+public readonly struct Subscription(Action end)
+{
+    public void End() => end?.Invoke();
+}

@@ -1,0 +1,90 @@
+using System.Collections.Concurrent;
+
+namespace Zuvan;
+
+/// <summary>One client event. All its receivers share the argument array.</summary>
+public readonly record struct ZuvanEventData(string eventType, string[] eventArgs);
+
+/// <summary>
+/// How managers tell windows what happened. Any thread may raise an event; it is delivered on the main thread at the start
+/// of the client's next frame, to the components that are registered and on an active object.
+/// </summary>
+public static class ZuvanEventSystem
+{
+    static readonly GameLocal<ConcurrentQueue<ZuvanEventData>> eventQueue = new(() => new());
+
+    // The arrays are replaced rather than changed, so a delivery walks the receivers that it began with.
+    static readonly GameLocal<ConcurrentDictionary<string, Receiver[]>> eventRegistry = new(() => new());
+
+    /// <summary>The component gets the message "OnEvent" with a <see cref="ZuvanEventData"/>, once however often it registers.</summary>
+    public static void RegisterEvent(string eventName, Component component) => Register(eventName, new(component, null));
+
+    /// <summary>As <see cref="RegisterEvent(string, Component)"/>, with a handler in place of the message.</summary>
+    public static void RegisterEvent(string eventName, Component component, Action handler) =>
+        Register(eventName, new(component, handler));
+
+    /// <inheritdoc cref="RegisterEvent(string, Component, Action)"/>
+    public static void RegisterEvent(string eventName, Component component, Action<string[]> handler) =>
+        Register(eventName, new(component, handler));
+
+    public static void UnregisterEvent(string eventName, Component component)
+    {
+        var registry = eventRegistry.Value;
+        if (registry.ContainsKey(eventName))
+            registry.AddOrUpdate(eventName, [], (_, listed) => Array.FindAll(listed, other => other.Component != component));
+    }
+
+    /// <summary>Raises an event without a payload. It carries one empty argument, so a receiver can always read the first.</summary>
+    public static void DispatchEvent(string eventName) => DispatchEvent(eventName, "");
+
+    public static void DispatchEvent(string eventName, params string[] eventArgs) =>
+        eventQueue.Value.Enqueue(new(eventName, eventArgs));
+
+    /// <summary>Delivers all that is queued, including what the receivers raise meanwhile.</summary>
+    public static void Update()
+    {
+        while (eventQueue.Value.TryDequeue(out ZuvanEventData next))
+            DispatchMessage(next);
+    }
+
+    static void Register(string eventName, Receiver receiver) => eventRegistry.Value.AddOrUpdate(
+        eventName,
+        [receiver],
+        (_, listed) => listed.Contains(receiver) ? listed : [.. listed.Where(other => other.Component.Alive), receiver]);
+
+    static void DispatchMessage(ZuvanEventData data)
+    {
+        if (!eventRegistry.Value.TryGetValue(data.eventType, out Receiver[]? receivers))
+        {
+            ZuvanLogger.LogWarning($"DispatchEvent eventName: {data.eventType} not in event registry ");
+            return;
+        }
+
+        foreach (Receiver receiver in receivers)
+        {
+            try
+            {
+                receiver.Deliver(data);
+            }
+            catch (Exception e)
+            {
+                ZuvanLogger.LogWarning($"Exception in event handler: {e} with arg: {data.eventArgs.FirstOrDefault()}");
+            }
+        }
+    }
+
+    readonly record struct Receiver(Component Component, Delegate? Handler)
+    {
+        public void Deliver(ZuvanEventData data)
+        {
+            if (!Component.Alive || !Component.Owner.ActiveInHierarchy)
+                return;
+            if (Handler is Action plain)
+                plain();
+            else if (Handler is Action<string[]> withArguments)
+                withArguments(data.eventArgs);
+            else
+                Component.Receive("OnEvent", data);
+        }
+    }
+}

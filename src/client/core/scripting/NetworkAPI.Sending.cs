@@ -1,0 +1,88 @@
+namespace Zuvan;
+
+// A message is dropped, with a warning, while there is no world connection or the scene is loading.
+public sealed partial class NetworkAPI
+{
+    static ZuvanNetworkHelper Helper => ZuvanClient.Required.NetworkHelper;
+
+    public static void SendMessage(BaseWorldMessage message) => Helper.SendMessage(message);
+
+    /// <summary>A <paramref name="targetOid"/> of 0 is no target.</summary>
+    public static void SendExtensionMessage(long targetOid, bool clientTargeted, string extensionType, Props properties)
+    {
+        var message = new ExtensionMessage(OID.fromLong(targetOid), clientTargeted);
+        message.Properties.SetAll(properties)[ExtensionMessage.SubtypeKey] = extensionType;
+        SendMessage(message);
+    }
+
+    /// <summary>An extension message without a target: <c>Send("inventory.SORT", ("bag", 0))</c>.</summary>
+    public static void Send(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
+        Send(extensionType, ToProps(properties));
+
+    /// <summary>An extension message without a target.</summary>
+    public static void Send(string extensionType, Props properties) => SendExtensionMessage(0, false, extensionType, properties);
+
+    /// <summary>An extension message whose target is the player.</summary>
+    public static void SendForPlayer(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
+        SendForPlayer(extensionType, ToProps(properties));
+
+    /// <summary>An extension message whose target is the player.</summary>
+    public static void SendForPlayer(string extensionType, Props properties) =>
+        SendExtensionMessage(ClientAPI.GetPlayerOid(), false, extensionType, properties);
+
+    /// <summary>A slash command, such as "/ability 5".</summary>
+    public static void SendTargetedCommand(long objectId, string text) =>
+        SendMessage(new CommandMessage { ObjectId = objectId, Command = text });
+
+    public static void SendAttackMessage(long objectId, string attackType, bool attackStatus) =>
+        SendMessage(new AutoAttackMessage { ObjectId = objectId, AttackType = attackType, AttackStatus = attackStatus });
+
+    public static void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
+        SendMessage(new QuestResponseMessage { ObjectId = objectId, QuestId = questId, Accepted = accepted });
+
+    /// <summary>Only the first activation in each second of the wall clock goes out.</summary>
+    public static void SendActivateItemMessage(OID itemId, long objectId)
+    {
+        long now = Clock.Wall.ToUnixTimeSeconds();
+        if (now <= state.Value.LastActivate)
+            return;
+        state.Value.LastActivate = now;
+        SendMessage(new ActivateItemMessage { ItemId = itemId, ObjectId = objectId });
+    }
+
+    public static void SendCommMessage(string text) => SendMessage(new CommMessage
+    {
+        ChannelId = (int)CommChannel.Say,
+        SenderName = ClientAPI.GetPlayerObject()?.Name ?? "",
+        Message = text,
+    });
+
+    public static void SendAcquireMessage(long objectId) => SendMessage(new AcquireMessage { ObjectId = objectId });
+
+    public static void SendEquipMessage(long objectId, string slotName) =>
+        SendMessage(new EquipMessage { ObjectId = objectId, SlotName = slotName });
+
+    public static void SendLogoutMessage() => SendMessage(new LogoutMessage());
+
+    public static void SendQuestInfoRequestMessage(long objectId) => SendMessage(new QuestInfoRequestMessage { ObjectId = objectId });
+
+    public static void SendQuestConcludeRequestMessage(long objectId) =>
+        SendMessage(new QuestConcludeRequestMessage { ObjectId = objectId });
+
+    public static void SendTradeOffer(long partnerId, List<long> itemIds, bool accepted, bool cancelled) =>
+        SendMessage(new TradeOfferRequestMessage { ObjectId = partnerId, Offer = itemIds, Accepted = accepted, Cancelled = cancelled });
+
+    /// <summary>Blocks until the world-login server has answered.</summary>
+    public static CharacterEntry CreateCharacter(Props attrs) => Helper.CreateCharacter(attrs);
+
+    /// <inheritdoc cref="CreateCharacter"/>
+    public static void DeleteCharacter(Props attrs) => Helper.DeleteCharacter(attrs);
+
+    static Props ToProps(ReadOnlySpan<(string Key, object? Value)> entries)
+    {
+        Props props = [];
+        foreach (var (key, value) in entries)
+            props[key] = value;
+        return props;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Zuvan;
+
+/// <summary>Applies the server's property messages to the nodes, keeping those that arrive before their object.</summary>
+[Shared]
+public sealed class ZuvanGameWorld : IGameWorld
+{
+    static readonly GameLocal<ZuvanGameWorld?> instance = new();
+
+    readonly Dictionary<long, Queue<Props>> objectPropertyQueue = [];
+
+    public ZuvanGameWorld(ZuvanClient client)
+    {
+        Client = client;
+        instance.Value = this;
+    }
+
+    public static ZuvanGameWorld? Instance => instance.Value;
+
+    public ZuvanClient Client { get; }
+
+    public ZuvanWorldManager? WorldManager { get; set; }
+
+    public void Initialize()
+    {
+    }
+
+    public void Write(string text)
+    {
+    }
+
+    public void SetupMessageHandlers() =>
+        MessageDispatcher.Instance.Handle<ObjectPropertyMessage>(WorldMessageType.ObjectProperty, HandleObjectProperty);
+
+    public void HandleObjectProperty(ObjectPropertyMessage message)
+    {
+        if (ZuvanLogger.logLevel == LogLevel.Debug && message.Oid == WorldManager?.PlayerId)
+        {
+            foreach (var (name, value) in message.Properties)
+                ZuvanLogger.LogDebugMessage($"HandleObjectProperty for OID {message.Oid}, setting prop {name} = {value}");
+        }
+
+        HandleObjectPropertyHelper(message.Oid, message.Properties);
+    }
+
+    /// <summary>Early properties are applied ahead of the object's next ones, not when its node is made.</summary>
+    public void HandleObjectPropertyHelper(long oid, Props props)
+    {
+        if (props.Count == 0)
+            return;
+        Queue<Props>? early = objectPropertyQueue.GetValueOrDefault(oid);
+        if (WorldManager?.GetObjectNode(oid) is not { } node)
+        {
+            (early ?? (objectPropertyQueue[oid] = new())).Enqueue(props);
+            ZuvanLogger.LogWarning($"Got stat update message for nonexistent object: {oid}");
+            return;
+        }
+
+        if (ZuvanLogger.isLogWarning)
+            ZuvanLogger.LogWarning($"Got stat update message for object: {oid} queue size {early?.Count.ToString() ?? " none"}");
+        while (early?.Count > 0)
+            node.UpdateProperties(early.Dequeue());
+        node.UpdateProperties(props);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Zuvan;
+
+/// <summary>The worlds by name, in the server's order. Safe from any thread.</summary>
+[Shared]
+public sealed class WorldServerTable
+{
+    OrderedDictionary<string, WorldServerEntry> entries = [];
+
+    /// <summary>Held by those who change or test the table together with the client's choice of world.</summary>
+    public Lock Gate { get; } = new();
+
+    /// <summary>The table as it is now. Later changes do not reach it.</summary>
+    public IReadOnlyDictionary<string, WorldServerEntry> Snapshot
+    {
+        get
+        {
+            lock (Gate)
+                return entries;
+        }
+    }
+
+    public void Set(string worldId, WorldServerEntry entry)
+    {
+        lock (Gate)
+            entries = new(entries) { [worldId] = entry };
+    }
+
+    /// <summary>Replaces the whole table. If an entry has no name, this fails and the table stays as it was.</summary>
+    public void Refill(IEnumerable<WorldServerEntry> worlds)
+    {
+        OrderedDictionary<string, WorldServerEntry> refilled = [];
+        foreach (WorldServerEntry world in worlds)
+            refilled[world.Name] = world;
+        lock (Gate)
+            entries = refilled;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Net;
+
+namespace Zuvan;
+
+public sealed partial class ZuvanNetworkHelper
+{
+    readonly ConnectionSlot<IMessageHandler> messageHandlerWorld = new();
+
+    /// <summary>Whether the next world connection is made over TCP instead of reliable UDP.</summary>
+    public bool UseTCP { get; set; }
+
+    public long PacketsSentCounter => messageHandlerWorld.Current?.PacketsSentCounter ?? 0;
+    public long PacketsReceivedCounter => messageHandlerWorld.Current?.PacketsReceivedCounter ?? 0;
+    public long BytesSentCounter => messageHandlerWorld.Current?.BytesSentCounter ?? 0;
+    public long BytesReceivedCounter => messageHandlerWorld.Current?.BytesReceivedCounter ?? 0;
+    public MessageFlow WorldFlow => messageHandlerWorld.Current?.Flow ?? default;
+
+    /// <summary>Leaves the world-login server for a world proxy, and logs in there. Its answer comes as a world message.</summary>
+    public NetworkHelperStatus ConnectToWorld(OID characterId, string host, int port, string version)
+    {
+        using var pending = PendingRequests.Begin();
+        TcpWorldDisconnect();
+        ZuvanLogger.LogInfoMessage($"Connecting to world proxy (RDP) at {host}:{port}");
+        var status = ConnectTwice(() => RdpWorldConnect(host, port), messageHandlerWorld.Attempt);
+        if (status != NetworkHelperStatus.Success)
+            return status;
+        ZuvanLogger.LogInfoMessage($"Logging into world server as {characterId}");
+        return RdpLogin(characterId, version);
+    }
+
+    public NetworkHelperStatus RdpWorldConnect(string host, int port)
+    {
+        ZuvanLogger.LogInfoMessage($"Connecting to rdp world server at {host}:{port}");
+        CancellationToken attempt = messageHandlerWorld.Attempt;
+        try
+        {
+            if (GetIPv4Address(host) is not { } address)
+                ZuvanLogger.LogWarning($"No valid IPv4 address for {host}");
+            else if (messageHandlerWorld.Hold(OpenWorldConnection(new IPEndPoint(address, port), attempt), attempt))
+                return NetworkHelperStatus.Success;
+        }
+        catch (Exception e)
+        {
+            if (messageHandlerWorld.Hold(null, attempt))
+            {
+                ZuvanLogger.LogWarning($"Exception connecting to rdp world server {host}:{port}:{e}");
+                ZuvanLogger.LogError($"Failed to connect to rdp world server at {host}:{port}");
+            }
+        }
+
+        return NetworkHelperStatus.WorldConnectFailure;
+    }
+
+    public NetworkHelperStatus RdpLogin(OID characterId, string version)
+    {
+        SendMessage(new AuthorizedLoginMessage { CharacterId = characterId, ClientVersion = version, WorldToken = worldToken ?? [] });
+        return NetworkHelperStatus.Success;
+    }
+
+    public void RdpWorldDisconnect()
+    {
+        if (!messageHandlerWorld.Close())
+            ZuvanLogger.LogDebugMessage("messageHandlerWorld is null");
+    }
+
+    /// <summary>Sends a message as the player. It is dropped unless there is a world connection and the scene is loaded.</summary>
+    public void SendMessage(BaseWorldMessage message)
+    {
+        message.Oid = worldManager.PlayerId;
+        if (messageHandlerWorld.Current is { } world && worldManager.SceneLoaded)
+            world.SendMessage(message.CreateMessage());
+        else
+            ZuvanLogger.LogWarning("No message handler found to send message");
+    }
+
+    IMessageHandler OpenWorldConnection(IPEndPoint proxy, CancellationToken attempt)
+    {
+        var dispatcher = new DefragmentingMessageDispatcher(AdjustTimestamp);
+        IMessageHandler handler = UseTCP
+            ? new TcpWorldMessageHandler(proxy, dispatcher, ContextFor(attempt))
+            : new RdpWorldMessageHandler(proxy, dispatcher, ContextFor(attempt));
+        handler.BeginListen();
+        return handler;
+    }
+}

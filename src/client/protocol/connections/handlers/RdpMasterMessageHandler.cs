@@ -1,0 +1,28 @@
+using System.Net;
+
+namespace Zuvan;
+
+/// <summary>The master server, whose answers refill the table of worlds.</summary>
+public sealed class RdpMasterMessageHandler(IPEndPoint remote, WorldServerTable worldServerMap, HandlerContext context)
+    : RdpMessageHandler(remote, context)
+{
+    protected override void HandleMessage(byte[] buffer, IPEndPoint sender)
+    {
+        if (MasterMessageFactory.ReadMessage(new ZuvanIncomingMessage(buffer, sender)) is not { } answer)
+            return;
+
+        lock (worldServerMap.Gate)
+        {
+            worldServerMap.Refill(answer.ServerEntries);
+            if (answer.Status && ZuvanClient.Instance is { } client)
+            {
+                client.WorldId = answer.WorldName;
+                client.loginSuccess = true;
+            }
+            else if (!answer.Status && answer.ServerEntries.Count > 0)
+            {
+                ZuvanEventSystem.DispatchEvent("SHOW_SERVER_LIST", "", "");
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Zuvan;
+
+/// <summary>Lets nothing but the answer to the login through until that has told us who the player is.</summary>
+public sealed class RequireLoginFilter(IWorldManager worldManager)
+{
+    public bool ShouldQueue(BaseWorldMessage message)
+    {
+        if (worldManager.PlayerInitialized)
+            return true;
+        if (message is not AuthorizedLoginResponseMessage answer)
+            return false;
+
+        if (answer.Success)
+        {
+            worldManager.PlayerId = answer.Oid;
+            ZuvanLogger.LogDebugMessage($"Player initialized -- playerId = {answer.Oid}");
+        }
+        else
+        {
+            ZuvanEventSystem.DispatchEvent("LOGIN_WORLD_RESPONSE", ReasonForPlayer(answer.Message));
+            ZuvanLogger.LogError($"Failure Login to World with message {answer.Message}");
+        }
+
+        return true;
+    }
+
+    static string ReasonForPlayer(string serverText) => serverText switch
+    {
+        "Login Failed: Unsupported client version" => "Unsupported client version",
+        "Login Failed: Servers at capacity, please try again later." => "Servers at capacity, please try again later",
+        "Login Failed: Secure token invalid." => "Secure token invalid",
+        "Login Failed: Already connected" => "Already connected",
+        _ => "",
+    };
+}
