@@ -50,7 +50,7 @@ public sealed partial class UiRect
 
     Layout? OwnLayout => Get<Layout>() is { Enabled: true } layout ? layout : null;
 
-    bool IsPlacedByLayout => !IgnoreLayout && Owner.Parent?.RectOrNone?.OwnLayout is { PlacesChildren: true };
+    bool IsPlacedByLayout => !IgnoreLayout && Owner.Parent?.RectOrNone?.OwnLayout is not null;
 
     public float PreferredWidth() => measuredWidth ??= Limit(FixedWidth ?? MeasureContent(null), 0);
 

@@ -8,9 +8,6 @@ public abstract class Layout : UiComponent
 
     public Insets Padding { get; set => SetShape(ref field, value); }
 
-    /// <summary>False for a layout that leaves its children to their own anchors and fitting.</summary>
-    internal virtual bool PlacesChildren => true;
-
     /// <summary>The room inside the padding.</summary>
     protected Vector2 Room => Rect.Size - Padding.Size;
 
