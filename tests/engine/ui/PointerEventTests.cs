@@ -1,0 +1,119 @@
+namespace Zuvan.Engine.Tests;
+
+public sealed class PointerEventTests : UiTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void TheDropComesBeforeTheEndOfADragThatSurvivesReparentingAndIsNoClick()
+    {
+        SceneObject source = Box("Source"), target = Listen(Box("Target", 300)), icon = Listen(Box("Icon", parent: source));
+        icon.Add<Carried>();
+
+        Player.Drag(icon, target);
+
+        Assert.Equal(["Icon down", "Icon start", "Icon up", "Target drop of Icon", "Icon end"], heard);
+        Assert.Equal(new Vector3(350, 50, 0), icon.Position);
+    }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(20, false)]
+    public void APressIsAClickUntilItPassesTheThreshold(float moved, bool clicks)
+    {
+        Player.DragBy(Listen(Box("Icon")), new(moved, 0));
+        Assert.Equal(clicks, heard.Contains("Icon Left click 1"));
+        Assert.NotEqual(clicks, heard.Contains("Icon start"));
+    }
+
+    [Fact]
+    public void ClicksBubbleToTheNearestHandlerAndNameTheirButton()
+    {
+        SceneObject leaf = Box("Leaf", parent: Listen(Box("Inner", parent: Listen(Box("Outer")))));
+
+        Player.DoubleClick(leaf);
+        Player.RightClick(leaf);
+
+        Assert.Equal(["Inner Left click 1", "Inner Left click 2", "Inner Right click 1"], heard.Where(line => line.Contains("click")));
+    }
+
+    [Fact]
+    public void LosingTheFocusEndsADragWithoutADrop()
+    {
+        Listen(Box("Icon"));
+        Listen(Box("Target", 300));
+        Player.Hover("Icon");
+        Host.Input.Press(Key.Mouse0);
+        Player.Hover("Target");
+        Host.Input.SetFocus(false);
+        Step();
+
+        Assert.Equal(["Icon down", "Icon start", "Icon up", "Icon end"], heard);
+    }
+
+    [Fact]
+    public void EachFingerClicksOnceThoughTheFirstIsAlsoTheMouse()
+    {
+        Listen(Box("A"));
+        Listen(Box("B", 300));
+        foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            Host.Input.Touch(0, phase, new(50, 50));
+            Host.Input.Touch(1, phase, new(350, 50));
+        }
+
+        Step(3);
+        Assert.Equal(["A Left click 1", "B Left click 1"], heard.Where(line => line.Contains("click")));
+    }
+
+    [Fact]
+    public void HoverEndsWhenAWindowHidesUnderARestingPointer()
+    {
+        SceneObject window = Box("Window");
+        Button button = Box("Button", parent: window).Add<Button>();
+        Player.Hover(button);
+        Assert.Equal(ControlState.Hovered, button.State);
+
+        window.Add<CanvasGroup>().BlocksPointer = false;
+        Step();
+
+        Assert.Equal(ControlState.Normal, button.State);
+        Assert.False(UiEvents.IsPointerOverUi);
+    }
+
+    SceneObject Listen(SceneObject element) => element.With<Recorder>(recorder => recorder.Heard = heard);
+
+    sealed class Recorder : Component, IPressHandler, IClickHandler, IDragHandler, IDropHandler
+    {
+        public List<string> Heard { get; set; } = [];
+
+        public void OnPointerDown(PointerEvent pointer) => Note("down");
+
+        public void OnPointerUp(PointerEvent pointer) => Note("up");
+
+        public void OnClick(PointerEvent pointer) => Note($"{pointer.Button} click {pointer.ClickCount}");
+
+        public void OnDragStart(PointerEvent pointer) => Note("start");
+
+        public void OnDrag(PointerEvent pointer)
+        {
+        }
+
+        public void OnDragEnd(PointerEvent pointer) => Note("end");
+
+        public void OnDrop(PointerEvent pointer) => Note($"drop of {pointer.Dragged!.Name}");
+
+        void Note(string what) => Heard.Add($"{Owner.Name} {what}");
+    }
+
+    sealed class Carried : Component, IDragHandler
+    {
+        public void OnDragStart(PointerEvent pointer)
+        {
+            Owner.Add<CanvasGroup>().BlocksPointer = false;
+            Owner.SetParent(Owner.Root);
+        }
+
+        public void OnDrag(PointerEvent pointer) => Owner.Position = pointer.Position.WithZ();
+    }
+}

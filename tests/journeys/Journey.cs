@@ -1,0 +1,55 @@
+using Zuvan.Desktop;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>
+/// A test that plays the game through <see cref="Player"/>. With VORLESK_SCREENS naming a folder, and a display, it also saves
+/// pictures from the real renderer there, in a subfolder for each test class.
+/// </summary>
+public abstract class Journey : GameTest
+{
+    static readonly string? ScreensFolder = Environment.GetEnvironmentVariable("VORLESK_SCREENS");
+
+    (Game Game, OffscreenView View)? camera;
+
+    protected Journey() => Player = new(() => Host);
+
+    protected PlayerDriver Player { get; }
+
+    public override void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        camera?.View.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Steps a frame, checks that no text overflows, and saves a picture if pictures are wanted.</summary>
+    protected void Screenshot(string name)
+    {
+        Step();
+        if (!string.IsNullOrEmpty(ScreensFolder))
+        {
+            string folder = Directory.CreateDirectory(Path.Combine(ScreensFolder, GetType().Name)).FullName;
+            ViewOfThisGame().SavePng(Path.Combine(folder, $"{name}.png"));
+        }
+
+        Player.CheckLabels();
+    }
+
+    protected void ResizeScreen(int width, int height)
+    {
+        Host.Platform.ScreenSize = new(width, height);
+        Step();
+    }
+
+    OffscreenView ViewOfThisGame()
+    {
+        if (camera?.Game != Host.Game)
+        {
+            camera?.View.Dispose();
+            camera = (Host.Game, new OffscreenView());
+        }
+
+        return camera!.Value.View;
+    }
+}
