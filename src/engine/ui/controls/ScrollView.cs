@@ -19,6 +19,9 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
 
     public bool Horizontal { get; set => SetShape(ref field, value); }
 
+    /// <summary>The room that the view asks for along its axis; with none, enough for all of its content.</summary>
+    public float? PreferredLength { get; set => SetShape(ref field, value); }
+
     /// <summary>Active only while there is something to scroll. It should ignore the layout.</summary>
     public ScrollBar? Bar
     {
@@ -56,11 +59,12 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
 
     public bool CanScroll => range > 0;
 
-    public override float PreferredWidth() => Content.PreferredWidth() + Padding.Size.X + (Horizontal ? 0 : Gutter);
+    public override float PreferredWidth() =>
+        Horizontal ? PreferredLength ?? Content.PreferredWidth() + Padding.Size.X : Content.PreferredWidth() + Padding.Size.X + Gutter;
 
-    public override float PreferredHeight(float atWidth) => Padding.Size.Y + (Horizontal
-        ? Content.PreferredHeight(Content.PreferredWidth()) + Gutter
-        : Content.PreferredHeight(atWidth - Padding.Size.X));
+    public override float PreferredHeight(float atWidth) => Horizontal
+        ? Content.PreferredHeight(Content.PreferredWidth()) + Padding.Size.Y + Gutter
+        : PreferredLength ?? Content.PreferredHeight(atWidth - Padding.Size.X) + Padding.Size.Y;
 
     /// <summary>Scrolls as little as brings an element of the content into view.</summary>
     public void Reveal(UiRect element)

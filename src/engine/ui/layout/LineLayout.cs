@@ -32,16 +32,16 @@ public abstract class LineLayout : Layout
         float spare = room - Gaps(members.Count);
         foreach (float each in length)
             spare -= each;
-        spare = Deal(members, length, spare, axis, static (child, _) => child.Grow);
+        spare = Deal(members, length, spare, axis);
 
         // Text can wrap when a row is too narrow, but nothing gets lower by being squeezed.
-        if (spare < 0 && axis == 0)
-            spare = Deal(members, length, spare, axis, static (child, width) => child.FixedWidth is null ? width * width : 0);
+        if (spare < -Negligible && axis == 0)
+            TrimWidest(members, length, -spare);
         return MathF.Max(spare, 0);
     }
 
     // What a child cannot take because of its limits goes round again to the others.
-    static float Deal(List<UiRect> members, Span<float> length, float spare, int axis, Func<UiRect, float, float> weigh)
+    static float Deal(List<UiRect> members, Span<float> length, float spare, int axis)
     {
         for (int round = 0; round < members.Count && MathF.Abs(spare) > Negligible; round++)
         {
@@ -61,6 +61,27 @@ public abstract class LineLayout : Layout
 
         return spare;
 
-        float Weight(UiRect child, float now, float change) => child.Limit(now + change, axis) == now ? 0 : weigh(child, now);
+        float Weight(UiRect child, float now, float change) => child.Limit(now + change, axis) == now ? 0 : child.Grow;
+    }
+
+    /// <summary>Searches for the cap on widths that saves enough, so that a long text gives way and the button beside it does not.</summary>
+    static void TrimWidest(List<UiRect> members, Span<float> widths, float excess)
+    {
+        const int Halvings = 24;
+        float enough = 0, tooHigh = 0;
+        foreach (float width in widths)
+            tooHigh = MathF.Max(tooHigh, width);
+        for (int step = 0; step < Halvings; step++)
+        {
+            float cap = (enough + tooHigh) / 2, saved = 0;
+            for (int i = 0; i < members.Count; i++)
+                saved += widths[i] - Capped(members[i], widths[i], cap);
+            (enough, tooHigh) = saved >= excess ? (cap, tooHigh) : (enough, cap);
+        }
+
+        for (int i = 0; i < members.Count; i++)
+            widths[i] = Capped(members[i], widths[i], enough);
+
+        static float Capped(UiRect child, float width, float cap) => child.FixedWidth is null ? child.Limit(MathF.Min(width, cap), 0) : width;
     }
 }

@@ -1,0 +1,116 @@
+namespace Vorlesk.Content;
+
+public static partial class Kit
+{
+    const float NarrowestInput = 120;
+    const float CheckSize = 18;
+    const float KnobSize = 16;
+    const float TallestDropdownList = 240;
+    const int PopupOrder = 1000;
+
+    /// <summary>A line of text entry, named as its placeholder.</summary>
+    public static SceneObject Field(string placeholder = "", Action<string>? changed = null) =>
+        Entry(placeholder, changed, new(10, 0)).Height(Theme.ControlHeight);
+
+    public static SceneObject PasswordField(string placeholder = "", Action<string>? changed = null) =>
+        Field(placeholder, changed).Set<InputField>(field => field.IsPassword = true);
+
+    /// <summary>Digits only, and few enough of them to fit an int.</summary>
+    public static SceneObject NumberField(string placeholder = "", Action<string>? changed = null) =>
+        Field(placeholder, changed).Width(80).Set<InputField>(field => (field.DigitsOnly, field.Limit) = (true, 9));
+
+    public static SceneObject TextArea(string placeholder = "", Action<string>? changed = null, float height = 96) =>
+        Entry(placeholder, changed, new(10, 7)).MinHeight(height).Set<InputField>(field => field.IsMultiLine = true);
+
+    public static SceneObject CheckBox(string text = "", Action<bool>? changed = null, bool on = false) =>
+        Choice(text, changed, on, Shapes.Box, Shapes.BoxEdge, Icon(Glyphs.Check, 14));
+
+    /// <summary>Make the element round several of them <see cref="Wiring.Exclusive"/>.</summary>
+    public static SceneObject Radio(string text = "", Action<bool>? changed = null, bool on = false) =>
+        Choice(text, changed, on, Shapes.Disc, Shapes.Ring, Icon(Shapes.Disc, 10));
+
+    /// <summary>A button that stays lit while it is on.</summary>
+    public static SceneObject ToggleButton(SceneObject content, Action<bool>? changed = null, bool on = false)
+    {
+        SceneObject mark = SelectionMark();
+        return Faced<Toggle>(Row(mark, content), Theme.ButtonFace, Theme.ButtonEdge).Named(content.Get<Label>()?.Text ?? "Toggle")
+            .Padding(new(Theme.Gap, Theme.TightGap)).Justified(Align.Center).MinHeight(Theme.ControlHeight)
+            .Inked().Switching(mark, changed, on);
+    }
+
+    public static SceneObject Slider(float min = 0, float max = 1, Action<float>? changed = null, bool wholeNumbers = false)
+    {
+        SceneObject fill = Picture(Shapes.Strip, Theme.Accent).Named("Fill").Filling();
+        SceneObject knob = Picture(Shapes.Disc).Named("Knob").Size(KnobSize, KnobSize);
+        SceneObject track = Picture(Shapes.Strip, Theme.Line).Named("Track").With(fill, knob);
+        track.Rect.Span(Anchor.Left, Anchor.Right, new(KnobSize / 2, -2));
+        return Element("Slider").Height(Theme.SmallControlHeight).MinWidth(NarrowestInput).With<HitArea>().With(track).With<Slider>(slider =>
+        {
+            (slider.Fill, slider.Handle) = (fill.Rect, knob.Rect);
+            (slider.Max, slider.Min, slider.WholeNumbers) = (max, min, wholeNumbers);
+            slider.ShowStateOn(knob.Require<Image>(), Theme.Knob);
+            slider.ShowStateOn(fill.Require<Image>(), Theme.Ink);
+            if (changed is not null)
+                slider.Changed.Add(changed);
+        });
+    }
+
+    public static SceneObject Dropdown(IEnumerable<string>? options = null, Action<int>? changed = null)
+    {
+        SceneObject caption = Label().OneLine().Grow();
+        SceneObject list = Scroll(Column().Gap(0), height: null).MaxHeight(TallestDropdownList);
+        SceneObject popup = Menu(list).Named("Options").MinWidth(0).Set<Image>(image => image.Color = Theme.Panel.WithAlpha(1));
+        SceneObject outside = Element("Outside").With<HitArea>().Filling(-LargestWindow.X * 4);
+        popup.With(outside).With<Canvas>(canvas => canvas.Order = PopupOrder).Inactive();
+        (outside.SiblingIndex, popup.Rect.IgnoreLayout, popup.Rect.FitHeight) = (0, true, true);
+
+        return Faced<Dropdown>(Row(caption, Glyph(Glyphs.Down)), Theme.ButtonFace, Theme.ButtonEdge).Named("Dropdown").Inked()
+            .Padding(new(10, 0, Theme.Gap, 0)).Height(Theme.ControlHeight).MinWidth(NarrowestInput).With(popup)
+            .Set<Dropdown>(dropdown =>
+            {
+                (dropdown.Caption, dropdown.Popup, dropdown.List) = (caption.Require<Label>(), popup, list.Require<ScrollView>());
+                dropdown.Row = DropdownRow().AsTemplate().Require<Toggle>();
+                dropdown.Options = [.. options ?? []];
+                if (changed is not null)
+                    dropdown.Changed.Add(changed);
+            });
+    }
+
+    static SceneObject DropdownRow()
+    {
+        SceneObject mark = Picture(Shapes.Box, Theme.Selection).Filling();
+        return Faced<Toggle>(Row(mark, Label()), Theme.FlatFace).Padding(new(6, 5)).Switching(mark, null, on: false);
+    }
+
+    static SceneObject Entry(string placeholder, Action<string>? changed, Insets padding)
+    {
+        SceneObject element = Element(placeholder.Length > 0 ? placeholder : "Field").MinWidth(NarrowestInput).Backed(Shapes.Box, Theme.Well);
+        InputField field = InputField.AddTo(element, padding);
+        field.ShowStateOn(element.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.WellEdge);
+        field.ShowStateOn(field.TextLabel, Theme.Ink);
+        field.ShowStateOn(field.Placeholder, Theme.Ink);
+        (field.TextLabel.Color, field.SelectionColor) = (Theme.Text, Theme.Accent.WithAlpha(0.35f));
+        (field.Placeholder.Color, field.Placeholder.Text) = (Theme.Muted.WithAlpha(0.75f), placeholder);
+        field.Placeholder.ShrinksTo = Theme.SmallestTextSize;
+        if (changed is not null)
+            field.Changed.Add(changed);
+        return element;
+    }
+
+    static SceneObject Choice(string text, Action<bool>? changed, bool on, Sprite shape, Sprite outline, SceneObject mark)
+    {
+        SceneObject box = Element("Box").Size(CheckSize, CheckSize).Backed(shape, Theme.Well).With(mark.Named("Mark").Colored(Theme.Accent));
+        SceneObject choice = (text.Length > 0 ? Row(box, Label(text)).Named(text) : Row(box).Named("Toggle"))
+            .MinHeight(Theme.SmallControlHeight).With<HitArea>().With<Toggle>().Inked();
+        choice.Require<Toggle>().ShowStateOn(box.Add(new Image { Sprite = outline }), Theme.ButtonEdge);
+        return choice.Switching(mark, changed, on);
+    }
+
+    static SceneObject Switching(this SceneObject element, SceneObject mark, Action<bool>? changed, bool on) => element.Set<Toggle>(toggle =>
+    {
+        toggle.Mark = mark;
+        toggle.SetSilently(on);
+        if (changed is not null)
+            toggle.Changed.Add(changed);
+    });
+}

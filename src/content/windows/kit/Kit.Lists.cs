@@ -1,0 +1,88 @@
+namespace Vorlesk.Content;
+
+public static partial class Kit
+{
+    const float UsualListHeight = 200;
+
+    /// <summary>A column for the rows of a list, close together.</summary>
+    public static SceneObject Rows(params Elements rows) => Column(rows).Named("Rows").Gap(2);
+
+    /// <summary>A well in which the content scrolls. It asks for the height, and takes the spare room of its window.</summary>
+    public static SceneObject ScrollList(SceneObject content, float? height = UsualListHeight) =>
+        Stack(Scroll(content, height)).Named("List").Padding(Theme.TightGap).Sunken().Grow();
+
+    /// <summary>Scrolling with no frame. With no height it is as high as its content, until its window runs out of room.</summary>
+    public static SceneObject Scroll(SceneObject content, float? height = UsualListHeight) => Scroller(content, height, horizontal: false);
+
+    public static SceneObject ScrollSideways(SceneObject content, float? width = null) => Scroller(content, width, horizontal: true);
+
+    public static SceneObject ScrollBar(bool horizontal = false)
+    {
+        SceneObject thumb = Picture(Shapes.Box).Named("Thumb");
+        return Element("Scroll bar").Backed(Shapes.Box, Theme.Raised.WithAlpha(0.5f)).With(thumb).With<ScrollBar>(bar =>
+        {
+            (bar.Horizontal, bar.Handle) = (horizontal, thumb.Rect);
+            bar.ShowStateOn(thumb.Require<Image>(), Theme.Thumb);
+        });
+    }
+
+    /// <summary>A row that can be clicked. Its inactive part "Selected" marks it as the chosen one.</summary>
+    public static SceneObject ListRow(Action? clicked, params Elements cells) =>
+        RowOfCells<Button>(cells).OnClick(clicked);
+
+    /// <summary>A row that lights up under the pointer, and leaves clicks to what is in it or on it.</summary>
+    public static SceneObject ListRow(params Elements cells) => RowOfCells<Highlight>(cells);
+
+    /// <summary>Captions above a scroll list, in line with the cells of its rows when given the same widths.</summary>
+    public static SceneObject HeaderRow(params Elements cells) => Row(cells).Named("Header").Padding(new(Theme.Gap + Theme.TightGap, 0));
+
+    /// <summary>An inactive highlight over its whole parent, named "Selected". Put it first, to lie behind the rest.</summary>
+    public static SceneObject SelectionMark() => Picture(Shapes.Box, Theme.Selection).Named("Selected")
+        .Backed(Shapes.BoxEdge, Theme.Accent.WithAlpha(0.7f)).ClickThrough().Filling().Inactive();
+
+    /// <summary>Tabs that switch their own pages, starting at the first. Give the window a size, or it follows the open page.</summary>
+    public static SceneObject Tabs(params (string Title, SceneObject Page)[] tabs)
+    {
+        foreach (var (index, (_, page)) in tabs.Index())
+            page.Active = index == 0;
+        SceneObject bar = TabBar(tabs.Select(tab => Tab(tab.Title, on => tab.Page.Active = on, tab.Page.Active)));
+        return Column(bar.Exclusive(), Stack(tabs.Select(tab => tab.Page)).Named("Pages").Grow()).Named("Tabs").Grow();
+    }
+
+    public static SceneObject TabBar(params Elements tabs) =>
+        Row([Picture(null, Theme.Line).Named("Rule").Along(Anchor.Bottom, 1), .. tabs]).Named("Tab bar").Gap(2);
+
+    /// <summary>A tab that is a toggle, for a bar that is <see cref="Wiring.Exclusive"/>.</summary>
+    public static SceneObject Tab(string text, Action<bool>? changed = null, bool on = false)
+    {
+        SceneObject tab = TabShape<Toggle>(text);
+        return tab.Switching(tab.Part("Selected"), changed, on);
+    }
+
+    /// <summary>A tab that is a button, for a window that switches its pages itself, and with them the part "Selected".</summary>
+    public static SceneObject TabButton(string text, Action? clicked = null) => TabShape<Button>(text).OnClick(clicked);
+
+    static SceneObject TabShape<T>(string text)
+        where T : Control, new()
+    {
+        SceneObject mark = Picture(Shapes.Cap, Theme.Selection).Named("Selected").Filling().Inactive()
+            .With(Picture(null, Theme.Accent).Along(Anchor.Bottom, 2));
+        return Faced<T>(Row(mark, Label(text).Bold().OneLine()), Theme.FlatFace).Named(text).Set<Image>(face => face.Sprite = Shapes.Cap)
+            .Padding(new(Theme.WindowPadding, 0)).Justified(Align.Center).Height(Theme.ControlHeight).Inked();
+    }
+
+    static SceneObject RowOfCells<T>(Elements cells)
+        where T : Control, new() =>
+        Faced<T>(Row([SelectionMark(), .. cells]), Theme.FlatFace).Named("List row")
+            .Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(28).Inked();
+
+    static SceneObject Scroller(SceneObject content, float? length, bool horizontal)
+    {
+        SceneObject bar = ScrollBar(horizontal).Along(horizontal ? Anchor.Bottom : Anchor.Right, Theme.ScrollBarWidth).Inactive();
+        return Element("Scroll").Grow().With<HitArea>().With<Clip>().With(content, bar).With<ScrollView>(view =>
+        {
+            (view.Content, view.Horizontal, view.PreferredLength) = (content.Rect, horizontal, length);
+            (view.Bar, view.Gutter) = (bar.Require<ScrollBar>(), Theme.ScrollBarWidth + Theme.TightGap);
+        });
+    }
+}

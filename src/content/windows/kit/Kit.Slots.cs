@@ -1,0 +1,47 @@
+namespace Vorlesk.Content;
+
+public static partial class Kit
+{
+    /// <summary>An empty well whose edge lights up under the pointer. What goes in it keeps its own anchors.</summary>
+    public static SceneObject Slot(float size = Theme.SlotSize) =>
+        Faced<Highlight>(Element("Slot"), new(Theme.Well, Theme.Well, Theme.Well, Theme.Well), Theme.WellEdge).Size(size, size);
+
+    /// <summary>
+    /// What lies in a slot, and fills it. The parts are "Icon", "Quality" (the edge), "Cooldown" (a sweep, at 0) and "Count".
+    /// </summary>
+    public static SceneObject SlotItem(Sprite? icon = null, string count = "", Color? quality = null) => Element("Item").Filling().With(
+        Icon(icon).Filling(Theme.TightGap),
+        Picture(Shapes.Box, Theme.Shade).Named("Cooldown").Filling(1)
+            .Set<Image>(image => (image.Fill, image.FillAmount) = (ImageFill.Anticlockwise, 0)),
+        Picture(Shapes.ThickBoxEdge, quality ?? Color.Clear).Named("Quality").Filling(),
+        SlotText(TextAlign.BottomRight, count).Named("Count"));
+
+    /// <summary>Small outlined text in a corner of a slot: a count, a key, a level.</summary>
+    public static SceneObject SlotText(TextAlign corner, string text = "") =>
+        Caption(text).Colored(Theme.Text).Bold().Outlined().OneLine().Filling(new(Theme.TightGap, 2)).Set<Label>(label => label.Align = corner);
+
+    /// <summary>For slots, also those that the game adds later.</summary>
+    public static SceneObject SlotGrid(int columns, params Elements slots) =>
+        Grid(columns, slots).Named("Slots").Gap(Theme.TightGap).CellSize(Theme.SlotSize, Theme.SlotSize);
+
+    /// <summary>Slots that each carry a component, which is set up with its index.</summary>
+    public static SceneObject SlotGrid<T>(int columns, int count, Action<T, int>? setUp = null)
+        where T : Component, new() => SlotGrid(columns, Repeat(count, index => Slot().With<T>(slot => setUp?.Invoke(slot, index))));
+
+    /// <summary>A bar that is set through the fill amount of its part "Fill". The part "Text" lies over it.</summary>
+    public static SceneObject Bar(Color color, float height = 18, float amount = 1, string text = "") =>
+        Element("Bar").Height(height).MinWidth(NarrowestButton).Sunken().ClickThrough().With(
+            Picture(Shapes.Strip, color).Named("Fill").Filling(height > Theme.Gap ? 2 : 1)
+                .Set<Image>(image => (image.FillAmount, image.Gradient) = (amount, new(Color.White, Color.White.Shaded(0.72f)))),
+            Caption(text).Named("Text").Colored(Theme.Text).Bold().Centered().Outlined().OneLine().Filling());
+
+    /// <summary>A bar that is set through a slider's range and value, and that the player cannot move.</summary>
+    public static SceneObject Gauge(Color color, float height = 18)
+    {
+        SceneObject bar = Bar(color, height), fill = bar.Part("Fill");
+        SceneObject track = Element("Track").Filling(fill.Rect.SizeOffset.Y / -2).With(fill.Filling());
+        bar.With(track).With<Slider>(slider => (slider.Fill, slider.Value, slider.Enabled) = (fill.Rect, 1, false));
+        track.SiblingIndex = 0;
+        return bar;
+    }
+}

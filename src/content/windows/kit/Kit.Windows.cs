@@ -1,0 +1,82 @@
+namespace Vorlesk.Content;
+
+public static partial class Kit
+{
+    // No window outgrows the smallest screen that the canvas is scaled to show; a list in it gives way first.
+    static readonly Vector2 LargestWindow = new(1264, 704);
+
+    /// <summary>For a window's size; a side that is left out fits the content.</summary>
+    public static WindowSize Size(float? width = null, float? height = null) => new(width, height);
+
+    /// <summary>A window that fits its content.</summary>
+    public static SceneObject Window<T>(string title, Func<T, SceneObject> content)
+        where T : Component, new() => Window(title, Size(), content);
+
+    /// <summary>
+    /// A titled frame in the middle of the canvas, named as its title, with a canvas group and the window's component on it.
+    /// The frame is whole by the time that the content is built, so its parts can be wired from the component's owner.
+    /// </summary>
+    public static SceneObject Window<T>(string title, WindowSize size, Func<T, SceneObject> content)
+        where T : Component, new()
+    {
+        SceneObject window = Frame(title, size, out SceneObject body);
+        body.With(content(window.Add<T>()));
+        return window;
+    }
+
+    /// <summary>A window with no component of its own.</summary>
+    public static SceneObject Window(string title, WindowSize size, SceneObject content)
+    {
+        SceneObject window = Frame(title, size, out SceneObject body);
+        body.With(content);
+        return window;
+    }
+
+    /// <summary>Its parts are named "Title" and "Close".</summary>
+    public static SceneObject TitleBar(string title, SceneObject window)
+    {
+        SceneObject bar = Row(Title(title).OneLine().Grow(), GlyphButton(Glyphs.Close))
+            .Named("Title bar").Height(Theme.TitleBarHeight).Padding(new(Theme.WindowPadding, 0, Theme.Gap, 0))
+            .Backed(Shapes.Cap, Theme.Raised)
+            .Set<Image>(image => image.Gradient = new(Color.White, Color.White.Shaded(0.84f)))
+            .With(Picture(null, Theme.Edge.WithAlpha(0.55f)).Named("Rule").Along(Anchor.Bottom, 1));
+        WireTitleBar(bar, window);
+        return bar;
+    }
+
+    /// <summary>A brass-edged column with a shadow and no title: a tooltip, a menu, a frame of the HUD.</summary>
+    public static SceneObject Panel(params Elements children) =>
+        Column([Shadow(), .. children]).Named("Panel").Padding(Theme.WindowPadding)
+            .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Edge);
+
+    /// <summary>A column that stands out from its window.</summary>
+    public static SceneObject Card(params Elements children) =>
+        Column(children).Named("Card").Padding(Theme.Gap).Backed(Shapes.Box, Theme.Raised);
+
+    /// <summary>A column that is sunk into its window.</summary>
+    public static SceneObject Well(params Elements children) => Column(children).Named("Well").Padding(Theme.Gap).Sunken();
+
+    /// <summary>A column that lets the world show through.</summary>
+    public static SceneObject Glass(params Elements children) =>
+        Column(children).Named("Glass").Padding(Theme.Gap).Backed(Shapes.Panel, Theme.Glass);
+
+    /// <summary>Dims its whole parent and keeps the pointer from it, with the content in the middle.</summary>
+    public static SceneObject Modal(SceneObject content) =>
+        Element("Modal").Backed(null, Theme.Shade).With<CanvasGroup>().Filling().With(content.Pinned(Anchor.Center));
+
+    /// <summary>Where every window's title bar gets its behaviour.</summary>
+    static void WireTitleBar(SceneObject bar, SceneObject window) => bar.Part("Close").OnClick(() => window.Send("Hide"));
+
+    static SceneObject Frame(string title, WindowSize size, out SceneObject body)
+    {
+        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>();
+        body = Stack().Named("Body").Padding(Theme.WindowPadding).Grow();
+        window.With(TitleBar(title, window), body).Pinned(Anchor.Center);
+        (window.Rect.FixedWidth, window.Rect.FixedHeight, window.Rect.MaxSize) = (size.Width, size.Height, LargestWindow);
+        return window;
+    }
+
+    static SceneObject Shadow() => Picture(Shapes.Shadow, Theme.Shade).Named("Shadow").Filling(-Shapes.ShadowReach);
+}
+
+public readonly record struct WindowSize(float? Width, float? Height);
