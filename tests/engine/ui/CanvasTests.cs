@@ -81,5 +81,16 @@ public sealed class CanvasTests : UiTest
         Assert.Equal([front], UiEvents.AllAt(Inside));
     }
 
+    [Fact]
+    public void AWorldCanvasIsHitThroughTheCameraBehindTheScreenAndNearestFirst()
+    {
+        Spawn<Camera>();
+        SceneObject[] signs = [.. new[] { 5, 9, -3 }.Select(depth =>
+            Box($"Sign {depth}", -50, -50, parent: Spawn<Canvas>(canvas => canvas.InWorld = true).Owner.At(new(0, 0, depth))))];
+        SceneObject hud = Box("Hud", 600, 300);
+
+        Assert.Equal([hud, signs[0], signs[1]], UiEvents.AllAt(new(640, 360)));
+    }
+
     CanvasItem[] Drawn() => Root.Require<Canvas>().Items.ToArray();
 }

@@ -52,6 +52,6 @@ public sealed class Slider : ValueControl<float>, IDragHandler
     void SetRule<T>(ref T rule, T value)
     {
         rule = value;
-        Value = Value;
+        Value = Coerce(Value);
     }
 }

@@ -32,13 +32,13 @@ public static class UiEvents
             Handlers.Call<ISelectable, bool>(target, true, static (handler, _) => handler.OnSelected());
     }
 
-    public static SceneObject? TopAt(Vector2 screenPoint) => Cast(screenPoint, null);
+    public static SceneObject? TopAt(Vector2 screenPoint) => UiCaster.Cast(screenPoint, null);
 
     /// <summary>Every element at a point of the screen, topmost first.</summary>
     public static List<SceneObject> AllAt(Vector2 screenPoint)
     {
         List<SceneObject> hits = [];
-        Cast(screenPoint, hits);
+        UiCaster.Cast(screenPoint, hits);
         return hits;
     }
 
@@ -94,28 +94,6 @@ public static class UiEvents
             finger.Buttons[0].Release(cancelled: happened.Phase == TouchPhase.Cancelled);
             finger.Hover(null);
         }
-    }
-
-    static SceneObject? Cast(Vector2 screenPoint, List<SceneObject>? all)
-    {
-        ReadOnlySpan<Canvas> canvases = Canvas.Roots;
-        for (int c = canvases.Length - 1; c >= 0; c--)
-        {
-            if (canvases[c].InWorld)
-                continue;
-            ReadOnlySpan<CanvasItem> items = canvases[c].Hittable;
-            for (int i = items.Length - 1; i >= 0; i--)
-            {
-                if (!items[i].IsHitAt(screenPoint))
-                    continue;
-                if (all is null)
-                    return items[i].Visual.Owner;
-                if (!all.Contains(items[i].Visual.Owner))
-                    all.Add(items[i].Visual.Owner);
-            }
-        }
-
-        return null;
     }
 
     sealed class State
