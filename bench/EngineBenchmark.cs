@@ -22,7 +22,10 @@ sealed class EngineBenchmark : Benchmark
         for (int i = 0; i < Components; i++)
             plain[i] = (i % 3) switch { 0 => new Plain<byte>(), 1 => new Plain<short>(), _ => new Plain<int>() };
         for (int i = 0; i < Components; i++)
-            SceneObject.Create("Counter").Add<Component>((i % 3) switch { 0 => new Counter<byte>(), 1 => new Counter<short>(), _ => new Counter<int>() });
+        {
+            Component counter = (i % 3) switch { 0 => new Counter<byte>(), 1 => new Counter<short>(), _ => new Counter<int>() };
+            SceneObject.Create("Counter").Add(counter);
+        }
 
         double frame = Milliseconds(() => host.Step());
         Report("update_ms", frame);

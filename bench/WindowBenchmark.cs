@@ -53,6 +53,7 @@ sealed class WindowBenchmark : Benchmark
         // The drag goes on well past the edge of the screen. Escape comes last, so everything before it has been seen.
         static IEnumerator<Wait> Drive()
         {
+            string drag = string.Concat(Enumerable.Repeat($"mousemove_relative {PixelsPerStep} 0 sleep 0.1 ", DragSteps));
             string[] commands =
             [
                 "search --sync --name ^Window.benchmark$ windowfocus --sync mousemove --window %1 600 300 sleep 0.5",
@@ -60,7 +61,7 @@ sealed class WindowBenchmark : Benchmark
 
                 // X11 reports a held key as releases and presses under 2 ms apart, so real taps have to be slower than that.
                 $"key --repeat {Repeats} --repeat-delay 5 e",
-                $"mousedown 3 {string.Concat(Enumerable.Repeat($"mousemove_relative {PixelsPerStep} 0 sleep 0.1 ", DragSteps))} mouseup 3",
+                $"mousedown 3 {drag} mouseup 3",
                 "key Escape",
             ];
             foreach (string command in commands)

@@ -5,7 +5,9 @@ using Zuvan;
 
 namespace Vorlesk;
 
-/// <summary>Reads a deployment file: JSON with comments, in which a misspelt name is an error rather than a silent default.</summary>
+/// <summary>
+/// Reads a deployment file: JSON with comments, in which a misspelt name is an error rather than a silent default.
+/// </summary>
 public static class DeploymentFile
 {
     static readonly JsonSerializerOptions format = new()
@@ -24,7 +26,8 @@ public static class DeploymentFile
         {
             Deployment deployment = JsonSerializer.Deserialize<Deployment>(File.ReadAllText(path), format) ?? new();
             Check(deployment);
-            return deployment with { Servers = deployment.Servers with { PublicKey = ReadKey(path, deployment.Servers.PublicKeyFile) } };
+            string? key = ReadKey(path, deployment.Servers.PublicKeyFile);
+            return deployment with { Servers = deployment.Servers with { PublicKey = key } };
         }
         catch (JsonException e)
         {
@@ -46,7 +49,8 @@ public static class DeploymentFile
         Require(servers.DefinitionsHost == "" || IsHost(servers.DefinitionsHost), "servers.definitionsHost is not a host.");
         Require(servers is { AccountPort: > 0, MasterPort: > 0, DefinitionsPort: > 0 }, "a port must be 1 to 65535.");
         Require(
-            deployment.Services.GameServices == "" || WebAddress(deployment.Services.GameServices) is { Scheme: "https" } or { IsLoopback: true },
+            deployment.Services.GameServices == "" ||
+                WebAddress(deployment.Services.GameServices) is { Scheme: "https" } or { IsLoopback: true },
             "services.gameServices must be an https address, or an http address on this computer.");
         foreach (string link in (string[])[links.Website, links.Discord, links.Telegram, links.Twitter])
             Require(link == "" || WebAddress(link) is not null, $"the link \"{link}\" is not an http or https address.");
@@ -77,7 +81,8 @@ public static class DeploymentFile
 
     static bool IsHost(string text) => Uri.CheckHostName(text) != UriHostNameType.Unknown;
 
-    static Uri? WebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https" ? uri : null;
+    static Uri? WebAddress(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https" ? uri : null;
 
     static void Require(bool holds, string otherwise)
     {

@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>What differs from one installation of the game to another. The program sets it before the first scene loads.</summary>
+/// <summary>
+/// What differs from one installation of the game to another. The program sets it before the first scene loads.
+/// </summary>
 [Shared]
 public sealed record Deployment
 {

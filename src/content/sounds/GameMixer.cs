@@ -1,6 +1,8 @@
 namespace Vorlesk.Content;
 
-/// <summary>The game's mixer: a group for each volume slider, and what the window sounds like with and without the focus.</summary>
+/// <summary>
+/// The game's mixer: a group for each volume slider, and what the window sounds like with and without the focus.
+/// </summary>
 public sealed class GameMixer
 {
     static readonly GameLocal<GameMixer> current = new(() => new GameMixer());

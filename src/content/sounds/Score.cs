@@ -31,7 +31,8 @@ public sealed partial class Score(float beatsPerMinute)
         foreach (string[] step in Enumerable.Repeat(steps, times).SelectMany(all => all).Select(step => step.Split(':')))
         {
             float length = (step is [_, var beats] ? float.Parse(beats) : 1) * 60 / beatsPerMinute;
-            foreach (Tone tone in step[0].Split('+').Where(note => note != "-").SelectMany(note => instrument(Hertz(note), length)))
+            string[] chord = step[0] == "-" ? [] : step[0].Split('+');
+            foreach (Tone tone in chord.SelectMany(note => instrument(Hertz(note), length)))
                 tones.Add(tone with { Start = start + tone.Start, Volume = volume * tone.Volume });
             start += length;
         }

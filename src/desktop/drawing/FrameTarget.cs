@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Zuvan.Desktop;
 
-/// <summary>Where a frame ends up: 8-bit colour, 24-bit depth and a stencil, one sample a pixel. Framebuffer 0 is the window.</summary>
+/// <summary>
+/// Where a frame ends up: 8-bit colour, 24-bit depth and a stencil, one sample a pixel. Framebuffer 0 is the window.
+/// </summary>
 public readonly record struct FrameTarget(uint Framebuffer, int Width, int Height)
 {
     public void Bind(GL gl)

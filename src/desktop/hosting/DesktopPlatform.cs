@@ -146,7 +146,8 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     static bool Fits(Resolution inner, Resolution outer) => inner.Width <= outer.Width && inner.Height <= outer.Height;
 
-    static Resolution PixelsOf(SDL_DisplayMode mode) => new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+    static Resolution PixelsOf(SDL_DisplayMode mode) =>
+        new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;
 

@@ -2,7 +2,9 @@ using static SDL.SDL3;
 
 namespace Zuvan.Desktop;
 
-/// <summary>Holds the frame rate by sleeping. Frames are due on a fixed beat, so sleeping too long once does not lower the rate.</summary>
+/// <summary>
+/// Holds the frame rate by sleeping. Frames are due on a fixed beat, so sleeping too long once does not lower the rate.
+/// </summary>
 sealed class FramePacer
 {
     const ulong NanosecondsPerSecond = 1_000_000_000;

@@ -31,7 +31,8 @@ public sealed class Screenshot
     {
         var shot = new Screenshot(target.Width, target.Height);
         target.Bind(gl);
-        gl.ReadPixels(0, 0, (uint)target.Width, (uint)target.Height, PixelFormat.Rgba, PixelType.UnsignedByte, shot.rgba.AsSpan());
+        gl.ReadPixels(
+            0, 0, (uint)target.Width, (uint)target.Height, PixelFormat.Rgba, PixelType.UnsignedByte, shot.rgba.AsSpan());
         return shot;
     }
 

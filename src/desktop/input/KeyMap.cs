@@ -5,7 +5,9 @@ namespace Zuvan.Desktop;
 
 static class KeyMap
 {
-    /// <summary>A key that types a character goes by that character, so it matches its cap on any layout; others go by place.</summary>
+    /// <summary>
+    /// A key that types a character goes by that character, so it matches its cap on any layout; others go by place.
+    /// </summary>
     public static Key Of(SDL_Keycode code, SDL_Scancode place) =>
         (uint)code is > 0 and <= (uint)Key.Delete && Enum.IsDefined((Key)code) ? (Key)code : At(place);
 

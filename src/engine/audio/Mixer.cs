@@ -30,7 +30,9 @@ public sealed class Mixer : Asset
     /// <summary>None for an unknown parameter.</summary>
     public float? GetLevel(string parameter) => GroupOf(parameter)?.Level;
 
-    /// <summary>A state in which these groups are louder or quieter by so many decibels, and the others are at their levels.</summary>
+    /// <summary>
+    /// A state in which these groups are louder or quieter by so many decibels, and the others are at their levels.
+    /// </summary>
     public MixerSnapshot Snapshot(params (MixerGroup Group, float Decibels)[] changes) => new(this, changes);
 
     MixerGroup? GroupOf(string parameter) => Groups.Find(group => group.Parameter == parameter);
@@ -43,7 +45,8 @@ public sealed class MixerSnapshot
     readonly Mixer mixer;
     readonly Dictionary<MixerGroup, float> changes;
 
-    internal MixerSnapshot(Mixer mixer, (MixerGroup, float)[] changes) => (this.mixer, this.changes) = (mixer, changes.ToDictionary());
+    internal MixerSnapshot(Mixer mixer, (MixerGroup, float)[] changes) =>
+        (this.mixer, this.changes) = (mixer, changes.ToDictionary());
 
     /// <summary>Moves the mixer from where it is to this state, over real time.</summary>
     public void BlendIn(float seconds)

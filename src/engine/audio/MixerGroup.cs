@@ -28,7 +28,8 @@ public sealed class MixerGroup
     /// <summary>What a sound in this group is multiplied by now, with the groups above it and the snapshot.</summary>
     public float Gain => Mixer.GainOf(Level) * SnapshotGain * (parent?.Gain ?? 1);
 
-    float SnapshotGain => blend.Seconds > 0 ? Maths.Lerp(blend.From, blend.To, (Clock.Real - blend.Start) / blend.Seconds) : blend.To;
+    float SnapshotGain =>
+        blend.Seconds > 0 ? Maths.Lerp(blend.From, blend.To, (Clock.Real - blend.Start) / blend.Seconds) : blend.To;
 
     public MixerGroup AddGroup(string name, string? parameter = null) => new(mixer, this, name, parameter);
 

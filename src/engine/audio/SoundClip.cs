@@ -25,7 +25,8 @@ public sealed class SoundClip : Asset
 
     public int SampleCount { get; }
 
-    internal float[]? ReadySamples => samples is { IsValueCreated: true, Value.IsCompletedSuccessfully: true } ? samples.Value.Result : null;
+    internal float[]? ReadySamples =>
+        samples is { IsValueCreated: true, Value.IsCompletedSuccessfully: true } ? samples.Value.Result : null;
 
     /// <summary>Starts making the samples, unless that has been done.</summary>
     public Task<float[]> Prepare() => samples.Value;

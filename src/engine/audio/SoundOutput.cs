@@ -15,7 +15,9 @@ public sealed class SoundOutput
     {
     }
 
-    /// <summary>The next samples at <see cref="SoundClip.SampleRate"/>, X the left and Y the right. For one thread at a time.</summary>
+    /// <summary>
+    /// The next samples at <see cref="SoundClip.SampleRate"/>, X the left and Y the right. For one thread at a time.
+    /// </summary>
     public void Mix(Span<Vector2> frames)
     {
         while (arriving.TryDequeue(out Voice? voice))

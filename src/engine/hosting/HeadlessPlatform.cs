@@ -11,7 +11,8 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
 
     public float Density { get; set; } = 1;
 
-    public IReadOnlyList<Resolution> ScreenModes { get; set; } = [new(1024, 640), new(1280, 720), new(1600, 900), new(1920, 1080)];
+    public IReadOnlyList<Resolution> ScreenModes { get; set; } =
+        [new(1024, 640), new(1280, 720), new(1600, 900), new(1920, 1080)];
 
     public bool IsFullScreen { get; set; }
 

@@ -27,7 +27,9 @@ public interface IPlatform
 
     string Clipboard { get; set; }
 
-    /// <summary>Where text is being typed, in screen pixels, so that an input method can sit beside it; none when it is not.</summary>
+    /// <summary>
+    /// Where text is being typed, in screen pixels, so that an input method can sit beside it; none when it is not.
+    /// </summary>
     Rect? TextEntryArea { get; set; }
 
     CursorState Cursor { get; set; }

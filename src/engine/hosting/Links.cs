@@ -33,5 +33,6 @@ public static class Links
 
     static bool IsAllowed(Uri uri) =>
         uri.Scheme is "http" or "https" ||
-        (!uri.IsFile && WalletLink is { } link && link.Contains(':') && uri.OriginalString.StartsWith(link, StringComparison.Ordinal));
+        (!uri.IsFile && WalletLink is { } link && link.Contains(':') &&
+            uri.OriginalString.StartsWith(link, StringComparison.Ordinal));
 }

@@ -26,7 +26,9 @@ public sealed class InputQueue
 
     public void MovePointer(Vector2 position) => MovePointer(position, position - pointer);
 
-    /// <summary>The motion is given apart because a locked pointer, or one at the screen's edge, moves without going anywhere.</summary>
+    /// <summary>
+    /// The motion is given apart because a locked pointer, or one at the screen's edge, moves without going anywhere.
+    /// </summary>
     public void MovePointer(Vector2 position, Vector2 motion)
     {
         pointer = position;
@@ -34,7 +36,8 @@ public sealed class InputQueue
     }
 
     /// <summary>Positive is away from the player, and to the right.</summary>
-    public void Scroll(float notches, float sideways = 0) => Events.Enqueue(new(InputKind.Scroll) { Delta = new(sideways, notches) });
+    public void Scroll(float notches, float sideways = 0) =>
+        Events.Enqueue(new(InputKind.Scroll) { Delta = new(sideways, notches) });
 
     /// <summary>The first finger down also acts as the pointer and mouse button 0.</summary>
     public void Touch(int finger, TouchPhase phase, Vector2 position)

@@ -52,7 +52,8 @@ sealed class InputState
     {
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => Clicked(Key.Mouse0) || Clicked(Key.Mouse1),
-        InputKind.Touch => IndexOfFinger(next.Finger) is var i and >= 0 && (Touches[i].IsOver || Touches[i].Phase == TouchPhase.Began),
+        InputKind.Touch =>
+            IndexOfFinger(next.Finger) is var i and >= 0 && (Touches[i].IsOver || Touches[i].Phase == TouchPhase.Began),
         _ => false,
     };
 
@@ -99,10 +100,11 @@ sealed class InputState
     void ApplyTouch(InputEvent happened)
     {
         int i = IndexOfFinger(happened.Finger);
+        var touch = new Touch(happened.Finger, happened.Phase, happened.Position, default);
         if (i >= 0)
-            Touches[i] = new(happened.Finger, happened.Phase, happened.Position, Touches[i].Delta + happened.Position - Touches[i].Position);
+            Touches[i] = touch with { Delta = Touches[i].Delta + touch.Position - Touches[i].Position };
         else if (happened.Phase == TouchPhase.Began)
-            Touches.Add(new(happened.Finger, happened.Phase, happened.Position, default));
+            Touches.Add(touch);
     }
 
     int IndexOfFinger(int finger)

@@ -42,7 +42,8 @@ public static class Maths
 
     public static float LerpAngle(float from, float to, float t) => from + AngleBetween(from, to) * Clamp01(t);
 
-    public static float TurnTowards(float from, float to, float maxStep) => MoveTowards(from, from + AngleBetween(from, to), maxStep);
+    public static float TurnTowards(float from, float to, float maxStep) =>
+        MoveTowards(from, from + AngleBetween(from, to), maxStep);
 
     /// <summary>Rounds half to even.</summary>
     public static int RoundToInt(float value) => (int)MathF.Round(value);

@@ -15,8 +15,9 @@ public static class Rotations
 
         public static Quaternion Euler(Vector3 angles) => Quaternion.Euler(angles.X, angles.Y, angles.Z);
 
-        public static Quaternion Around(Vector3 axis, float degrees) =>
-            axis.IsNearZero ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Maths.DegToRad);
+        public static Quaternion Around(Vector3 axis, float degrees) => axis.IsNearZero
+            ? Quaternion.Identity
+            : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Maths.DegToRad);
 
         public static Quaternion Looking(Vector3 forward) => Quaternion.Looking(forward, Vector3.UnitY);
 

@@ -30,7 +30,9 @@ public static class Vectors
         /// <summary>The game's equality; <c>==</c> is exact.</summary>
         public bool Near(Vector3 other) => (v - other).IsNearZero;
 
-        /// <summary>Blends with <paramref name="t"/> clamped to 0..1, unlike <see cref="Vector3.Lerp(Vector3, Vector3, float)"/>.</summary>
+        /// <summary>
+        /// Blends with <paramref name="t"/> clamped to 0..1, unlike <see cref="Vector3.Lerp(Vector3, Vector3, float)"/>.
+        /// </summary>
         public Vector3 LerpTo(Vector3 to, float t) => Vector3.Lerp(v, to, Maths.Clamp01(t));
 
         public Vector3 MovedTowards(Vector3 to, float maxStep)
@@ -46,7 +48,8 @@ public static class Vectors
             normal.IsNearZero ? v : v - normal * (Vector3.Dot(v, normal) / normal.LengthSquared());
 
         /// <summary>Degrees, 0..180; 0 when either has no direction.</summary>
-        public float AngleTo(Vector3 other) => MathF.Atan2(Vector3.Cross(v, other).Length(), Vector3.Dot(v, other)) * Maths.RadToDeg;
+        public float AngleTo(Vector3 other) =>
+            MathF.Atan2(Vector3.Cross(v, other).Length(), Vector3.Dot(v, other)) * Maths.RadToDeg;
 
         public float SignedAngleTo(Vector3 other, Vector3 axis) =>
             Vector3.Dot(axis, Vector3.Cross(v, other)) < 0 ? -v.AngleTo(other) : v.AngleTo(other);

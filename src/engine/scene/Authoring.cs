@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Zuvan.Engine;
 
-/// <summary>Finds references that a scene or template had to set and did not: the public, non-nullable fields of components.</summary>
+/// <summary>
+/// Finds references that a scene or template had to set and did not: the public, non-nullable fields of components.
+/// </summary>
 public static class Authoring
 {
     static readonly ConcurrentDictionary<Type, FieldInfo[]> requiredFields = new();

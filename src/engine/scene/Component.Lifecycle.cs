@@ -36,7 +36,9 @@ public abstract partial class Component
 
     internal void EnterWorld(World world) => Sequence = world.NextSequence();
 
-    /// <summary>Runs whichever of the creation, enable and disable callbacks are due. Any of them may change what is due.</summary>
+    /// <summary>
+    /// Runs whichever of the creation, enable and disable callbacks are due. Any of them may change what is due.
+    /// </summary>
     internal void Refresh()
     {
         if (!created && !dying && Owner.ActiveInHierarchy)

@@ -10,7 +10,9 @@ public abstract partial class Component : EngineObject
 
     public SceneObject Owner { get; internal set; } = null!;
 
-    /// <summary>The component's own switch. A disabled component gets no updates, but still gets messages and runs routines.</summary>
+    /// <summary>
+    /// The component's own switch. A disabled component gets no updates, but still gets messages and runs routines.
+    /// </summary>
     public bool Enabled
     {
         get => enabled;

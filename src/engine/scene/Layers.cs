@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>The 32 layers that scene objects are sorted into. A layer number is not a mask: see <see cref="LayerMask"/>.</summary>
+/// <summary>
+/// The 32 layers that scene objects are sorted into. A layer number is not a mask: see <see cref="LayerMask"/>.
+/// </summary>
 public static class Layers
 {
     /// <summary>Walkable ground, and the layer of a new object.</summary>

@@ -93,7 +93,8 @@ public static class Messages
                     case []:
                         plain ??= method;
                         break;
-                    case [{ ParameterType: var parameter }] when Accepts(parameter, key.Argument) && IsNearer(parameter, typedParameter):
+                    case [{ ParameterType: var parameter }]
+                        when Accepts(parameter, key.Argument) && IsNearer(parameter, typedParameter):
                         (typed, typedParameter) = (method, parameter);
                         break;
                 }

@@ -41,7 +41,9 @@ public sealed partial class SceneObject
     /// <summary>True also for the object itself.</summary>
     public bool IsWithin(SceneObject ancestor) => this == ancestor || (Parent?.IsWithin(ancestor) ?? false);
 
-    /// <summary>Makes this the last child of <paramref name="parent"/>, or a root. Under a live parent, an inert tree wakes.</summary>
+    /// <summary>
+    /// Makes this the last child of <paramref name="parent"/>, or a root. Under a live parent, an inert tree wakes.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldPose = true)
     {
         parent = parent.OrNone;

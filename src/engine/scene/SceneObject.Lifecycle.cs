@@ -89,7 +89,9 @@ public sealed partial class SceneObject
         Refresh(changed);
     }
 
-    /// <summary>Everything is disabled, then told, and only then counts as none, so teardown code can still use its neighbours.</summary>
+    /// <summary>
+    /// Everything is disabled, then told, and only then counts as none, so teardown code can still use its neighbours.
+    /// </summary>
     internal static void DestroyTogether(ReadOnlySpan<SceneObject> roots)
     {
         List<SceneObject> objects = [];

@@ -45,7 +45,9 @@ public sealed partial class SceneObject(string name = "") : EngineObject
         return this;
     }
 
-    /// <summary>Adds a component. On an active object, its creation callbacks run after the set-up and before this returns.</summary>
+    /// <summary>
+    /// Adds a component. On an active object, its creation callbacks run after the set-up and before this returns.
+    /// </summary>
     public T Add<T>(Action<T>? setUp = null)
         where T : Component, new() => Add(new T(), setUp);
 

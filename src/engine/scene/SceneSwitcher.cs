@@ -26,7 +26,8 @@ sealed class SceneSwitcher
 
     readonly Queue<SceneLoad> pending = new();
 
-    public Dictionary<string, (string Name, Func<IEnumerable<SceneObject>> Build)> Builders { get; } = new(StringComparer.OrdinalIgnoreCase);
+    public Dictionary<string, (string Name, Func<IEnumerable<SceneObject>> Build)> Builders { get; } =
+        new(StringComparer.OrdinalIgnoreCase);
 
     public Signal<string> Loaded { get; } = new();
 

@@ -41,8 +41,11 @@ public static class Scenes
     public static List<SceneObject> FindAllTagged(string tag) => [.. ActiveObjects().Where(candidate => candidate.Tag == tag)];
 
     public static T? Find<T>(bool includeInactive = false)
-        where T : class =>
-        Roots.Where(root => includeInactive || root.Active).Select(root => root.GetInChildren<T>(includeInactive)).OfType<T>().FirstOrDefault();
+        where T : class => Roots
+        .Where(root => includeInactive || root.Active)
+        .Select(root => root.GetInChildren<T>(includeInactive))
+        .OfType<T>()
+        .FirstOrDefault();
 
     public static List<T> FindAll<T>(bool includeInactive = false)
         where T : class

@@ -37,7 +37,8 @@ public static class SafeFile
             var rights = new FileSecurity();
             rights.SetAccessRuleProtection(isProtected: true, preserveInheritance: false);
             rights.AddAccessRule(new(owner.User!, FileSystemRights.FullControl, AccessControlType.Allow));
-            return new FileInfo(path).Create(FileMode.CreateNew, FileSystemRights.Write, FileShare.None, BufferSize, default, rights);
+            return new FileInfo(path).Create(
+                FileMode.CreateNew, FileSystemRights.Write, FileShare.None, BufferSize, default, rights);
         }
 
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = BufferSize };

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Zuvan.Engine;
 
-/// <summary>Keeps passwords and the like encrypted, under a key whose file only its owner can read. Safe from any thread.</summary>
+/// <summary>
+/// Keeps passwords and the like encrypted, under a key whose file only its owner can read. Safe from any thread.
+/// </summary>
 public static class Secrets
 {
     public const string KeyFileName = "secrets.key";
@@ -72,7 +74,8 @@ public static class Secrets
     static Span<byte> Decode(string? text)
     {
         Span<byte> box = new byte[text?.Length ?? 0];
-        return Convert.TryFromBase64Chars(text, box, out int length) && length >= HeaderSize && box[0] == Mark ? box[..length] : [];
+        bool isBase64 = Convert.TryFromBase64Chars(text, box, out int length);
+        return isBase64 && length >= HeaderSize && box[0] == Mark ? box[..length] : [];
     }
 
     static void Store(string name, string? protectedText)

@@ -10,7 +10,8 @@ public sealed class GameTests : GameTest
     public void NumbersHaveAPointOnEveryThreadUnderACommaLocale()
     {
         Host.Dispose();
-        CultureInfo.CurrentCulture = new CultureInfo("de-DE") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = "." } };
+        CultureInfo.CurrentCulture =
+            new CultureInfo("de-DE") { NumberFormat = { NumberDecimalSeparator = ",", NumberGroupSeparator = "." } };
         Assert.Equal("1,5", $"{1.5f}");
         RestartGame();
 

@@ -62,7 +62,9 @@ public sealed class InputTests : GameTest
         Step();
         Assert.Equal([TouchPhase.Began, TouchPhase.Began], Input.Touches.ToArray().Select(touch => touch.Phase));
         Step();
-        Assert.Equal([new(0, TouchPhase.Resting, new(5, 5), default), new(1, TouchPhase.Ended, new(9, 12), new(0, 3))], Input.Touches.ToArray());
+        Assert.Equal(
+            [new(0, TouchPhase.Resting, new(5, 5), default), new(1, TouchPhase.Ended, new(9, 12), new(0, 3))],
+            Input.Touches.ToArray());
         Assert.Equal((true, new Vector2(5, 5)), (Input.IsHeld(Key.Mouse0), Input.Pointer));
     }
 }

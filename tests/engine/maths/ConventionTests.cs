@@ -23,7 +23,8 @@ public sealed class ConventionTests
     [InlineData(new float[] { 90, 50, 20 }, new float[] { 90, 30, 0 })]
     [InlineData(new float[] { -90, 50, 20 }, new float[] { 270, 70, 0 })]
     [InlineData(new float[] { 0, 360, 0 }, new float[] { 0, 0, 0 })]
-    public void AnglesReadBackBetween0And360(float[] set, float[] read) => AssertNear(new(read), Quaternion.Euler(new Vector3(set)).Angles);
+    public void AnglesReadBackBetween0And360(float[] set, float[] read) =>
+        AssertNear(new(read), Quaternion.Euler(new Vector3(set)).Angles);
 
     [Fact]
     public void WhatHasNoDirectionGivesZeroOrTheIdentity()

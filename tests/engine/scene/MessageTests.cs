@@ -21,7 +21,8 @@ public sealed class MessageTests : GameTest
     public void DisabledComponentsReceiveAndInactiveObjectsDoNot()
     {
         Ear top = Spawn<Ear>(ear => ear.Enabled = false);
-        Ear awake = SceneObject.Create("Awake", top.Owner).Add<Ear>(), asleep = SceneObject.Create("Asleep", top.Owner).Add<Ear>();
+        Ear awake = SceneObject.Create("Awake", top.Owner).Add<Ear>();
+        Ear asleep = SceneObject.Create("Asleep", top.Owner).Add<Ear>();
         asleep.Owner.Active = false;
 
         top.Owner.SendDown(nameof(Ear.Hear));

@@ -38,12 +38,15 @@ sealed class Trace
 
     public void Add(string step) => steps.Add(step);
 
-    /// <summary>An inert object with a probe that does <paramref name="act"/> in the callback named <paramref name="on"/>.</summary>
-    public SceneObject Probed(string name, string? on = null, Action<Probe>? act = null) => new SceneObject(name).With<Probe>(probe =>
-    {
-        probe.trace = this;
-        probe.during = (self, callback) => (callback == on ? act : null)?.Invoke(self);
-    });
+    /// <summary>
+    /// An inert object with a probe that does <paramref name="act"/> in the callback named <paramref name="on"/>.
+    /// </summary>
+    public SceneObject Probed(string name, string? on = null, Action<Probe>? act = null) =>
+        new SceneObject(name).With<Probe>(probe =>
+        {
+            probe.trace = this;
+            probe.during = (self, callback) => (callback == on ? act : null)?.Invoke(self);
+        });
 
     /// <summary>Asserts what has happened since the last call.</summary>
     public void Was(string expected)

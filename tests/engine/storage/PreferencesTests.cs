@@ -16,9 +16,16 @@ public sealed class PreferencesTests : GameTest
         RestartGame();
 
         Assert.Equal(
-            ["""["count","int","-3"]""", """["volume","float","0.1"]""", """["name","text","two\nlines"]""", """["late","int","1"]"""],
-            File.ReadAllLines(FilePath));
-        Assert.Equal((-3, 0.1f, "two\nlines"), (Preferences.GetInt("count"), Preferences.GetFloat("volume"), Preferences.GetText("name")));
+            """
+            ["count","int","-3"]
+            ["volume","float","0.1"]
+            ["name","text","two\nlines"]
+            ["late","int","1"]
+
+            """,
+            File.ReadAllText(FilePath));
+        Assert.Equal(
+            (-3, 0.1f, "two\nlines"), (Preferences.GetInt("count"), Preferences.GetFloat("volume"), Preferences.GetText("name")));
         Assert.Equal((7, "none"), (Preferences.GetInt("volume", 7), Preferences.GetText("count", "none")));
         Assert.False(Preferences.Has("gone"));
     }

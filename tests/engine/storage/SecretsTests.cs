@@ -26,7 +26,9 @@ public sealed class SecretsTests : GameTest
         changed[^1] ^= 1;
         string merelyEncoded = Convert.ToBase64String("a long password from an earlier version"u8);
 
-        Assert.All([Convert.ToBase64String(changed), merelyEncoded, "not base 64", "", null], text => Assert.False(Secrets.TryUnprotect(text, out _)));
+        Assert.All(
+            [Convert.ToBase64String(changed), merelyEncoded, "not base 64", "", null],
+            text => Assert.False(Secrets.TryUnprotect(text, out _)));
         Assert.False(Secrets.IsProtected(merelyEncoded));
     }
 

@@ -9,7 +9,8 @@ namespace Zuvan.Engine;
 /// <summary>How to copy one type, worked out once.</summary>
 sealed class ClonePlan
 {
-    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, ClonePlan> plans = new();
 
@@ -54,12 +55,14 @@ sealed class ClonePlan
     // A component's read-only stopwatch, lock or text buffer is its own: the copy keeps the one that its constructor made.
     bool StartsAfresh(FieldInfo field) => field.IsDefined(typeof(TransientAttribute)) ||
         (field.IsInitOnly && type.IsAssignableTo(typeof(Component)) && field.FieldType is { IsInterface: false } held &&
-            held != typeof(string) && !held.IsAssignableTo(typeof(Delegate)) && IsOpaque(held) && CollectionCopiers.For(held) is null);
+            held != typeof(string) &&
+                !held.IsAssignableTo(typeof(Delegate)) && IsOpaque(held) && CollectionCopiers.For(held) is null);
 
     // Emitted rather than built as an expression tree, which cannot write read-only fields.
     Action<object, object, Cloner> EmitFieldCopier()
     {
-        var method = new DynamicMethod($"Copy{type.Name}", null, [typeof(object), typeof(object), typeof(Cloner)], typeof(Cloner), true);
+        var method =
+            new DynamicMethod($"Copy{type.Name}", null, [typeof(object), typeof(object), typeof(Cloner)], typeof(Cloner), true);
         ILGenerator il = method.GetILGenerator();
         OpCode asType = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
         foreach (FieldInfo field in FieldsOf(type).Where(field => !StartsAfresh(field)))

@@ -26,7 +26,8 @@ public sealed class SynthTests
     [InlineData(12000, 0.5f)]
     public async Task NoiseIsAboutAsLoudInAnyBand(float hertz, float resonance)
     {
-        float[] samples = await Synth.Sound("Air", new Tone(Wave.Noise, hertz, 1, 0.3f) { Release = 0.01f, Resonance = resonance }).Prepare();
+        float[] samples =
+            await Synth.Sound("Air", new Tone(Wave.Noise, hertz, 1, 0.3f) { Release = 0.01f, Resonance = resonance }).Prepare();
 
         Assert.InRange(Math.Sqrt(samples.Average(sample => sample * sample)), 0.07, 0.14);
     }
