@@ -7,9 +7,9 @@ public sealed class CastTests : PhysicsTest
     readonly Random random = new(7);
 
     [Theory]
-    [InlineData("box", 0, 0, 9)]
-    [InlineData("mesh", 0, 0, 9)]
-    [InlineData("mirrored", 0, 0, 9)]
+    [InlineData("box", 0, 0, 9f)]
+    [InlineData("mesh", 0, 0, 9f)]
+    [InlineData("mirrored", 0, 0, 9f)]
     [InlineData("sphere", 0.6f, 0, 9.2f)]
     [InlineData("capsule", 0.6f, 0, 9.2f)]
     [InlineData("box", 0, 0.5f, 8.5f)]

@@ -2,8 +2,14 @@ namespace Zuvan.Engine.Tests;
 
 public sealed class ContactEventTests : PhysicsTest
 {
-    readonly Listener zone = Place<BoxCollider>(new(10, 1, 0), box => (box.Size, box.IsTrigger) = (new(4), true)).Owner.Add<Listener>();
-    readonly Mover mover = Place<Mover>(Vector3.Zero);
+    readonly Listener zone;
+    readonly Mover mover;
+
+    public ContactEventTests()
+    {
+        zone = Place<BoxCollider>(new(10, 1, 0), box => (box.Size, box.IsTrigger) = (new(4), true)).Owner.Add<Listener>();
+        mover = Place<Mover>(Vector3.Zero);
+    }
 
     [Fact]
     public void AMoverEntersStaysOnceAFrameAndExitsWhileScenerySetsNothingOff()

@@ -4,7 +4,9 @@ public sealed class MoverTests : PhysicsTest
 {
     const float Radius = 0.35f, Close = 0.02f;
 
-    readonly Mover mover = Place<Mover>(Vector3.Zero);
+    readonly Mover mover;
+
+    public MoverTests() => mover = Place<Mover>(Vector3.Zero);
 
     Vector3 Position => mover.Owner.Position;
 
