@@ -41,7 +41,7 @@ public readonly record struct LayerMask(int Bits)
     public static LayerMask All => new(-1);
 
     /// <summary>What casts hit unless told otherwise: all but "Ignore Raycast".</summary>
-    public static LayerMask Castable => ~Of(Layers.IgnoreRaycast);
+    public static LayerMask Castable => new(~(1 << Layers.IgnoreRaycast));
 
     public static LayerMask Of(params ReadOnlySpan<int> layers)
     {
