@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>A background thread for a loop that blocks on the network. Its failure is logged rather than ending the process.</summary>
+/// <summary>
+/// A background thread for a loop that blocks on the network. Its failure is logged rather than ending the process.
+/// </summary>
 [Shared]
 public sealed class NetworkThread
 {

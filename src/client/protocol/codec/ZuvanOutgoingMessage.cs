@@ -109,7 +109,9 @@ public sealed partial class ZuvanOutgoingMessage
     /// <summary>Sends all bytes as one datagram. A failure calls <paramref name="disconnected"/> and gives false.</summary>
     public bool Send(UdpClient client, Action? disconnected) => TrySend(() => client.Send(Written), disconnected);
 
-    /// <summary>Sends all bytes as one message. One that is too large for the peer counts as a lost connection, and gives false.</summary>
+    /// <summary>
+    /// Sends all bytes as one message. One that is too large for the peer counts as a lost connection, and gives false.
+    /// </summary>
     public bool Send(ZuvanRdpConnection connection)
     {
         try

@@ -24,7 +24,9 @@ sealed class ConnectionSlot<T> : IDisposable
         }
     }
 
-    /// <summary>Puts a connection, or none, in place of the one before. If its attempt was abandoned it is closed instead.</summary>
+    /// <summary>
+    /// Puts a connection, or none, in place of the one before. If its attempt was abandoned it is closed instead.
+    /// </summary>
     public bool Hold(T? connection, CancellationToken madeUnder)
     {
         bool wanted;

@@ -34,7 +34,9 @@ sealed class DefinitionsChannel : IDisposable
 
     public DefinitionsResponseMessage? TakeAnswer() => prefabMessagesResponseQueue.TryDequeue(out var answer) ? answer : null;
 
-    /// <summary>Stops at once, also in the middle of a connect or a read. Requests may still be queued, but none is sent.</summary>
+    /// <summary>
+    /// Stops at once, also in the middle of a connect or a read. Requests may still be queued, but none is sent.
+    /// </summary>
     public void Dispose()
     {
         if (tcpPrefabConnection.Current is not null)
@@ -98,8 +100,9 @@ sealed class DefinitionsChannel : IDisposable
         {
             if (!stopped.IsCancellationRequested)
             {
+                string connected = tcpPrefabConnection.Current?.Connected.ToString() ?? "bd";
                 Log.Error($"Read message from prefab server got Exception {e} {e.Message}");
-                Log.Error($"Read message from prefab server got Connected ? {tcpPrefabConnection.Current?.Connected.ToString() ?? "bd"}");
+                Log.Error($"Read message from prefab server got Connected ? {connected}");
             }
 
             return null;

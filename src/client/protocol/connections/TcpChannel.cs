@@ -2,7 +2,9 @@ using System.Net.Sockets;
 
 namespace Zuvan;
 
-/// <summary>A TCP connection on which each request is followed by a blocking read of its answer, one exchange at a time.</summary>
+/// <summary>
+/// A TCP connection on which each request is followed by a blocking read of its answer, one exchange at a time.
+/// </summary>
 /// <param name="writeFailed">Called when a request cannot be written, unless we closed the connection ourselves.</param>
 sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposable
 {
@@ -24,7 +26,7 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
         {
             await client.ConnectAsync(host, port, giveUp.Token).ConfigureAwait(false);
             client.NoDelay = true;
-            client.SendTimeout = (int)timings.SendTimeout.TotalMilliseconds;
+            client.Client.SendTimeout = (int)timings.SendTimeout.TotalMilliseconds;
             return client;
         }
         catch (Exception e)

@@ -30,7 +30,9 @@ public sealed partial class ZuvanNetworkHelper
         GetCharacterEntries(version);
     }
 
-    /// <summary>The server's answer. Unless its status is false, that is the new character, and now the last of the list.</summary>
+    /// <summary>
+    /// The server's answer. Unless its status is false, that is the new character, and now the last of the list.
+    /// </summary>
     public CharacterEntry CreateCharacter(Props properties)
     {
         ZuvanLogger.LogInfoMessage($"Creating character with num props: {properties.Count}");
@@ -50,7 +52,8 @@ public sealed partial class ZuvanNetworkHelper
     public void DeleteCharacter(Props properties)
     {
         var answer = AskLoginServer<WorldCharacterDeleteResponseMessage>(
-            new WorldCharacterDeleteMessage { Properties = properties }, "Invalid response to world tcp server character deletion");
+            new WorldCharacterDeleteMessage { Properties = properties },
+            "Invalid response to world tcp server character deletion");
         if (answer.Properties.OidOrNone(CharacterIdKey) is { } deleted)
             ForgetCharacter(deleted);
     }
@@ -86,7 +89,8 @@ public sealed partial class ZuvanNetworkHelper
         const string Waiting = "Waiting in CCU queue...";
         ZuvanLogger.LogInfoMessage("Creating get character entries message");
         var answer = AskLoginServer<WorldCharacterResponseMessage>(
-            new WorldCharacterRequestMessage { Version = version, AuthToken = AuthToken ?? [] }, "Invalid response to world login");
+            new WorldCharacterRequestMessage { Version = version, AuthToken = AuthToken ?? [] },
+            "Invalid response to world login");
         if (answer is { Error: "", PositionInQueue: not 0 })
         {
             ZuvanLogger.LogInfoMessage(Waiting);

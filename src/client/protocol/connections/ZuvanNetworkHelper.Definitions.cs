@@ -66,7 +66,9 @@ public sealed partial class ZuvanNetworkHelper
 
     void LogPrefabHandlers(string operation)
     {
-        if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogError($"{operation} prefabHandlers keys = {string.Concat(prefabHandlers.Keys.Select(key => $"{key}; "))}");
+        if (!ZuvanLogger.isLogDebug)
+            return;
+        string keys = string.Concat(prefabHandlers.Keys.Select(key => $"{key}; "));
+        ZuvanLogger.LogError($"{operation} prefabHandlers keys = {keys}");
     }
 }

@@ -22,7 +22,9 @@ public sealed partial class ZuvanNetworkHelper
 
     public bool HasWorldEntry(string? worldId) => worldId is not null && WorldServerMap.ContainsKey(worldId);
 
-    /// <summary>Connects to the master server and asks for the world. <see cref="RdpResolveWorldResponseCheck"/> tells the outcome.</summary>
+    /// <summary>
+    /// Connects to the master server and asks for the world. <see cref="RdpResolveWorldResponseCheck"/> tells the outcome.
+    /// </summary>
     public NetworkHelperStatus ResolveWorld(LoginSettings settings)
     {
         using var pending = PendingRequests.Begin();

@@ -6,12 +6,14 @@ public sealed partial class ZuvanNetworkHelper
 
     public void SendSceneLoadedMessage() => SendMessage(new SceneLoadedMessage());
 
-    public void SendOrientationMessage(Quaternion orientation) => SendMessage(new OrientationMessage { Orientation = orientation });
+    public void SendOrientationMessage(Quaternion orientation) =>
+        SendMessage(new OrientationMessage { Orientation = orientation });
 
     public void SendDirectionMessage(long timestamp, Vector3 direction, Vector3 location) =>
         SendMessage(new DirectionMessage { Timestamp = timestamp, Direction = direction, Location = location });
 
-    public void SendDirLocOrientMessage(long timestamp, Vector3 direction, Vector3 location, Quaternion orientation, long updateId) =>
+    public void SendDirLocOrientMessage(
+        long timestamp, Vector3 direction, Vector3 location, Quaternion orientation, long updateId) =>
         SendMessage(new DirLocOrientMessage
         {
             Timestamp = timestamp,
@@ -36,12 +38,19 @@ public sealed partial class ZuvanNetworkHelper
         SendMessage(new AutoAttackMessage { ObjectId = objectId, AttackType = attackType, AttackStatus = attackStatus });
 
     public void SendTradeOffer(long partnerId, List<long> itemIds, bool accepted, bool cancelled) =>
-        SendMessage(new TradeOfferRequestMessage { ObjectId = partnerId, Offer = itemIds, Accepted = accepted, Cancelled = cancelled });
+        SendMessage(new TradeOfferRequestMessage
+        {
+            ObjectId = partnerId,
+            Offer = itemIds,
+            Accepted = accepted,
+            Cancelled = cancelled,
+        });
 
     public void SendQuestInfoRequestMessage(long objectId) => SendMessage(new QuestInfoRequestMessage { ObjectId = objectId });
 
     public void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
         SendMessage(new QuestResponseMessage { ObjectId = objectId, QuestId = questId, Accepted = accepted });
 
-    public void SendQuestConcludeRequestMessage(long objectId) => SendMessage(new QuestConcludeRequestMessage { ObjectId = objectId });
+    public void SendQuestConcludeRequestMessage(long objectId) =>
+        SendMessage(new QuestConcludeRequestMessage { ObjectId = objectId });
 }

@@ -15,7 +15,9 @@ public sealed partial class ZuvanNetworkHelper
     public long BytesReceivedCounter => messageHandlerWorld.Current?.BytesReceivedCounter ?? 0;
     public MessageFlow WorldFlow => messageHandlerWorld.Current?.Flow ?? default;
 
-    /// <summary>Leaves the world-login server for a world proxy, and logs in there. Its answer comes as a world message.</summary>
+    /// <summary>
+    /// Leaves the world-login server for a world proxy, and logs in there. Its answer comes as a world message.
+    /// </summary>
     public NetworkHelperStatus ConnectToWorld(OID characterId, string host, int port, string version)
     {
         using var pending = PendingRequests.Begin();
@@ -53,7 +55,8 @@ public sealed partial class ZuvanNetworkHelper
 
     public NetworkHelperStatus RdpLogin(OID characterId, string version)
     {
-        SendMessage(new AuthorizedLoginMessage { CharacterId = characterId, ClientVersion = version, WorldToken = worldToken ?? [] });
+        byte[] token = worldToken ?? [];
+        SendMessage(new AuthorizedLoginMessage { CharacterId = characterId, ClientVersion = version, WorldToken = token });
         return NetworkHelperStatus.Success;
     }
 
@@ -63,7 +66,9 @@ public sealed partial class ZuvanNetworkHelper
             ZuvanLogger.LogDebugMessage("messageHandlerWorld is null");
     }
 
-    /// <summary>Sends a message as the player. It is dropped unless there is a world connection and the scene is loaded.</summary>
+    /// <summary>
+    /// Sends a message as the player. It is dropped unless there is a world connection and the scene is loaded.
+    /// </summary>
     public void SendMessage(BaseWorldMessage message)
     {
         message.Oid = worldManager.PlayerId;

@@ -19,7 +19,9 @@ public sealed partial class ZuvanNetworkHelper
         return TcpWorldConnectAsync(world.Hostname ?? "", world.Port, version, token);
     }
 
-    /// <summary>Connects to a world-login server and gets the characters, waiting in its queue for as long as that takes.</summary>
+    /// <summary>
+    /// Connects to a world-login server and gets the characters, waiting in its queue for as long as that takes.
+    /// </summary>
     public async Task<NetworkHelperStatus> TcpWorldConnectAsync(string host, int port, string version, CancellationToken token)
     {
         CancellationToken attempt = tcpWorldConnection.Attempt;

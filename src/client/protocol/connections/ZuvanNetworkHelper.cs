@@ -63,7 +63,7 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         ZuvanLogger.LogInfoMessage("Connected to login server");
         try
         {
-            client.ReceiveTimeout = (int)NetworkTimings.Current.ReceiveTimeout.TotalMilliseconds;
+            client.Client.ReceiveTimeout = (int)NetworkTimings.Current.ReceiveTimeout.TotalMilliseconds;
         }
         catch (SocketException e)
         {

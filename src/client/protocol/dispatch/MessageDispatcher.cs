@@ -121,7 +121,9 @@ public class MessageDispatcher
         return true;
     }
 
-    /// <summary>False if a handler holds the message back: it then starts again from its pre-handlers in the next frame.</summary>
+    /// <summary>
+    /// False if a handler holds the message back: it then starts again from its pre-handlers in the next frame.
+    /// </summary>
     bool HandleMessage(BaseWorldMessage message)
     {
         if (QueueFilter?.Invoke(message) == false)

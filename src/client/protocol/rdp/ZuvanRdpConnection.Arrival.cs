@@ -158,7 +158,8 @@ public sealed partial class ZuvanRdpConnection
         }
     }
 
-    bool InWindow(ZuvanRdpPacket packet, int after) => after < packet.SeqNumber && packet.SeqNumber <= rcvCur + 2L * options.RcvMax;
+    bool InWindow(ZuvanRdpPacket packet, int after) =>
+        after < packet.SeqNumber && packet.SeqNumber <= rcvCur + 2L * options.RcvMax;
 
     void TakePeerParameters(ZuvanRdpPacket syn)
     {
@@ -177,7 +178,8 @@ public sealed partial class ZuvanRdpConnection
         Enter(ConnectionState.SynRcvd);
     }
 
-    void Reject(ZuvanRdpPacket packet, ResetCode code) => SendReset(new(0) { Rst = true, SeqNumber = packet.AckNumber + 1 }, code);
+    void Reject(ZuvanRdpPacket packet, ResetCode code) =>
+        SendReset(new(0) { Rst = true, SeqNumber = packet.AckNumber + 1 }, code);
 
     void RejectAndClose(ZuvanRdpPacket packet, ResetCode code)
     {

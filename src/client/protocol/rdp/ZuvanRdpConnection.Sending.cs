@@ -33,7 +33,9 @@ public sealed partial class ZuvanRdpConnection
 
     bool TooManyUnacknowledged => unacknowledgedPackets.Count > options.RcvMax;
 
-    /// <summary>Sends one message. Fails, and sends nothing, unless the connection is open and the peer has room for it.</summary>
+    /// <summary>
+    /// Sends one message. Fails, and sends nothing, unless the connection is open and the peer has room for it.
+    /// </summary>
     public void Send(byte[] message)
     {
         // A longer one would not even fit the header's length field.

@@ -34,7 +34,8 @@ public sealed partial class ZuvanRdpConnection
     readonly bool passiveOpen;
     volatile ConnectionState state = ConnectionState.Listen;
 
-    internal ZuvanRdpConnection(ZuvanRdpConnectionManager manager, bool passive, Socket socket, IPEndPoint remote, RdpOptions options)
+    internal ZuvanRdpConnection(
+        ZuvanRdpConnectionManager manager, bool passive, Socket socket, IPEndPoint remote, RdpOptions options)
     {
         connManager = manager;
         passiveOpen = passive;

@@ -51,7 +51,9 @@ public abstract class ZuvanRdpConnectionManager : IDisposable
 
     public bool IsExpired(ZuvanRdpConnection connection) => lastTick >= connection.CloseWaitTime;
 
-    /// <summary>Frees the port and wakes all who wait on a connection. Peers are not told: close their connections first.</summary>
+    /// <summary>
+    /// Frees the port and wakes all who wait on a connection. Peers are not told: close their connections first.
+    /// </summary>
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);

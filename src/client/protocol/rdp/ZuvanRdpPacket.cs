@@ -65,7 +65,9 @@ public sealed class ZuvanRdpPacket(byte[] data)
     public bool HasData => DataLength != 0;
     public byte[] PacketData => data;
 
-    /// <summary>Whether the datagram holds all that its header announces. No other member is safe to read unless it does.</summary>
+    /// <summary>
+    /// Whether the datagram holds all that its header announces. No other member is safe to read unless it does.
+    /// </summary>
     public bool IsWellFormed =>
         data.Length >= Offset.VariableHeaderArea
         && DataLength >= 0

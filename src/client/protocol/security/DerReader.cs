@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>Reads the little DER that RSA keys are made of. Any mismatch or early end is a <see cref="FormatException"/>.</summary>
+/// <summary>
+/// Reads the little DER that RSA keys are made of. Any mismatch or early end is a <see cref="FormatException"/>.
+/// </summary>
 ref struct DerReader(ReadOnlySpan<byte> bytes)
 {
     const byte IntegerTag = 0x02;

@@ -61,7 +61,9 @@ public static class PemKeyUtils
 
     public static byte[]? DecodeOpenSSLPrivateKey(string pem, Func<string?>? askPassPhrase = null) =>
         Body(pem, PrivateLabel) is { } body
-            ? OrNone(() => body.StartsWith(EncryptedHeader) ? DecodeEncrypted(body, askPassPhrase) : Convert.FromBase64String(body))
+            ? OrNone(() => body.StartsWith(EncryptedHeader)
+                ? DecodeEncrypted(body, askPassPhrase)
+                : Convert.FromBase64String(body))
             : null;
 
     /// <summary>Reads a PKCS#1 RSAPrivateKey.</summary>

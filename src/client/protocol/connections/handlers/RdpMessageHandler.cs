@@ -69,7 +69,9 @@ public abstract class RdpMessageHandler : IMessageHandler
         receiver?.Join();
     }
 
-    /// <summary>Runs on the receiving thread. An <see cref="InvalidDataException"/> ends the connection; other errors do not.</summary>
+    /// <summary>
+    /// Runs on the receiving thread. An <see cref="InvalidDataException"/> ends the connection; other errors do not.
+    /// </summary>
     protected abstract void HandleMessage(byte[] buffer, IPEndPoint sender);
 
     static RdpClient OpenLocalPort(IPAddress server, RdpOptions options)

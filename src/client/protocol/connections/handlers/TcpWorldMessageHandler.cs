@@ -24,7 +24,9 @@ public sealed class TcpWorldMessageHandler : IMessageHandler
     volatile bool listening;
     volatile bool closed;
 
-    /// <summary>Connects, and fails if that cannot be done. Without a dispatcher, messages go straight to the shared one.</summary>
+    /// <summary>
+    /// Connects, and fails if that cannot be done. Without a dispatcher, messages go straight to the shared one.
+    /// </summary>
     public TcpWorldMessageHandler(IPEndPoint remote, MessageDispatcher? dispatcher, HandlerContext context)
     {
         remoteEndPoint = remote;

@@ -1,0 +1,132 @@
+using static Zuvan.NetworkHelperStatus;
+
+namespace Zuvan.Tests;
+
+public sealed class WorldLoginTests : NetworkTest
+{
+    readonly ScriptedServer server = new();
+
+    IEnumerable<long> CharacterIds => Helper.CharacterEntries.Select(entry => entry.CharacterId.ToLong());
+
+    public override void Dispose()
+    {
+        server.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("", Success)]
+    [InlineData("Unsupported client version", UnsupportedClientVersion)]
+    [InlineData("You are not a tester.", YouAreNotATester)]
+    [InlineData("Closed", Unknown)]
+    public void The_list_is_asked_for_until_the_queue_is_through(string error, NetworkHelperStatus expected)
+    {
+        var connecting = StartConnect();
+
+        Assert.Equal(Wire(10, "v", new byte[] { 7 }), server.Answer(List(position: 2)));
+        server.Answer(List(position: 1));
+        server.Answer(List(error));
+
+        Assert.Equal(expected, connecting.Finish());
+        Assert.Equal(["LOGIN_QUEUE|2|Waiting in CCU queue...", "LOGIN_QUEUE|1|Waiting in CCU queue..."], Events());
+        Assert.Equal([1, 2], CharacterIds);
+        Assert.Equal((server.Host, 5, 3), (Helper.LoginPluginHost, Helper.Account, Helper.NumCharacterSlots));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void A_server_that_hangs_up_or_keeps_talking_nonsense_is_given_up(int wrongAnswers)
+    {
+        Logged.AllowError("Exception System.IO.");
+        var connecting = StartConnect();
+
+        for (int i = 0; i < wrongAnswers; i++)
+            server.Answer(Frame(14, "v"));
+        if (wrongAnswers == 1)
+            server.HangUp();
+
+        Assert.Equal(Unknown, connecting.Finish());
+        Logged.ExpectError("Invalid response to world login");
+    }
+
+    [Fact]
+    public void Disconnecting_quietly_ends_a_request_that_is_waiting()
+    {
+        NetworkTimings.Current.ReceiveTimeout = Timeout.InfiniteTimeSpan;
+        var connecting = StartConnect();
+        server.Reader.ReadBytes();
+
+        Helper.Disconnect();
+
+        Assert.Equal(Unknown, connecting.Finish());
+        Assert.Equal(WorldTcpConnectFailure, Helper.LoginServerHeartbeat("v"));
+    }
+
+    [Fact]
+    public void Creating_and_deleting_keep_the_list_in_step()
+    {
+        Connect();
+        server.Write([.. Frame(6, new Props { ["status"] = false }), .. Frame(6, Character(1)), .. Frame(4, Character(2))]);
+
+        Assert.False(Helper.CreateCharacter([]).Status);
+        Assert.Equal([1, 2], CharacterIds);
+        Helper.CreateCharacter([]);
+        Assert.Equal([2, 1], CharacterIds);
+        Helper.DeleteCharacter(Character(2));
+        Assert.Equal([1], CharacterIds);
+    }
+
+    [Fact]
+    public void A_selection_is_refused_or_queued_or_names_the_proxy()
+    {
+        Connect();
+
+        Assert.Equal(WorldEnterFailure, Select(new() { ["errorMessage"] = "Full" }));
+        Assert.Equal(WorldEnterQueue, Select(new() { ["positionInQueue"] = 4 }));
+        Assert.Throws<PropertyException>(() => Select(new() { ["token"] = null }));
+        Assert.Equal(Success, Select(new() { ["token"] = new byte[] { 1 }, ["proxyHostname"] = ":same", ["proxyPort"] = 9 }));
+
+        Assert.Equal(["World_Error|Full", "LOGIN_QUEUE|4|Waiting in queue..."], Events());
+        Assert.Equal((":same", 9), (Helper.ProxyPluginHost, Helper.ProxyPluginPort));
+
+        NetworkHelperStatus Select(Props answer)
+        {
+            server.Write(Frame(9, new PropertyMap(answer)));
+            return Helper.GetProxyToken(OID.fromLong(1)!);
+        }
+    }
+
+    [Fact]
+    public void An_unreadable_frame_keeps_the_connection_but_a_bad_length_closes_it()
+    {
+        Connect();
+        server.Write([.. Frame(14), .. Frame(14, "v"), .. Wire(-1)]);
+
+        Assert.Throws<EndOfStreamException>(() => Helper.LoginServerHeartbeat("v"));
+        Assert.Equal(Success, Helper.LoginServerHeartbeat("v"));
+        Assert.Throws<InvalidDataException>(() => Helper.LoginServerHeartbeat("v"));
+        Assert.Equal(WorldTcpConnectFailure, Helper.LoginServerHeartbeat("v"));
+    }
+
+    static Props Character(long id) => new() { ["characterId"] = OID.fromLong(id) };
+
+    static byte[] List(string error = "", int position = 0) =>
+        Frame(2, "v", Array.Empty<byte>(), error, "", 5L, 3, 2, Character(1), Character(2), position);
+
+    Task<NetworkHelperStatus> StartConnect()
+    {
+        Helper.AuthToken = [7];
+        Helper.SetWorldEntry("w", new(new() { ["hostname"] = server.Host, ["port"] = server.Port }));
+        var connecting = Waiting.Start(() => Helper.ConnectToLoginAsync("w", "v", default)).Unwrap();
+        server.Accept();
+        return connecting;
+    }
+
+    void Connect()
+    {
+        var connecting = StartConnect();
+        server.Answer(List());
+        Assert.Equal(Success, connecting.Finish());
+    }
+}

@@ -1,0 +1,88 @@
+namespace Zuvan.Tests;
+
+public sealed class MessageDispatcherTests : NetworkTest
+{
+    const WorldMessageType Type = WorldMessageType.FreeObject;
+
+    [Fact]
+    public void A_failing_handler_is_logged_and_the_other_stages_still_run()
+    {
+        List<string> calls = [];
+        Dispatcher.RegisterPostHandler(Type, _ => calls.Add("post"));
+        Dispatcher.RegisterHandler(Type, _ => throw new InvalidOperationException("broken"));
+        Dispatcher.RegisterHandler(Type, _ => calls.Add("main"));
+        Dispatcher.RegisterPreHandler(Type, _ => calls.Add("pre"));
+        Queue(1);
+
+        Assert.Equal([1], Handled());
+
+        Assert.Equal(["pre", "main", "post"], calls);
+        Assert.Equal(0, Dispatcher.MessageCount);
+        Logged.ExpectError("HandleMessage Exception System.InvalidOperationException: broken");
+    }
+
+    [Fact]
+    public void A_delayed_or_aborted_message_stays_at_the_head_and_starts_again()
+    {
+        int passes = 0;
+        Dispatcher.RegisterPreHandler(Type, message => (message.DelayHandling, message.AbortHandling) = (++passes == 1, false));
+        Dispatcher.RegisterHandler(Type, message => message.AbortHandling = passes == 2);
+        Queue(1, 2);
+
+        Assert.Empty(Handled());
+        Assert.Equal([1], Handled());
+        Assert.Equal([1, 1, 2], Handled());
+        Assert.Equal(2, Dispatcher.MessagesHandled);
+    }
+
+    [Fact]
+    public void A_message_queued_after_a_handler_cleared_the_queue_is_not_lost()
+    {
+        Dispatcher.RegisterHandler(Type, message =>
+        {
+            if (message.Oid != 1)
+                return;
+            Dispatcher.ClearQueue();
+            Queue(2);
+        });
+        Queue(1);
+
+        Assert.Equal([1], Handled());
+        Assert.Equal([1, 2], Handled());
+    }
+
+    [Fact]
+    public void A_drain_stops_at_its_message_limit_or_its_time_limit()
+    {
+        Dispatcher.RegisterHandler(Type, _ => Host.Platform.Time.Advance(TimeSpan.FromMilliseconds(50)));
+        Queue(1, 2, 3, 4, 5, 6);
+
+        Dispatcher.HandleMessageQueue(3);
+        Assert.Equal(3, Dispatcher.MessageCount);
+        Dispatcher.HandleMessageQueue(TimeSpan.FromMilliseconds(100));
+        Assert.Equal(1, Dispatcher.MessageCount);
+    }
+
+    [Fact]
+    public void Nothing_passes_the_login_filter_before_a_successful_answer()
+    {
+        Dispatcher.SetWorldMessageFilter(new RequireLoginFilter(World).ShouldQueue);
+        Queue(1);
+        Dispatcher.QueueMessage(new AuthorizedLoginResponseMessage { Oid = 8, Message = "Login Failed: Already connected" });
+        Queue(2);
+        Dispatcher.QueueMessage(new AuthorizedLoginResponseMessage { Oid = 9, Success = true });
+        Queue(3);
+
+        Assert.Equal([3], Handled());
+
+        Assert.Equal(9, World.PlayerId);
+        Assert.Equal(["LOGIN_WORLD_RESPONSE|Already connected"], Events());
+        Logged.ExpectError("Failure Login to World with message Login Failed: Already connected");
+    }
+
+    static void Queue(params long[] subjects)
+    {
+        foreach (long subject in subjects)
+            Dispatcher.QueueMessage(new FreeObjectMessage { Oid = subject });
+    }
+}
