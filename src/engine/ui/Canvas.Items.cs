@@ -75,7 +75,7 @@ public sealed partial class Canvas
         for (int i = 0; i < element.Children.Count; i++)
         {
             SceneObject child = element.Children[i];
-            if (!child.Active || child.RectOrNone is { OwnCanvas.Enabled: false } or { Group: { BlocksPointer: false, Conceals: true } })
+            if (!child.Active || child.RectOrNone is { IsAbsent: true })
                 continue;
             Inherited inner = state with { ToCanvas = InWorld ? LocalMatrix(child) * state.ToCanvas : child.LocalToWorld };
             if (child.RectOrNone?.OwnCanvas is { Order: not null } canvas)

@@ -32,7 +32,9 @@ public sealed partial class Canvas : UiComponent
     /// <summary>Pixels to a unit on a screen canvas; 1 in the world.</summary>
     public float Scale => RootAbove(Owner) is { InWorld: false } root ? root.Owner.LocalScale.X : 1;
 
-    /// <summary>Goes up whenever anything that can be seen or hit changes. Moving a world canvas as a whole is no change.</summary>
+    /// <summary>
+    /// Goes up whenever anything that can be seen or hit changes. Moving a world canvas as a whole is no change.
+    /// </summary>
     [field: Transient]
     public int Revision { get; private set; }
 
@@ -41,7 +43,9 @@ public sealed partial class Canvas : UiComponent
 
     internal bool IsWorldRoot => IsRoot && InWorld;
 
-    /// <summary>Does now what the end of the frame would: fits the canvases to the screen and lays out what has changed.</summary>
+    /// <summary>
+    /// Does now what the end of the frame would: fits the canvases to the screen and lays out what has changed.
+    /// </summary>
     public static void LayOutAll()
     {
         List<Canvas> all = roots.Value;
@@ -53,7 +57,8 @@ public sealed partial class Canvas : UiComponent
         }
     }
 
-    internal static Canvas? RootAbove(SceneObject? element) => element is null ? null : RootAbove(element.Parent) ?? element.Get<Canvas>();
+    internal static Canvas? RootAbove(SceneObject? element) =>
+        element is null ? null : RootAbove(element.Parent) ?? element.Get<Canvas>();
 
     internal void NoteChange() => Revision++;
 

@@ -48,6 +48,9 @@ public sealed partial class UiRect
     /// <summary>Nothing at or below this element can be seen, so none of it is worth laying out.</summary>
     internal bool IsConcealed => OwnCanvas is { Enabled: false } || Group is { Conceals: true };
 
+    /// <summary>Nothing at or below this element can be seen or hit.</summary>
+    internal bool IsAbsent => OwnCanvas is { Enabled: false } || Group is { BlocksPointer: false, Conceals: true };
+
     Layout? OwnLayout => Get<Layout>() is { Enabled: true } layout ? layout : null;
 
     bool IsPlacedByLayout => !IgnoreLayout && Owner.Parent?.RectOrNone?.OwnLayout is not null;
@@ -90,7 +93,9 @@ public sealed partial class UiRect
         }
     }
 
-    /// <summary>Brings the layout of this element, and of those that place it, up to date at once, even while it is hidden.</summary>
+    /// <summary>
+    /// Brings the layout of this element, and of those that place it, up to date at once, even while it is hidden.
+    /// </summary>
     public void LayOutNow()
     {
         if (IsPlacedByLayout)

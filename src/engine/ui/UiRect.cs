@@ -95,6 +95,7 @@ public sealed partial class UiRect : Component
     /// <summary>Moves the element as little as brings it on screen. If it is too large, its top left corner wins.</summary>
     public void KeepOnScreen()
     {
+        LayOutNow();
         Rect box = ScreenBounds;
         float x = MathF.Max(MathF.Min(box.X, Screen.Width - box.Width), 0);
         float y = MathF.Min(MathF.Max(box.Y, 0), Screen.Height - box.Height);

@@ -47,7 +47,8 @@ public sealed class ControlTests : UiTest
     [InlineData(false, true, true, ControlState.Normal, 0)]
     [InlineData(true, false, true, ControlState.Disabled, 0)]
     [InlineData(true, true, false, ControlState.Disabled, 0)]
-    public void OnlyAnInteractableButtonLooksLiveAndClicks(bool enabled, bool interactable, bool groupAllows, ControlState looks, int clicks)
+    public void OnlyAnInteractableButtonLooksLiveAndClicks(
+        bool enabled, bool interactable, bool groupAllows, ControlState looks, int clicks)
     {
         var colors = new StateColors(Color.White, Color.Yellow, Color.Red, Color.Grey);
         Button button = Box("Button").Add<Button>(button => button.ShowStateOn(button.Require<Block>(), colors));

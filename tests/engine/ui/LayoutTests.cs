@@ -20,7 +20,8 @@ public sealed class LayoutTests : UiTest
     [Fact]
     public void AFittedColumnFollowsItsActiveChildrenAndThenRests()
     {
-        SceneObject column = SceneObject.Create("Column", Root).With<ColumnLayout>(layout => (layout.Gap, layout.Padding) = (4, 8));
+        SceneObject column = SceneObject.Create("Column", Root)
+            .With<ColumnLayout>(layout => (layout.Gap, layout.Padding) = (4, 8));
         column.Rect.FitWidth = column.Rect.FitHeight = true;
         UiRect first = Wanting(column, 50, 10), second = Wanting(column, 80, 20);
         Wanting(column, 500, 500).IgnoreLayout = true;

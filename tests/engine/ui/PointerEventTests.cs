@@ -34,7 +34,8 @@ public sealed class PointerEventTests : UiTest
         Player.DoubleClick(leaf);
         Player.RightClick(leaf);
 
-        Assert.Equal(["Inner Left click 1", "Inner Left click 2", "Inner Right click 1"], heard.Where(line => line.Contains("click")));
+        Assert.Equal(["Inner Left click 1", "Inner Left click 2", "Inner Right click 1"],
+            heard.Where(line => line.Contains("click")));
     }
 
     [Fact]

@@ -14,7 +14,8 @@ public abstract class UiTest : GameTest
     protected PlayerDriver Player { get; }
 
     /// <summary>An element that is drawn and catches the pointer, placed from its parent's bottom left corner.</summary>
-    protected SceneObject Box(string name, float x = 0, float y = 0, float width = 100, float height = 100, SceneObject? parent = null)
+    protected SceneObject Box(
+        string name, float x = 0, float y = 0, float width = 100, float height = 100, SceneObject? parent = null)
     {
         SceneObject box = SceneObject.Create(name, parent ?? Root).With<Block>();
         box.Rect.Size = new(width, height);

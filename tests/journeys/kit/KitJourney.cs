@@ -54,7 +54,8 @@ public sealed class KitJourney : Journey
     [Fact]
     public void ALongListKeepsItsWindowOnScreenAndScrollsByItsBar()
     {
-        ScreenCanvas("Canvas", Window("Log", Size(), ScrollList(Rows(Repeat(200, line => Label($"Line {line}."))), height: null))).Spawn();
+        ScreenCanvas("Canvas",
+            Window("Log", Size(), ScrollList(Rows(Repeat(200, line => Label($"Line {line}."))), height: null))).Spawn();
         Step();
         Assert.InRange(Player.Find("Log").Rect.Height, 600, 720);
 

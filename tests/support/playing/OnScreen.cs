@@ -16,7 +16,8 @@ public static partial class OnScreen
             .Where(label => label.Color.A > 0 && label.PlainText.Length > 0)];
 
     public static bool IsShown(SceneObject element) =>
-        element.ActiveInHierarchy && CanvasGroup.AlphaOf(element) > 0 && Lineage(element).All(next => next.Get<Canvas>()?.Enabled != false);
+        element.ActiveInHierarchy && CanvasGroup.AlphaOf(element) > 0 &&
+            Lineage(element).All(next => next.Get<Canvas>()?.Enabled != false);
 
     /// <summary>The shown elements that a query means, also those that are scrolled out of view.</summary>
     public static List<SceneObject> Matches(string query)
@@ -28,7 +29,8 @@ public static partial class OnScreen
             string wanted = indexed.Success ? indexed.Groups[1].Value : step;
             List<SceneObject> all = [.. found
                 .SelectMany(scope => scope.Tree(includeInactive: false).Skip(depth == 0 ? 0 : 1))
-                .Where(element => element.Name == wanted || element.Get<Label>() is { Enabled: true } label && label.PlainText == wanted)
+                .Where(element => element.Name == wanted ||
+                    element.Get<Label>() is { Enabled: true } label && label.PlainText == wanted)
                 .Where(IsShown)
                 .Distinct()];
 
@@ -43,7 +45,8 @@ public static partial class OnScreen
 
     /// <summary>The control that an element is or belongs to; failing that, the only one in it.</summary>
     public static SceneObject Operable(SceneObject element) =>
-        element.GetInParents<Control>() is not null || element.GetInParents<IClickHandler>() is not null || element.Get<IDragHandler>() is not null
+        element.GetInParents<Control>() is not null || element.GetInParents<IClickHandler>() is not null ||
+            element.Get<IDragHandler>() is not null
             ? element
             : element.GetAllInChildren<Control>() is [var only] ? only.Owner : element;
 
@@ -63,7 +66,8 @@ public static partial class OnScreen
         if (top is null)
             return "lets the pointer through";
         SceneObject? control = element.GetInParents<Control>()?.Owner;
-        return top.IsWithin(element) || (element.IsWithin(top) && (control is null || top.IsWithin(control))) ? null : $"is covered by {top}";
+        return top.IsWithin(element) || (element.IsWithin(top) && (control is null || top.IsWithin(control)))
+            ? null : $"is covered by {top}";
     }
 
     /// <summary>The element that cuts off a part of this one, although it would have room for it.</summary>
@@ -81,7 +85,8 @@ public static partial class OnScreen
     }
 
     public static List<string> OverflowingLabels() =>
-        [.. Labels().Where(label => label.Overflows).Select(label => $"\"{label.PlainText}\" overflows {label.Owner}, which is {label.Rect.Size}.")];
+        [.. Labels().Where(label => label.Overflows)
+            .Select(label => $"\"{label.PlainText}\" overflows {label.Owner}, which is {label.Rect.Size}.")];
 
     static IEnumerable<SceneObject> Lineage(SceneObject element)
     {

@@ -20,7 +20,9 @@ public sealed partial class PlayerDriver
         return new HeldKeys(this, keys);
     }
 
-    /// <summary>Types into whatever has the keyboard. Letters, digits and spaces press their keys too, as they really would.</summary>
+    /// <summary>
+    /// Types into whatever has the keyboard. Letters, digits and spaces press their keys too, as they really would.
+    /// </summary>
     public void Type(string text)
     {
         foreach (System.Text.Rune typed in text.EnumerateRunes())

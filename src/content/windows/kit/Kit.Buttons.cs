@@ -15,7 +15,8 @@ public static partial class Kit
         Captioned(text, Theme.PrimaryFace, null, clicked).Inked(Theme.InkOnAccent);
 
     /// <summary>For what cannot be undone.</summary>
-    public static SceneObject DangerButton(string text, Action? clicked = null) => Captioned(text, Theme.DangerFace, null, clicked).Inked();
+    public static SceneObject DangerButton(string text, Action? clicked = null) =>
+        Captioned(text, Theme.DangerFace, null, clicked).Inked();
 
     /// <summary>For a row of a list.</summary>
     public static SceneObject SmallButton(string text, Action? clicked = null) =>
@@ -51,7 +52,8 @@ public static partial class Kit
         FlatButton(clicked, Label(text).OneLine()).Named(text).Padding(new(Theme.Gap, 0)).Height(28);
 
     /// <summary>A popup of menu items.</summary>
-    public static SceneObject Menu(params Elements items) => Panel(items).Named("Menu").Padding(Theme.TightGap).Gap(0).MinWidth(140);
+    public static SceneObject Menu(params Elements items) =>
+        Panel(items).Named("Menu").Padding(Theme.TightGap).Gap(0).MinWidth(140);
 
     static SceneObject Captioned(string text, StateColors face, StateColors? edge, Action? clicked) =>
         Faced<Button>(Row(Label(text).Bold().Centered().OneLine()), face, edge).Named(text).OnClick(clicked)
@@ -69,7 +71,9 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>Makes all inside a control fade when it is disabled, or else take the given colours in place of its own.</summary>
+    /// <summary>
+    /// Makes all inside a control fade when it is disabled, or else take the given colours in place of its own.
+    /// </summary>
     static SceneObject Inked(this SceneObject element, StateColors? colors = null)
     {
         Control control = element.Require<Control>();

@@ -44,7 +44,8 @@ public static partial class Kit
         SceneObject knob = Picture(Shapes.Disc).Named("Knob").Size(KnobSize, KnobSize);
         SceneObject track = Picture(Shapes.Strip, Theme.Line).Named("Track").With(fill, knob);
         track.Rect.Span(Anchor.Left, Anchor.Right, new(KnobSize / 2, -2));
-        return Element("Slider").Height(Theme.SmallControlHeight).MinWidth(NarrowestInput).With<HitArea>().With(track).With<Slider>(slider =>
+        SceneObject element = Element("Slider").Height(Theme.SmallControlHeight).MinWidth(NarrowestInput).Catching();
+        return element.With(track).With<Slider>(slider =>
         {
             (slider.Fill, slider.Handle) = (fill.Rect, knob.Rect);
             (slider.Max, slider.Min, slider.WholeNumbers) = (max, min, wholeNumbers);
@@ -84,7 +85,8 @@ public static partial class Kit
 
     static SceneObject Entry(string placeholder, Action<string>? changed, Insets padding)
     {
-        SceneObject element = Element(placeholder.Length > 0 ? placeholder : "Field").MinWidth(NarrowestInput).Backed(Shapes.Box, Theme.Well);
+        SceneObject element = Element(placeholder.Length > 0 ? placeholder : "Field")
+            .MinWidth(NarrowestInput).Backed(Shapes.Box, Theme.Well);
         InputField field = InputField.AddTo(element, padding);
         field.ShowStateOn(element.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.WellEdge);
         field.ShowStateOn(field.TextLabel, Theme.Ink);
@@ -99,18 +101,21 @@ public static partial class Kit
 
     static SceneObject Choice(string text, Action<bool>? changed, bool on, Sprite shape, Sprite outline, SceneObject mark)
     {
-        SceneObject box = Element("Box").Size(CheckSize, CheckSize).Backed(shape, Theme.Well).With(mark.Named("Mark").Colored(Theme.Accent));
+        SceneObject box = Element("Box").Size(CheckSize, CheckSize).Backed(shape, Theme.Well)
+            .With(mark.Named("Mark").Colored(Theme.Accent));
         SceneObject choice = (text.Length > 0 ? Row(box, Label(text)).Named(text) : Row(box).Named("Toggle"))
             .MinHeight(Theme.SmallControlHeight).With<HitArea>().With<Toggle>().Inked();
         choice.Require<Toggle>().ShowStateOn(box.Add(new Image { Sprite = outline }), Theme.ButtonEdge);
         return choice.Switching(mark, changed, on);
     }
 
-    static SceneObject Switching(this SceneObject element, SceneObject mark, Action<bool>? changed, bool on) => element.Set<Toggle>(toggle =>
+    static SceneObject Switching(this SceneObject element, SceneObject mark, Action<bool>? changed, bool on)
     {
+        Toggle toggle = element.Require<Toggle>();
         toggle.Mark = mark;
         toggle.SetSilently(on);
         if (changed is not null)
             toggle.Changed.Add(changed);
-    });
+        return element;
+    }
 }

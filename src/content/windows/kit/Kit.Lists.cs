@@ -3,6 +3,7 @@ namespace Vorlesk.Content;
 public static partial class Kit
 {
     const float UsualListHeight = 200;
+    const float Gutter = Theme.ScrollBarWidth + Theme.TightGap;
 
     /// <summary>A column for the rows of a list, close together.</summary>
     public static SceneObject Rows(params Elements rows) => Column(rows).Named("Rows").Gap(2);
@@ -11,10 +12,14 @@ public static partial class Kit
     public static SceneObject ScrollList(SceneObject content, float? height = UsualListHeight) =>
         Stack(Scroll(content, height)).Named("List").Padding(Theme.TightGap).Sunken().Grow();
 
-    /// <summary>Scrolling with no frame. With no height it is as high as its content, until its window runs out of room.</summary>
-    public static SceneObject Scroll(SceneObject content, float? height = UsualListHeight) => Scroller(content, height, horizontal: false);
+    /// <summary>
+    /// Scrolling with no frame. With no height it is as high as its content, until its window runs out of room.
+    /// </summary>
+    public static SceneObject Scroll(SceneObject content, float? height = UsualListHeight) =>
+        Scroller(content, height, horizontal: false);
 
-    public static SceneObject ScrollSideways(SceneObject content, float? width = null) => Scroller(content, width, horizontal: true);
+    public static SceneObject ScrollSideways(SceneObject content, float? width = null) =>
+        Scroller(content, width, horizontal: true);
 
     public static SceneObject ScrollBar(bool horizontal = false)
     {
@@ -33,14 +38,25 @@ public static partial class Kit
     /// <summary>A row that lights up under the pointer, and leaves clicks to what is in it or on it.</summary>
     public static SceneObject ListRow(params Elements cells) => RowOfCells<Highlight>(cells);
 
-    /// <summary>Captions above a scroll list, in line with the cells of its rows when given the same widths.</summary>
-    public static SceneObject HeaderRow(params Elements cells) => Row(cells).Named("Header").Padding(new(Theme.Gap + Theme.TightGap, 0));
+    /// <summary>A scroll list under a header row.</summary>
+    public static SceneObject Table(SceneObject header, SceneObject rows, float? height = UsualListHeight) =>
+        Column(header, ScrollList(rows, height).Set<ScrollView>(view => view.KeepsGutter = true))
+            .Named("Table").Gap(Theme.TightGap).Grow();
+
+    /// <summary>The captions of a table, which line up with the cells of its list rows when given the same widths.</summary>
+    public static SceneObject HeaderRow(params Elements cells)
+    {
+        const float ToFirstCell = Theme.TightGap + Theme.Gap;
+        return Row(cells).Named("Header").Padding(new(ToFirstCell, 0, ToFirstCell + Gutter, 0));
+    }
 
     /// <summary>An inactive highlight over its whole parent, named "Selected". Put it first, to lie behind the rest.</summary>
     public static SceneObject SelectionMark() => Picture(Shapes.Box, Theme.Selection).Named("Selected")
         .Backed(Shapes.BoxEdge, Theme.Accent.WithAlpha(0.7f)).ClickThrough().Filling().Inactive();
 
-    /// <summary>Tabs that switch their own pages, starting at the first. Give the window a size, or it follows the open page.</summary>
+    /// <summary>
+    /// Tabs that switch their own pages, starting at the first. Give the window a size, or it follows the open page.
+    /// </summary>
     public static SceneObject Tabs(params (string Title, SceneObject Page)[] tabs)
     {
         foreach (var (index, (_, page)) in tabs.Index())
@@ -67,7 +83,8 @@ public static partial class Kit
     {
         SceneObject mark = Picture(Shapes.Cap, Theme.Selection).Named("Selected").Filling().Inactive()
             .With(Picture(null, Theme.Accent).Along(Anchor.Bottom, 2));
-        return Faced<T>(Row(mark, Label(text).Bold().OneLine()), Theme.FlatFace).Named(text).Set<Image>(face => face.Sprite = Shapes.Cap)
+        return Faced<T>(Row(mark, Label(text).Bold().OneLine()), Theme.FlatFace).Named(text)
+            .Set<Image>(face => face.Sprite = Shapes.Cap)
             .Padding(new(Theme.WindowPadding, 0)).Justified(Align.Center).Height(Theme.ControlHeight).Inked();
     }
 
@@ -82,7 +99,7 @@ public static partial class Kit
         return Element("Scroll").Grow().With<HitArea>().With<Clip>().With(content, bar).With<ScrollView>(view =>
         {
             (view.Content, view.Horizontal, view.PreferredLength) = (content.Rect, horizontal, length);
-            (view.Bar, view.Gutter) = (bar.Require<ScrollBar>(), Theme.ScrollBarWidth + Theme.TightGap);
+            (view.Bar, view.Gutter) = (bar.Require<ScrollBar>(), Gutter);
         });
     }
 }

@@ -7,18 +7,22 @@ public static partial class Kit
         Faced<Highlight>(Element("Slot"), new(Theme.Well, Theme.Well, Theme.Well, Theme.Well), Theme.WellEdge).Size(size, size);
 
     /// <summary>
-    /// What lies in a slot, and fills it. The parts are "Icon", "Quality" (the edge), "Cooldown" (a sweep, at 0) and "Count".
+    /// What lies in a slot. It is centred rather than stretched, so that it keeps its size while it is dragged. The parts are
+    /// "Icon", "Quality" (the edge), "Cooldown" (a sweep, at 0) and "Count".
     /// </summary>
-    public static SceneObject SlotItem(Sprite? icon = null, string count = "", Color? quality = null) => Element("Item").Filling().With(
-        Icon(icon).Filling(Theme.TightGap),
-        Picture(Shapes.Box, Theme.Shade).Named("Cooldown").Filling(1)
-            .Set<Image>(image => (image.Fill, image.FillAmount) = (ImageFill.Anticlockwise, 0)),
-        Picture(Shapes.ThickBoxEdge, quality ?? Color.Clear).Named("Quality").Filling(),
-        SlotText(TextAlign.BottomRight, count).Named("Count"));
+    public static SceneObject SlotItem(
+        Sprite? icon = null, string count = "", Color? quality = null, float size = Theme.SlotSize) =>
+        Element("Item").Size(size, size).With(
+            Icon(icon).Filling(Theme.TightGap),
+            Picture(Shapes.Box, Theme.Shade).Named("Cooldown").Filling(1)
+                .Set<Image>(image => (image.Fill, image.FillAmount) = (ImageFill.Anticlockwise, 0)),
+            Picture(Shapes.ThickBoxEdge, quality ?? Color.Clear).Named("Quality").Filling(),
+            SlotText(TextAlign.BottomRight, count).Named("Count"));
 
     /// <summary>Small outlined text in a corner of a slot: a count, a key, a level.</summary>
     public static SceneObject SlotText(TextAlign corner, string text = "") =>
-        Caption(text).Colored(Theme.Text).Bold().Outlined().OneLine().Filling(new(Theme.TightGap, 2)).Set<Label>(label => label.Align = corner);
+        Caption(text).Colored(Theme.Text).Bold().Outlined().OneLine().Filling(new(Theme.TightGap, 2))
+            .Set<Label>(label => label.Align = corner);
 
     /// <summary>For slots, also those that the game adds later.</summary>
     public static SceneObject SlotGrid(int columns, params Elements slots) =>
@@ -26,7 +30,8 @@ public static partial class Kit
 
     /// <summary>Slots that each carry a component, which is set up with its index.</summary>
     public static SceneObject SlotGrid<T>(int columns, int count, Action<T, int>? setUp = null)
-        where T : Component, new() => SlotGrid(columns, Repeat(count, index => Slot().With<T>(slot => setUp?.Invoke(slot, index))));
+        where T : Component, new() =>
+            SlotGrid(columns, Repeat(count, index => Slot().With<T>(slot => setUp?.Invoke(slot, index))));
 
     /// <summary>A bar that is set through the fill amount of its part "Fill". The part "Text" lies over it.</summary>
     public static SceneObject Bar(Color color, float height = 18, float amount = 1, string text = "") =>

@@ -18,7 +18,8 @@ public static partial class Kit
         Label(text).Set<Label>(label => (label.Align, label.LineSpacing) = (TextAlign.TopLeft, 1.15f));
 
     /// <summary>Large outlined text, to stand over the world.</summary>
-    public static SceneObject Banner(string text = "") => Label(text).Named("Banner").FontSize(Theme.BannerSize).Bold().Centered().Outlined();
+    public static SceneObject Banner(string text = "") =>
+        Label(text).Named("Banner").FontSize(Theme.BannerSize).Bold().Centered().Outlined();
 
     /// <summary>A short text or number on a coloured chip.</summary>
     public static SceneObject Badge(string text = "", Color? color = null) =>

@@ -51,10 +51,12 @@ public static partial class Kit
 
     /// <summary>A caption and the control that it names. The row takes the caption as its name.</summary>
     public static SceneObject FormRow(string caption, SceneObject control, float captionWidth = 112) =>
-        Row(Label(caption).Muted().Width(captionWidth), control.Rect.FixedWidth is null ? control.Grow() : control).Named(caption);
+        Row(Label(caption).Muted().Width(captionWidth), control.Rect.FixedWidth is null ? control.Grow() : control)
+            .Named(caption);
 
     /// <summary>A caption at the left and its value at the right.</summary>
-    public static SceneObject ValueRow(string caption, SceneObject value) => Row(Label(caption).Muted().Grow(), value).Named(caption);
+    public static SceneObject ValueRow(string caption, SceneObject value) =>
+        Row(Label(caption).Muted().Grow(), value).Named(caption);
 
     public static SceneObject[] Repeat(int count, Func<int, SceneObject> build) => [.. Enumerable.Range(0, count).Select(build)];
 
@@ -76,7 +78,8 @@ public static partial class Kit
     /// <summary>Stands on its object's position, fitted to its content.</summary>
     public static SceneObject WorldCanvas(SceneObject content, float metresPerUnit = 0.01f)
     {
-        SceneObject canvas = Stack(content).Named("World canvas").With<Canvas>(canvas => canvas.InWorld = true).Pinned(Anchor.Bottom);
+        SceneObject canvas = Stack(content).Named("World canvas").With<Canvas>(canvas => canvas.InWorld = true)
+            .Pinned(Anchor.Bottom);
         canvas.LocalScale = new(metresPerUnit);
         canvas.SetLayerOfTree(Layers.Default);
         return canvas;

@@ -25,7 +25,9 @@ public static class Sizing
         /// <summary>Its place across its row or column.</summary>
         public SceneObject AlignSelf(Align align) => element.Rectangle(rect => rect.AlignSelf = align);
 
-        /// <summary>Out of the layout, at an <see cref="Anchor"/> of its parent, fitted to its content. Positive y is up.</summary>
+        /// <summary>
+        /// Out of the layout, at an <see cref="Anchor"/> of its parent, fitted to its content. Positive y is up.
+        /// </summary>
         public SceneObject Pinned(Vector2 anchor, float x = 0, float y = 0) => element.Rectangle(rect =>
         {
             rect.Pin(anchor, new(x, y));
@@ -64,7 +66,8 @@ public static class Sizing
             ? element.Arranging<LineLayout>(line => line.Justify = align)
             : element.Arranging<GridLayout>(grid => grid.Justify = align);
 
-        public SceneObject CellSize(float width, float height) => element.Arranging<GridLayout>(grid => grid.CellSize = new(width, height));
+        public SceneObject CellSize(float width, float height) =>
+            element.Arranging<GridLayout>(grid => grid.CellSize = new(width, height));
 
         SceneObject Rectangle(Action<UiRect> change)
         {

@@ -21,16 +21,21 @@ public static class Styling
         public SceneObject RightAligned() => element.Set<Label>(label => label.Align = TextAlign.Right);
 
         /// <summary>For text over the world.</summary>
-        public SceneObject Outlined() => element.Set<Label>(label => (label.OutlineWidth, label.OutlineColor) = (OutlineWidth, Theme.TextOutline));
+        public SceneObject Outlined() =>
+            element.Set<Label>(label => (label.OutlineWidth, label.OutlineColor) = (OutlineWidth, Theme.TextOutline));
 
         /// <summary>Shrinks rather than wraps.</summary>
-        public SceneObject OneLine() => element.Set<Label>(label => (label.Wraps, label.ShrinksTo) = (false, Theme.SmallestTextSize));
+        public SceneObject OneLine() =>
+            element.Set<Label>(label => (label.Wraps, label.ShrinksTo) = (false, Theme.SmallestTextSize));
 
         /// <summary>Shows tags as they are written: for what another player typed.</summary>
         public SceneObject Literal() => element.Set<Label>(label => label.Rich = false);
 
-        /// <summary>Adds a background that catches the pointer; with no shape, a plain box. Later ones lie over earlier ones.</summary>
-        public SceneObject Backed(Sprite? shape, Color color) => element.With<Image>(image => (image.Sprite, image.Color) = (shape, color));
+        /// <summary>
+        /// Adds a background that catches the pointer; with no shape, a plain box. Later ones lie over earlier ones.
+        /// </summary>
+        public SceneObject Backed(Sprite? shape, Color color) =>
+            element.With<Image>(image => (image.Sprite, image.Color) = (shape, color));
 
         /// <summary>Gives it the background of a well.</summary>
         public SceneObject Sunken() => element.Backed(Shapes.Box, Theme.Well).Backed(Shapes.BoxEdge, Theme.Raised);

@@ -50,7 +50,8 @@ public static class Theme
     /// <summary>A see-through panel of the HUD.</summary>
     public static Color Glass => Well.WithAlpha(0.6f);
 
-    public static StateColors ButtonFace => new(Color.Hex(0x39414F), Color.Hex(0x4A5466), Color.Hex(0x232832), Color.Hex(0x252A33));
+    public static StateColors ButtonFace =>
+        new(Color.Hex(0x39414F), Color.Hex(0x4A5466), Color.Hex(0x232832), Color.Hex(0x252A33));
 
     public static StateColors ButtonEdge => new(Color.Hex(0x525B6C), Edge.Shaded(1.25f), Accent, Color.Hex(0x303641));
 
@@ -59,7 +60,8 @@ public static class Theme
     public static StateColors DangerFace => FaceOf(Bad.Shaded(0.85f));
 
     /// <summary>Unseen until the pointer is over it.</summary>
-    public static StateColors FlatFace => new(Color.Clear, Color.White.WithAlpha(0.08f), Color.Black.WithAlpha(0.3f), Color.Clear);
+    public static StateColors FlatFace =>
+        new(Color.Clear, Color.White.WithAlpha(0.08f), Color.Black.WithAlpha(0.3f), Color.Clear);
 
     public static StateColors WellEdge => new(Line, Edge, Accent, Raised);
 
@@ -68,11 +70,12 @@ public static class Theme
     public static StateColors Knob => new(Text, Color.White, Accent, Color.Hex(0x566072));
 
     /// <summary>For the text and pictures on a control, which keep their own colour and only fade.</summary>
-    public static StateColors Ink => new(Color.White, Color.White, Color.White, Color.White.WithAlpha(0.38f));
+    public static StateColors Ink => new(Color.White, Color.White, Color.White, Color.White.WithAlpha(0.45f));
 
-    public static StateColors InkOnAccent => new(TextOnAccent, TextOnAccent, TextOnAccent, Text.WithAlpha(0.38f));
+    public static StateColors InkOnAccent => new(TextOnAccent, TextOnAccent, TextOnAccent, Text.WithAlpha(0.45f));
 
-    public static StateColors QuietInk => new(Muted, Text, Accent, Muted.WithAlpha(0.38f));
+    public static StateColors QuietInk => new(Muted, Text, Accent, Muted.WithAlpha(0.45f));
 
-    static StateColors FaceOf(Color color) => new(color, color.LerpTo(Color.White, 0.22f), color.Shaded(0.76f), ButtonFace.Disabled);
+    static StateColors FaceOf(Color color) =>
+        new(color, color.Shaded(1.12f).LerpTo(Color.White, 0.08f), color.Shaded(0.78f), Color.Hex(0x2D333E));
 }

@@ -45,7 +45,8 @@ public static class Wiring
             element.FindInTree(name) ?? throw new InvalidOperationException($"{element} has no part called \"{name}\".");
 
         public T As<T>()
-            where T : class? => element as T ?? element.GetAllInChildren<Component>(includeInactive: true).OfType<T>().FirstOrDefault()
+            where T : class? => element as T
+            ?? element.GetAllInChildren<Component>(includeInactive: true).OfType<T>().FirstOrDefault()
             ?? throw new InvalidOperationException($"{element} holds no {typeof(T).Name}.");
 
         /// <summary>Makes anything a button, if it is none yet.</summary>
@@ -79,7 +80,8 @@ public static class Wiring
         public SceneObject Grouped() => element.GetOrAdd<CanvasGroup>().Owner;
 
         /// <summary>Starts it unseen but active, as a closed window is.</summary>
-        public SceneObject Hidden() => element.Grouped().Set<CanvasGroup>(group => (group.Alpha, group.BlocksPointer) = (0, false));
+        public SceneObject Hidden() =>
+            element.Grouped().Set<CanvasGroup>(group => (group.Alpha, group.BlocksPointer) = (0, false));
 
         /// <summary>Makes its whole rectangle take the pointer, as labels and icons do not by themselves.</summary>
         public SceneObject Catching() =>

@@ -38,6 +38,9 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
     /// <summary>What the content leaves free for the bar while that shows.</summary>
     public float Gutter { get; set => SetShape(ref field, value); }
 
+    /// <summary>Leaves the gutter free even without a bar, so that the content's width does not depend on its length.</summary>
+    public bool KeepsGutter { get; set => SetShape(ref field, value); }
+
     /// <summary>While the view is at the end, it stays there as the content grows.</summary>
     public bool StickToEnd { get; set; }
 
@@ -59,8 +62,9 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
 
     public bool CanScroll => range > 0;
 
-    public override float PreferredWidth() =>
-        Horizontal ? PreferredLength ?? Content.PreferredWidth() + Padding.Size.X : Content.PreferredWidth() + Padding.Size.X + Gutter;
+    public override float PreferredWidth() => Horizontal
+        ? PreferredLength ?? Content.PreferredWidth() + Padding.Size.X
+        : Content.PreferredWidth() + Padding.Size.X + Gutter;
 
     public override float PreferredHeight(float atWidth) => Horizontal
         ? Content.PreferredHeight(Content.PreferredWidth()) + Padding.Size.Y + Gutter
@@ -81,7 +85,7 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
         if (CanScroll)
             ScrollTo(scrolled + ((Horizontal ? pointer.Scroll.X : 0) - pointer.Scroll.Y) * UnitsPerNotch);
         else
-            Handlers.Call<IScrollHandler>(Handlers.Nearest<IScrollHandler>(Owner.Parent), pointer, static (outer, e) => outer.OnScroll(e));
+            Handlers.Bubble<IScrollHandler>(Owner.Parent, pointer, static (outer, e) => outer.OnScroll(e));
     }
 
     public bool AcceptsDrag(PointerEvent pointer) => pointer.IsLeft && CanScroll;
@@ -95,7 +99,7 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
     protected internal override void Arrange()
     {
         bool atEnd = scrolled >= range - Slack;
-        Vector2 size = ContentSize(gutter: 0);
+        Vector2 size = ContentSize(KeepsGutter ? Gutter : 0);
         if (Overhang(size) > 0)
             size = ContentSize(Gutter);
         range = Overhang(size);

@@ -5,6 +5,9 @@ sealed class Gesture(PointerEvent pointer)
 {
     const float DoubleClickSeconds = 0.35f;
 
+    // Asked once, at the press, so that whoever hears a drag start also hears it end.
+    readonly List<Component> dragHandlers = [];
+
     SceneObject? pressed, clickable, draggable, lastClickable;
     float lastPressTime;
     Vector2 reported;
@@ -22,6 +25,12 @@ sealed class Gesture(PointerEvent pointer)
         pressed = Handlers.Nearest<IPressHandler>(over);
         clickable = Handlers.Nearest<IClickHandler>(over);
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));
+        dragHandlers.Clear();
+        foreach (Component component in draggable is null ? [] : draggable.Components)
+        {
+            if (component is IDragHandler handler && handler.AcceptsDrag(pointer))
+                dragHandlers.Add(component);
+        }
 
         bool repeats = clickable == lastClickable && Clock.Real - lastPressTime <= DoubleClickSeconds && !LeftThePress;
         pointer.ClickCount = repeats ? pointer.ClickCount + 1 : 1;
@@ -41,11 +50,7 @@ sealed class Gesture(PointerEvent pointer)
         (pointer.Delta, reported) = (pointer.Position - reported, pointer.Position);
         if (!dragStarted)
             StartDrag();
-        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
-        {
-            if (handler.AcceptsDrag(e))
-                handler.OnDrag(e);
-        });
+        CallDragHandlers(static (handler, e) => handler.OnDrag(e));
     }
 
     /// <summary>A cancelled gesture, as when the window loses the focus, ends without a click or a drop.</summary>
@@ -68,11 +73,13 @@ sealed class Gesture(PointerEvent pointer)
         // A button in a list lets go as soon as the list is what moves.
         if (pressed != draggable)
             EndPress();
-        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
-        {
-            if (handler.AcceptsDrag(e))
-                handler.OnDragStart(e);
-        });
+        CallDragHandlers(static (handler, e) => handler.OnDragStart(e));
+    }
+
+    void CallDragHandlers(Action<IDragHandler, PointerEvent> call)
+    {
+        foreach (Component handler in dragHandlers)
+            Handlers.CallOne(handler, pointer, call);
     }
 
     void EndPress()
@@ -84,12 +91,8 @@ sealed class Gesture(PointerEvent pointer)
     void EndDrag(bool cancelled)
     {
         if (!cancelled && draggable.Alive)
-            Handlers.Call<IDropHandler>(Handlers.Nearest<IDropHandler>(pointer.Over), pointer, static (handler, e) => handler.OnDrop(e));
-        Handlers.Call<IDragHandler>(draggable, pointer, static (handler, e) =>
-        {
-            if (handler.AcceptsDrag(e))
-                handler.OnDragEnd(e);
-        });
+            Handlers.Bubble<IDropHandler>(pointer.Over, pointer, static (handler, e) => handler.OnDrop(e));
+        CallDragHandlers(static (handler, e) => handler.OnDragEnd(e));
         pointer.Dragged = null;
     }
 }

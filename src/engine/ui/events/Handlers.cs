@@ -21,25 +21,31 @@ static class Handlers
         return null;
     }
 
-    /// <summary>One handler's exception is logged, and keeps neither the others nor the rest of the gesture from running.</summary>
+    public static void Bubble<T>(SceneObject? from, PointerEvent pointer, Action<T, PointerEvent> call)
+        where T : class => Call(Nearest<T>(from), pointer, call);
+
+    public static void Call<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call)
+        where T : class => Call<T, PointerEvent>(target, pointer, call);
+
     public static void Call<T, TArgument>(SceneObject? target, TArgument argument, Action<T, TArgument> call)
         where T : class
     {
         for (int i = 0; target.Alive && i < target.Components.Length; i++)
-        {
-            Component component = target.Components[i];
-            try
-            {
-                if (component is T handler && component.IsRunning)
-                    call(handler, argument);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, component);
-            }
-        }
+            CallOne(target.Components[i], argument, call);
     }
 
-    public static void Call<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call)
-        where T : class => Call<T, PointerEvent>(target, pointer, call);
+    /// <summary>An exception is logged, and keeps neither other handlers nor the rest of the gesture from running.</summary>
+    public static void CallOne<T, TArgument>(Component component, TArgument argument, Action<T, TArgument> call)
+        where T : class
+    {
+        try
+        {
+            if (component is T handler && component.IsRunning)
+                call(handler, argument);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, component);
+        }
+    }
 }

@@ -29,7 +29,7 @@ sealed class UiPointer(int? finger)
     public void Scroll(Vector2 notches)
     {
         Main.Scroll = notches;
-        Handlers.Call<IScrollHandler>(Handlers.Nearest<IScrollHandler>(Main.Over), Main, static (handler, e) => handler.OnScroll(e));
+        Handlers.Bubble<IScrollHandler>(Main.Over, Main, static (handler, e) => handler.OnScroll(e));
         Main.Scroll = default;
     }
 

@@ -64,7 +64,9 @@ public abstract class LineLayout : Layout
         float Weight(UiRect child, float now, float change) => child.Limit(now + change, axis) == now ? 0 : child.Grow;
     }
 
-    /// <summary>Searches for the cap on widths that saves enough, so that a long text gives way and the button beside it does not.</summary>
+    /// <summary>
+    /// Searches for the cap on widths that saves enough, so that a long text gives way and the button beside it does not.
+    /// </summary>
     static void TrimWidest(List<UiRect> members, Span<float> widths, float excess)
     {
         const int Halvings = 24;
@@ -82,6 +84,7 @@ public abstract class LineLayout : Layout
         for (int i = 0; i < members.Count; i++)
             widths[i] = Capped(members[i], widths[i], enough);
 
-        static float Capped(UiRect child, float width, float cap) => child.FixedWidth is null ? child.Limit(MathF.Min(width, cap), 0) : width;
+        static float Capped(UiRect child, float width, float cap) =>
+            child.FixedWidth is null ? child.Limit(MathF.Min(width, cap), 0) : width;
     }
 }

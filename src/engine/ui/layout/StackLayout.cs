@@ -15,9 +15,9 @@ public sealed class StackLayout : Layout
 
     public override float PreferredHeight(float atWidth)
     {
-        float tallest = 0;
+        float room = atWidth - Padding.Size.X, tallest = 0;
         foreach (UiRect child in Members())
-            tallest = MathF.Max(tallest, child.PreferredHeight(WidthIn(child, atWidth - Padding.Size.X, child.AlignSelf ?? Align)));
+            tallest = MathF.Max(tallest, child.PreferredHeight(WidthIn(child, room, child.AlignSelf ?? Align)));
         return tallest + Padding.Size.Y;
     }
 
