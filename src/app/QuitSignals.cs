@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Vorlesk;
@@ -5,7 +6,11 @@ namespace Vorlesk;
 /// <summary>Turns Ctrl+C, a closed terminal and SIGTERM into a request to quit, so that the game can write its files.</summary>
 sealed class QuitSignals : IDisposable
 {
+    // A game that has still not quit after this long is stuck, and the next signal ends it.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
     readonly CancellationTokenSource request = new();
+    readonly Stopwatch sinceFirstSignal = new();
     readonly PosixSignalRegistration[] registrations;
 
     public QuitSignals() => registrations = [Catch(PosixSignal.SIGINT), Catch(PosixSignal.SIGHUP), Catch(PosixSignal.SIGTERM)];
@@ -20,7 +25,8 @@ sealed class QuitSignals : IDisposable
 
     PosixSignalRegistration Catch(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
     {
-        context.Cancel = true;
+        sinceFirstSignal.Start();
+        context.Cancel = sinceFirstSignal.Elapsed < Patience;
         request.Cancel();
     });
 }
