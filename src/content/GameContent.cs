@@ -1,0 +1,15 @@
+namespace Vorlesk.Content;
+
+/// <summary>Makes the shipped layers, resources and scenes known to the running game. Each is built when it is first used.</summary>
+public static class GameContent
+{
+    public static void Register()
+    {
+        GameLayers.Define();
+        GameResources.Register();
+        Scenes.Register(LoginScene.Name, LoginScene.Build);
+        Scenes.Register(CharacterScene.Name, CharacterScene.Build);
+        Scenes.Register(WorldScenes.ValleyName, WorldScenes.BuildValley);
+        Scenes.Register(WorldScenes.HollowName, WorldScenes.BuildHollow);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Vorlesk.Content;
+
+/// <summary>Everything that the game or a server asks for by key: templates, effects, icons, sounds and texts.</summary>
+static class GameResources
+{
+    public static void Register()
+    {
+        if (Deployment.Current.Servers.PublicKey is { } pem)
+            Resources.Add(ClientAPI.PublicKeyResource, () => pem);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vorlesk.Content;
+
+/// <summary>The first scene. It creates the client and the managers, and shows the sign-in screen over the village.</summary>
+public static class LoginScene
+{
+    public const string Name = "Login";
+
+    public static IEnumerable<SceneObject> Build()
+    {
+        SceneObject scripts = ScriptObject.Build();
+        yield return new SceneObject("Client").With<ClientAPI>(client => Configure(client, scripts));
+        yield return scripts;
+        yield return Valley.Build();
+        yield return SceneParts.MainCamera(from: new(9, 5, -24), towards: new(-2, 3, 4));
+        yield return SceneParts.Interface(Windows());
+    }
+
+    static IEnumerable<SceneObject> Windows() => [];
+
+    static void Configure(ClientAPI client, SceneObject scripts)
+    {
+        ServerSettings servers = Deployment.Current.Servers;
+        client.masterServer = servers.Host;
+        client.masterServerTcpPort = servers.AccountPort;
+        client.masterServerRdpPort = servers.MasterPort;
+        client.prefabServer = servers.DefinitionsHost;
+        client.prefabServerPort = servers.DefinitionsPort;
+
+        client.scriptObject = scripts;
+        client.characterSceneName = CharacterScene.Name;
+        client.playerTag = "Player";
+        client.playerLayer = LayerMask.Of(Layers.Default, GameLayers.Scenery, GameLayers.Targetable);
+
+        // Info would write a line every frame.
+        client.logLevel = LogLevel.Warning;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vorlesk.Content;
+
+/// <summary>The object that carries every feature's manager for the whole run. Only what is on it gets "ClientReady".</summary>
+static class ScriptObject
+{
+    public static SceneObject Build()
+    {
+        var scripts = new SceneObject("Scripts") { Tag = ClientAPI.ScriptObjectTag };
+
+        // First, so that a later copy is gone before any of its managers starts.
+        scripts.Add<Startup>();
+
+        scripts.Add<NetworkAPI>();
+        return scripts;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Vorlesk.Content;
+
+/// <summary>The scenes in which the game is played. They differ only in their landscape.</summary>
+public static class WorldScenes
+{
+    public const string ValleyName = "Valley";
+    public const string HollowName = "Hollow";
+
+    public static IEnumerable<SceneObject> BuildValley() => [Valley.Build(), .. Shared()];
+
+    public static IEnumerable<SceneObject> BuildHollow() => [Hollow.Build(), .. Shared()];
+
+    static IEnumerable<SceneObject> Shared()
+    {
+        yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
+        yield return SceneParts.MainCamera(from: new(0, 4, -17), towards: new(0, 1.5f, -6));
+        yield return SceneParts.Interface(WorldWindows.Build());
+    }
+}
