@@ -1,3 +1,5 @@
+using Vorlesk.Content;
+using Vorlesk.StandIn;
 using Zuvan;
 
 namespace Vorlesk;
@@ -7,9 +9,36 @@ public static class Wiring
 {
     public const string Title = "The Vorlesk Land";
 
-    /// <summary>Whatever is started here and must be stopped belongs in a <see cref="GameLocal{T}"/>, and goes with the game.</summary>
+    static readonly GameLocal<StandInServers?> standIn = new();
+
+    /// <summary>The stand-in as a player gets it: on the game's clock, with its files in the data folder.</summary>
+    public static StandInOptions StandInDefaults => new(Path.Combine(Folders.Data, "standin"), Game.Current.Platform.Time);
+
+    /// <summary>Opens the login scene. Without a deployment, the game plays against stand-in servers.</summary>
     public static void Start(Deployment? deployment)
     {
-        Deployment.Current = deployment ?? new Deployment();
+        Deployment.Current = deployment ?? DeploymentFor(StartStandIn(StandInDefaults));
+        GameContent.Register();
+        Scenes.Load(LoginScene.Name);
     }
+
+    /// <summary>The servers stop with the game. Their world moves at the end of each frame.</summary>
+    public static StandInServers StartStandIn(StandInOptions options)
+    {
+        StandInServers servers = standIn.Value = new StandInServers(options);
+        Game.Current.Schedule(FramePhase.Layout, servers.Update);
+        return servers;
+    }
+
+    public static Deployment DeploymentFor(StandInServers servers) => new()
+    {
+        Servers = new()
+        {
+            Host = StandInServers.Host,
+            AccountPort = (ushort)servers.Account.Port,
+            MasterPort = (ushort)servers.Master.Port,
+            DefinitionsPort = (ushort)servers.Definitions.Port,
+            PublicKey = StandInServers.PublicKey,
+        },
+    };
 }

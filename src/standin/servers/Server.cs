@@ -13,7 +13,9 @@ public abstract class Server : IDisposable
 
     public bool IsRunning => listeners[0].IsOpen;
 
-    public virtual List<LinkProgress> Progress => [.. listeners.SelectMany(listener => listener.Links).Select(link => link.Progress)];
+    /// <summary>Over all the clients that are connected now.</summary>
+    public MessageCounts Counts => listeners.SelectMany(listener => listener.Links).Select(link => link.Counts)
+        .Aggregate(default(MessageCounts), (sum, next) => new(sum.Handled + next.Handled, sum.Sent + next.Sent));
 
     /// <summary>Drops every client, and answers no new one.</summary>
     public void Stop() => Array.ForEach(listeners, listener => listener.Close());

@@ -3,12 +3,12 @@ using System.Net.Sockets;
 namespace Vorlesk.StandIn;
 
 /// <summary>A server's end of one connection, carrying whole messages.</summary>
-abstract class Link(int clientPort) : IDisposable
+abstract class Link : IDisposable
 {
     long sent;
     long handled;
 
-    public LinkProgress Progress => new(clientPort, Interlocked.Read(ref handled), Interlocked.Read(ref sent));
+    public MessageCounts Counts => new(Interlocked.Read(ref handled), Interlocked.Read(ref sent));
 
     public virtual int LongestMessage => int.MaxValue;
 
@@ -39,5 +39,5 @@ abstract class Link(int clientPort) : IDisposable
     protected abstract void Write(byte[] message);
 }
 
-/// <summary>How many of a client's messages a server has dealt with, and how many it has sent to that client.</summary>
-public readonly record struct LinkProgress(int ClientPort, long Handled, long Sent);
+/// <summary>How many messages a server has dealt with, and how many it has sent.</summary>
+public readonly record struct MessageCounts(long Handled, long Sent);

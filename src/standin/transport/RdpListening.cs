@@ -13,7 +13,7 @@ sealed class RdpListening(string name, Action<Link> serve) : Listener(name, serv
         return (server, server.LocalEndPoint.Port, () => server.Accept() is { } connection ? new RdpLink(connection) : null);
     }
 
-    sealed class RdpLink(ZuvanRdpConnection connection) : Link(connection.RemoteEndPoint.Port)
+    sealed class RdpLink(ZuvanRdpConnection connection) : Link
     {
         public override int LongestMessage => connection.MaxMessageLength;
 

@@ -10,6 +10,9 @@ sealed class TcpListening(string name, Action<TcpLink> serve) : Listener(name, l
     protected override (IDisposable Socket, int Port, Func<Link?> Accept) Bind(IPEndPoint local)
     {
         var listener = new TcpListener(local);
+
+        // Accepted sockets inherit it.
+        listener.Server.NoDelay = true;
         listener.Start();
         return (listener, ((IPEndPoint)listener.LocalEndpoint).Port, () => Accept(listener));
     }
@@ -28,17 +31,10 @@ sealed class TcpListening(string name, Action<TcpLink> serve) : Listener(name, l
 }
 
 /// <summary>Messages on a stream, each behind its length.</summary>
-sealed class TcpLink : Link
+sealed class TcpLink(Socket socket) : Link
 {
-    public TcpLink(Socket socket)
-        : base(((IPEndPoint)socket.RemoteEndPoint!).Port)
-    {
-        socket.NoDelay = true;
-        Stream = new NetworkStream(socket, ownsSocket: true);
-    }
-
     /// <summary>For the account protocol, which has no frames.</summary>
-    public NetworkStream Stream { get; }
+    public NetworkStream Stream { get; } = new(socket, ownsSocket: true);
 
     /// <summary>The most bytes that go out in one write.</summary>
     public int WriteSize { get; set; } = int.MaxValue;

@@ -1,0 +1,154 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>
+/// A journey through the shipped game, against stand-in servers on real sockets. The servers run from the start, so that a
+/// test can arrange them; the game opens with <see cref="Launch"/>, or with the first step that needs it. Whatever the
+/// stand-in sends between frames is handled in the next one.
+/// </summary>
+public abstract class GameJourney : Journey
+{
+    protected const string AccountName = "ysolde";
+    protected const string Password = "th0rn-and-thistle";
+    protected const string CharacterName = "Maren";
+
+    // The event bus reports a receiver's exception as a mere warning.
+    const string FailedEventHandler = "Exception in event handler";
+
+    static readonly TimeSpan patienceWithDeadServers = TimeSpan.FromMilliseconds(20);
+
+    protected GameJourney() => StandIn = StartStandIn();
+
+    protected StandInServers StandIn { get; private set; }
+
+    protected static ZuvanClient Client => ZuvanClient.Required;
+
+    /// <summary>The client's picture of the world.</summary>
+    protected static ZuvanWorldManager World => Client.WorldManager;
+
+    /// <summary>The player as the stand-in knows them.</summary>
+    protected Player Hero => Assert.Single(StandIn.World.Players);
+
+    protected ReceivedLog Received => StandIn.Received;
+
+    public override void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        base.Dispose();
+        if (Logged.Warnings.FirstOrDefault(warning => warning.Contains(FailedEventHandler)) is { } failure)
+            Assert.Fail(failure);
+    }
+
+    /// <summary>From now on, collects the arguments of each such client event, joined by "|".</summary>
+    protected static List<string> RecordEvents(string eventName)
+    {
+        List<string> heard = [];
+        Listener().Listen(eventName, arguments => heard.Add(string.Join('|', arguments)));
+        return heard;
+    }
+
+    /// <summary>A component that outlives every scene, for a test to subscribe with.</summary>
+    protected static Component Listener()
+    {
+        Component listener = Spawn<Eavesdropper>();
+        listener.Owner.KeepAcrossScenes();
+        return listener;
+    }
+
+    /// <summary>Opens the login scene, unless the game is open already.</summary>
+    protected void Launch(Func<Deployment, Deployment>? adjust = null)
+    {
+        if (ZuvanClient.Instance is not null)
+            return;
+        Deployment deployment = Wiring.DeploymentFor(StandIn);
+        Wiring.Start(adjust?.Invoke(deployment) ?? deployment);
+        Step();
+    }
+
+    /// <summary>Quits in order, and starts the servers again on the same data folder. The game is not launched yet.</summary>
+    protected void Restart()
+    {
+        RestartGame();
+        StandIn = StartStandIn();
+    }
+
+    /// <summary>The journey's account on the stand-in, made when it is first asked for.</summary>
+    protected Account TheAccount()
+    {
+        StandIn.Accounts.Register(AccountName, Password, $"{AccountName}@example.org");
+        return StandIn.Accounts.Find(AccountName)!;
+    }
+
+    /// <summary>The account's character, made when it is first asked for. Change it before signing in.</summary>
+    protected Character TheCharacter() => TheAccount().Characters.FirstOrDefault()
+        ?? StandIn.World.CreateCharacter(TheAccount(), new Props { ["characterName"] = CharacterName });
+
+    /// <summary>Goes to the character screen, without touching the sign-in screen's controls.</summary>
+    protected void SignIn()
+    {
+        Launch();
+        Client.Login(TheAccount().Name, Password);
+        AwaitScene(CharacterScene.Name);
+    }
+
+    /// <summary>Signs in if need be, and plays the character until all that the server sends on arrival has been handled.</summary>
+    protected void EnterWorld()
+    {
+        Character character = TheCharacter();
+        if (Scenes.ActiveName != CharacterScene.Name)
+            SignIn();
+        Client.EnterGameWorld(OID.fromLong(character.Id));
+        AwaitScene(character.Scene);
+        StepUntil(() => World.Player is not null);
+    }
+
+    protected void AwaitScene(string name, float withinSeconds = 20)
+    {
+        StepUntil(() => Scenes.ActiveName == name && !World.sceneInLoading, withinSeconds, $"the scene {name} is loaded");
+        Step();
+    }
+
+    /// <summary>Spawns an object on the stand-in, and waits until the client shows it.</summary>
+    protected ZuvanObjectNode Show(WorldObject spawned) => AwaitNode(StandIn.World.Spawn(spawned));
+
+    /// <summary>Objects get their bodies one at a time, so a crowd takes a while.</summary>
+    protected ZuvanObjectNode AwaitNode(WorldObject shown)
+    {
+        StepUntil(() => World.GetObjectNode(shown.Oid) is { CreatedGo: true, GameObject: not null }, 60, $"{shown.Name} is shown");
+        return World.GetObjectNode(shown.Oid)!;
+    }
+
+    /// <summary>Sends the player an extension message, and steps until the events that it raises have been delivered.</summary>
+    protected void Push(string subtype, Props? props = null)
+    {
+        Hero.Send(subtype, props);
+        Step(2);
+    }
+
+    /// <summary>Stops a server. A dead reliable-UDP server is silent, so the wait for one is cut short until it is revived.</summary>
+    protected void Kill(Server server)
+    {
+        server.Stop();
+        if (server == StandIn.Master || server == StandIn.Proxy)
+            NetworkTimings.Current.RdpConnectTimeout = patienceWithDeadServers;
+    }
+
+    protected static void Revive(Server server)
+    {
+        server.Start();
+        NetworkTimings.Current.RdpConnectTimeout = null;
+    }
+
+    StandInServers StartStandIn()
+    {
+        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1, Records = true });
+        NetworkTimings.Current.PauseClock = Host.Platform.Time;
+
+        // After a frame too, so that a test looks at the servers while no thread is changing them.
+        var traffic = new Traffic(servers);
+        Host.BeforeFrame += traffic.Settle;
+        Host.AfterFrame += traffic.Settle;
+        return servers;
+    }
+
+    sealed class Eavesdropper : Component;
+}

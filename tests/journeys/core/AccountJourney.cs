@@ -1,0 +1,138 @@
+namespace Vorlesk.Journeys;
+
+public sealed class AccountJourney : GameJourney
+{
+    readonly List<string> responses = RecordEvents("LOGIN_RESPONSE");
+
+    [Fact]
+    public void Registering_makes_an_account_that_outlives_a_restart()
+    {
+        Launch();
+        List<string> answers = RecordEvents("REGISTER_RESPONSE");
+        Client.CreateAccount(AccountName, Password, "ysolde@example.org");
+        Client.CreateAccount(AccountName.ToUpperInvariant(), "another", "other@example.org");
+        Client.CreateAccount("other", "another", "ysolde@example.org");
+        StepUntil(() => answers.Count == 3);
+        Assert.Equal(["Success", "UsernameUsed", "EmailUsed"], answers);
+        Assert.True(Received.AccountRequests[0] is { Name: AccountName, Email: "ysolde@example.org", Encrypted: true });
+
+        Restart();
+        Assert.NotNull(StandIn.Accounts.Find(AccountName));
+        Assert.DoesNotContain(Password, File.ReadAllText(Path.Combine(DataFolder, "standin", "accounts.json")));
+        SignIn();
+    }
+
+    [Fact]
+    public void Without_a_key_credentials_travel_as_typed()
+    {
+        Launch(deployment => deployment with { Servers = deployment.Servers with { PublicKey = null } });
+        Client.Login(TheAccount().Name, Password, new Props { ["source"] = "desktop" });
+        AwaitScene(CharacterScene.Name);
+        AccountRequest request = Assert.Single(Received.AccountRequests);
+        Assert.Equal((false, "desktop"), (request.Encrypted, request.Properties.String("source")));
+    }
+
+    [Fact]
+    public void A_wrong_password_is_tried_once()
+    {
+        Launch();
+        Client.Login(TheAccount().Name, "wrong");
+        StepSeconds(8);
+        Assert.Equal(["Logging In ...", "Logging In ...", "LoginFailure", "LoginFailure"], responses);
+        Assert.Single(Received.AccountRequests);
+    }
+
+    [Fact]
+    public void An_account_server_that_is_down_gets_ten_attempts()
+    {
+        Kill(StandIn.Account);
+        Launch();
+        Client.Login(AccountName, Password);
+        StepSeconds(10);
+        Assert.Equal(10, responses.Count(text => text == ""));
+        Assert.Equal("Could not connect to Authentication Server", responses[^1]);
+
+        Revive(StandIn.Account);
+        SignIn();
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(15)]
+    public void A_world_can_be_chosen_from_the_list_however_long_that_takes(float seconds)
+    {
+        StandIn.Master.OffersList = true;
+        StandIn.WorldLogin.AddWorld("Far Fells");
+        List<string> offers = RecordEvents("SHOW_SERVER_LIST");
+        Launch();
+        Client.Login(TheAccount().Name, Password);
+        StepSeconds(seconds);
+        Assert.Single(offers);
+        Assert.Equal(["Far Fells", WorldLoginServer.WorldName], Client.WorldServerMap.Keys.Order());
+        Assert.Equal("Resolving World ...", responses[^1]);
+
+        Client.ConnectToGameServer("Far Fells");
+        AwaitScene(CharacterScene.Name);
+        Assert.Equal(("Far Fells", "Success"), (Client.WorldId, responses[^1]));
+    }
+
+    [Fact]
+    public void The_login_queue_reports_its_places_and_then_lets_the_player_in()
+    {
+        List<string> places = RecordEvents("LOGIN_QUEUE");
+        StandIn.WorldLogin.LoginQueuePosition = 3;
+        Launch();
+        Client.Login(TheAccount().Name, Password);
+        StepSeconds(30);
+        Assert.Equal(("3|Waiting in CCU queue...", GameState.Login), (places[^1], Client.ZuvanState));
+
+        StandIn.WorldLogin.LoginQueuePosition = 1;
+        StepUntil(() => places[^1].StartsWith("1|"), withinSeconds: 1);
+        StandIn.WorldLogin.LoginQueuePosition = 0;
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
+    public void Characters_are_created_and_deleted_on_a_screen_that_outlasts_its_heartbeat()
+    {
+        SignIn();
+        StepSeconds(45);
+        Assert.Equal(2, Received.WorldLogin(WorldTcpMessageType.Heartbeat).Count);
+        Screenshot("character-screen");
+
+        Props request = new() { ["characterName"] = "Brannoc", ["custom:Hair"] = 2 };
+        CharacterEntry created = NetworkAPI.CreateCharacter(request);
+        Assert.Equal(("Brannoc", 2, 1), (created.String("characterName"), created.Int("Hair"), created.Int("world")));
+        Assert.Equal("That name is taken.", NetworkAPI.CreateCharacter(request).String("errorMessage"));
+        Assert.Single(Client.CharacterEntries);
+
+        NetworkAPI.DeleteCharacter(new Props { ["characterId"] = created.CharacterId });
+        Assert.Empty(Client.CharacterEntries);
+        Assert.Empty(TheAccount().Characters);
+    }
+
+    [Fact]
+    public void No_password_or_token_is_logged_at_any_level()
+    {
+        Launch();
+        Screenshot("login");
+        ZuvanLogger.logLevel = LogLevel.Trace;
+        Logged.AllowError("prefabHandlers keys");
+        Logged.AllowError("Got MobPath");
+        Client.CreateAccount(AccountName, Password, "ysolde@example.org");
+        StepSeconds(1);
+        EnterWorld();
+        List<byte[]> tokens = [Client.NetworkHelper.AuthToken!, Received.Messages<AuthorizedLoginMessage>().Single().WorldToken];
+        NetworkAPI.SendLogoutMessage();
+        AwaitScene(CharacterScene.Name);
+        tokens.Add(Client.NetworkHelper.AuthToken!);
+
+        string log = string.Join('\n', Logged.All);
+        Assert.Contains("TRACE: ", log);
+        IEnumerable<string> Spellings(byte[] token) =>
+            [Convert.ToHexString(token), Convert.ToBase64String(token), BitConverter.ToString(token), string.Join(", ", token)];
+        Assert.All(
+            tokens.SelectMany(Spellings).Append(Password),
+            secret => Assert.DoesNotContain(secret, log, StringComparison.OrdinalIgnoreCase));
+    }
+}

@@ -1,0 +1,195 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>Whichever server fails, and whenever, the player gets a message or the login scene, and can play once it is back.</summary>
+public sealed class FailingServersJourney : GameJourney
+{
+    readonly List<string> responses = RecordEvents("LOGIN_RESPONSE");
+    readonly List<string> disconnects = RecordEvents("DISCONNECTED");
+
+    [Fact]
+    public void A_dead_master_server_ends_the_login_with_a_message()
+    {
+        Kill(StandIn.Master);
+        LogInUntilItFails();
+        Assert.Equal("Cannot find World Server", responses[^1]);
+        Logged.ExpectError("Exception connecting to rdp master server");
+
+        Revive(StandIn.Master);
+        EnterWorld();
+    }
+
+    [Fact]
+    public void A_dead_world_login_server_ends_the_login_with_a_message()
+    {
+        Kill(StandIn.WorldLogin);
+        LogInUntilItFails();
+        Assert.Equal("Unable to connect to tcp world server", responses[^1]);
+        Logged.ExpectError("Unable to connect to tcp world server");
+
+        Revive(StandIn.WorldLogin);
+        EnterWorld();
+    }
+
+    [Fact]
+    public void A_world_login_server_that_dies_under_its_queue_ends_the_login_with_a_message()
+    {
+        StandIn.WorldLogin.LoginQueuePosition = 5;
+        LogInUntilItFails();
+        Kill(StandIn.WorldLogin);
+        StepUntil(() => responses[^1] == "Unable to connect to server");
+        Logged.AllowError("Exception");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_world_login_server_that_dies_under_the_character_screen_leads_to_the_login_scene(bool pressesPlay)
+    {
+        OID? character = OID.fromLong(TheCharacter().Id);
+        SignIn();
+        Kill(StandIn.WorldLogin);
+        if (pressesPlay)
+            Client.EnterGameWorld(character);
+        Logged.AllowError("Got an exception in world connect");
+        AssertThrownOutAndBack(StandIn.WorldLogin, withinSeconds: 21);
+    }
+
+    [Fact]
+    public void A_dead_world_login_server_turns_a_logout_into_the_login_scene()
+    {
+        EnterWorld();
+        Kill(StandIn.WorldLogin);
+        NetworkAPI.SendLogoutMessage();
+        Logged.AllowError("Unable to connect to tcp world server");
+        AssertThrownOutAndBack(StandIn.WorldLogin, withinSeconds: 5);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_dead_proxy_turns_entering_into_the_login_scene(bool overTcp)
+    {
+        OID? character = OID.fromLong(TheCharacter().Id);
+        Launch();
+        Client.UseTCP = overTcp;
+        SignIn();
+        Kill(StandIn.Proxy);
+        Client.EnterGameWorld(character);
+        AssertThrownOutAndBack(StandIn.Proxy, withinSeconds: 5);
+        Logged.ExpectError("Failed to connect to rdp world server");
+        Logged.ExpectError("World Connect Status: WorldConnectFailure");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_proxy_that_dies_under_the_player_leads_to_the_login_scene(bool overTcp)
+    {
+        Launch();
+        Client.UseTCP = overTcp;
+        EnterWorld();
+        StepSeconds(6);
+        Kill(StandIn.Proxy);
+        Logged.AllowError("Hartbeat timeout");
+        Logged.AllowError("connection not open");
+        AssertThrownOutAndBack(StandIn.Proxy, withinSeconds: 21);
+    }
+
+    [Fact]
+    public void A_proxy_that_dies_during_the_scene_load_leads_to_the_login_scene()
+    {
+        OID? character = OID.fromLong(TheCharacter().Id);
+        SignIn();
+        Client.EnterGameWorld(character);
+        StepUntil(() => World.sceneInLoading);
+        Kill(StandIn.Proxy);
+        Logged.AllowError("connection not open");
+        AssertThrownOutAndBack(StandIn.Proxy, withinSeconds: 5);
+    }
+
+    [Fact]
+    public void A_proxy_that_accepts_but_never_answers_is_given_ten_seconds()
+    {
+        OID? character = OID.fromLong(TheCharacter().Id);
+        SignIn();
+        StandIn.Proxy.Silent = true;
+        Client.EnterGameWorld(character);
+        StepSeconds(9.5f);
+        Assert.Empty(disconnects);
+        AwaitScene(LoginScene.Name, withinSeconds: 5);
+        Assert.Single(disconnects);
+    }
+
+    [Fact]
+    public void Twenty_seconds_without_a_heartbeat_echo_load_the_login_scene()
+    {
+        EnterWorld();
+        StepSeconds(30);
+        StandIn.World.Feature<Sessions>().EchoesHeartbeats = false;
+        StepSeconds(14);
+        Assert.Equal(WorldScenes.ValleyName, Scenes.ActiveName);
+        AwaitScene(LoginScene.Name, withinSeconds: 7);
+        Logged.ExpectError("Hartbeat timeout Loading Login");
+
+        StandIn.World.Feature<Sessions>().EchoesHeartbeats = true;
+        EnterWorld();
+        StepSeconds(30);
+        Assert.Equal(WorldScenes.ValleyName, Scenes.ActiveName);
+    }
+
+    [Fact]
+    public void Two_minutes_without_any_message_end_the_session()
+    {
+        // With no echo at all, the other watchdog is never armed.
+        StandIn.World.Feature<Sessions>().EchoesHeartbeats = false;
+        EnterWorld();
+        StandIn.Proxy.Silent = true;
+        Host.FrameSeconds = 0.25f;
+        StepSeconds(118);
+        Assert.Empty(disconnects);
+        AwaitScene(LoginScene.Name, withinSeconds: 5);
+        Assert.Single(disconnects);
+        Logged.ExpectError("Disconnected player due to not getting a message");
+
+        StandIn.Proxy.Silent = false;
+        EnterWorld();
+    }
+
+    [Fact]
+    public void The_definitions_channel_resumes_in_order_and_the_player_stays_in_the_world()
+    {
+        NetworkTimings.Current.RetryPause = TimeSpan.FromMilliseconds(20);
+        EnterWorld();
+        List<string> answered = [];
+        foreach (string kind in new[] { "First", "Second", "Third" })
+            Listener().ListenForDefinitions(kind, _ => answered.Add(kind));
+        Client.NetworkHelper.GetPrefabs([], "First");
+        StepUntil(() => answered.Count == 1);
+
+        Kill(StandIn.Definitions);
+        Client.NetworkHelper.GetPrefabs([], "Second");
+        Client.NetworkHelper.GetIconPrefabs([], "Third");
+        StepSeconds(2);
+        Revive(StandIn.Definitions);
+        StepUntil(() => answered.Count == 3);
+        Assert.Equal(["First", "Second", "Third"], answered);
+        Assert.Equal(GameState.World, Client.ZuvanState);
+        Logged.ExpectError("Read message from prefab server got");
+    }
+
+    void LogInUntilItFails()
+    {
+        Launch();
+        Client.Login(TheAccount().Name, Password);
+        StepSeconds(20);
+        Assert.Equal(LoginScene.Name, Scenes.ActiveName);
+    }
+
+    void AssertThrownOutAndBack(Server dead, float withinSeconds)
+    {
+        AwaitScene(LoginScene.Name, withinSeconds);
+        Revive(dead);
+        EnterWorld();
+        Assert.Equal(GameState.World, Client.ZuvanState);
+    }
+}
