@@ -11,6 +11,7 @@ static class ScriptObject
         scripts.Add<Startup>();
 
         scripts.Add<NetworkAPI>();
+        scripts.Add<ZuvanScriptEvent>();
         return scripts;
     }
 }

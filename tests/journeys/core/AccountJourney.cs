@@ -2,7 +2,9 @@ namespace Vorlesk.Journeys;
 
 public sealed class AccountJourney : GameJourney
 {
-    readonly List<string> responses = RecordEvents("LOGIN_RESPONSE");
+    readonly List<string> responses;
+
+    public AccountJourney() => responses = RecordEvents("LOGIN_RESPONSE");
 
     [Fact]
     public void Registering_makes_an_account_that_outlives_a_restart()

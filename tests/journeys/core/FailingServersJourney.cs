@@ -3,8 +3,10 @@ namespace Vorlesk.Journeys;
 /// <summary>Whichever server fails, and whenever, the player gets a message or the login scene, and can play once it is back.</summary>
 public sealed class FailingServersJourney : GameJourney
 {
-    readonly List<string> responses = RecordEvents("LOGIN_RESPONSE");
-    readonly List<string> disconnects = RecordEvents("DISCONNECTED");
+    readonly List<string> responses;
+    readonly List<string> disconnects;
+
+    public FailingServersJourney() => (responses, disconnects) = (RecordEvents("LOGIN_RESPONSE"), RecordEvents("DISCONNECTED"));
 
     [Fact]
     public void A_dead_master_server_ends_the_login_with_a_message()

@@ -103,7 +103,8 @@ sealed class ConnectAttempt : IDisposable
         ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Waiting for startup message sequence");
         for (TimeSpan waited = default; waited < client.StartupTimeout; waited += startupCheckPause)
         {
-            await Task.Delay(startupCheckPause, abandoned);
+            await PendingRequests.Pause(startupCheckPause, abandoned);
+            abandoned.ThrowIfCancellationRequested();
             if (client.ConnectionState is WorldConnectionState.ConnectedToLogin or WorldConnectionState.ConnectedToProxy)
             {
                 ZuvanLogger.LogDebugMessage("ConnectToWorldAsync: Finished successfully");
@@ -175,7 +176,7 @@ sealed class ConnectAttempt : IDisposable
             abandoned.ThrowIfCancellationRequested();
             if (status != NetworkHelperStatus.WorldEnterQueue)
                 return status;
-            await Task.Delay(queuePause, abandoned);
+            await PendingRequests.Pause(queuePause, abandoned);
         }
     }
 

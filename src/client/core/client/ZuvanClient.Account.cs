@@ -156,16 +156,10 @@ public sealed partial class ZuvanClient
 
     Task<T> QueueAccountWork<T>(Func<T> request)
     {
-        var pending = PendingRequests.Begin();
         Task<T> queued = accountWork.ContinueWith(
-            _ =>
-            {
-                using (pending)
-                    return request();
-            },
-            CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+            _ => request(), CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
         accountWork = queued;
-        return queued;
+        return PendingRequests.Track(queued);
     }
 
     IEnumerator<Wait> RunMasterLogin(ZuvanLoginHelper helper)

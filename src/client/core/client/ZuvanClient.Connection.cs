@@ -61,7 +61,7 @@ public sealed partial class ZuvanClient
         var attempt = new ConnectAttempt(this, state);
         lock (connectionGate)
             (connectAttempt, worldConnectionState) = (attempt, state);
-        return Task.Run(attempt.ConnectToWorldAsync);
+        return PendingRequests.Track(Task.Run(attempt.ConnectToWorldAsync));
     }
 
     /// <summary>Goes through the same portal as a server would open.</summary>

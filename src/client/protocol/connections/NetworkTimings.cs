@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>How long this game's connections wait. All of it is real time, whatever the game's clock does.</summary>
+/// <summary>How long this game's connections wait. Time-outs are real time, whatever the game's clock does.</summary>
 [Shared]
 public sealed class NetworkTimings
 {
@@ -11,6 +11,9 @@ public sealed class NetworkTimings
     /// <summary>For a server to accept a connection, over TCP or reliable UDP.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
+    /// <summary>Takes the place of <see cref="ConnectTimeout"/> over reliable UDP, where a dead server refuses nothing.</summary>
+    public TimeSpan? RdpConnectTimeout { get; set; }
+
     /// <summary>For the account, world-login or definitions server to answer.</summary>
     public TimeSpan ReceiveTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
@@ -19,6 +22,9 @@ public sealed class NetworkTimings
 
     /// <summary>Before asking again: in the login queue, for an account still logged in, and after a failed request.</summary>
     public TimeSpan RetryPause { get; set; } = TimeSpan.FromMilliseconds(500);
+
+    /// <summary>Times the connect task's pauses: in the server's queues, and while it awaits the first messages.</summary>
+    public TimeProvider PauseClock { get; set; } = TimeProvider.System;
 
     public RdpOptions Rdp { get; set; } = new();
 }

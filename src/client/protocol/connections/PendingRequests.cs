@@ -14,8 +14,37 @@ public static class PendingRequests
         return default;
     }
 
+    /// <summary>Counts a worker's task until it has completed.</summary>
+    public static Task<T> Track<T>(Task<T> work)
+    {
+        Begin();
+        work.ContinueWith(_ => End(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        return work;
+    }
+
+    /// <summary>A tracked task's rest, which ends early when abandoned. It waits for no server, so it is not counted meanwhile.</summary>
+    public static async Task Pause(TimeSpan span, CancellationToken abandoned)
+    {
+        var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+
+        // Counted again by whoever wakes it, so that there is no moment at which it is awake and uncounted.
+        void Wake()
+        {
+            Begin();
+            if (!over.TrySetResult())
+                End();
+        }
+
+        using ITimer timer = NetworkTimings.Current.PauseClock.CreateTimer(_ => Wake(), null, span, Timeout.InfiniteTimeSpan);
+        using CancellationTokenRegistration early = abandoned.Register(Wake);
+        End();
+        await over.Task.ConfigureAwait(false);
+    }
+
+    static void End() => Interlocked.Decrement(ref count.Value);
+
     public readonly struct Ticket : IDisposable
     {
-        public void Dispose() => Interlocked.Decrement(ref count.Value);
+        public void Dispose() => End();
     }
 }

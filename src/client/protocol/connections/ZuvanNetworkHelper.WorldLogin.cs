@@ -107,7 +107,7 @@ public sealed partial class ZuvanNetworkHelper
             failures = answer is null ? failures + 1 : 0;
             if (abandoned.IsCancellationRequested || !ConnectedToLogin || failures == MostFailedCharacterRequests)
                 return last;
-            await Task.Delay(NetworkTimings.Current.RetryPause, abandoned).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await PendingRequests.Pause(NetworkTimings.Current.RetryPause, abandoned).ConfigureAwait(false);
             answer = TryGetCharacterEntries(version, abandoned);
         }
 

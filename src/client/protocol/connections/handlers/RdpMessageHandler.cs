@@ -29,7 +29,7 @@ public abstract class RdpMessageHandler : IMessageHandler
         try
         {
             using (context.Abandoned.Register(rdp.Dispose))
-                rdpConn = rdp.Connect(remote, (int)timings.ConnectTimeout.TotalMilliseconds);
+                rdpConn = rdp.Connect(remote, (int)(timings.RdpConnectTimeout ?? timings.ConnectTimeout).TotalMilliseconds);
         }
         catch
         {
