@@ -14,8 +14,6 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
 
     public bool IsOpen => acceptor is not null;
 
-    protected abstract SocketType SocketType { get; }
-
     /// <summary>The links that are still being served.</summary>
     public List<Link> Links
     {
@@ -42,7 +40,7 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
     public void Close()
     {
         Dispose();
-        var placeholder = new Socket(AddressFamily.InterNetwork, SocketType, ProtocolType.Unspecified);
+        Socket placeholder = NewSocket();
         socket = placeholder;
         placeholder.Bind(new IPEndPoint(IPAddress.Loopback, Port));
     }
@@ -56,6 +54,8 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
         DropPeers();
         (socket, acceptor) = (null, null);
     }
+
+    protected abstract Socket NewSocket();
 
     /// <summary>The function waits for the next peer, and gives none once the socket is disposed.</summary>
     protected abstract (IDisposable Socket, int Port, Func<Link?> Accept) Bind(IPEndPoint local);

@@ -5,7 +5,7 @@ namespace Vorlesk.StandIn;
 
 sealed class RdpListening(string name, Action<Link> serve) : Listener(name, serve)
 {
-    protected override SocketType SocketType => SocketType.Dgram;
+    protected override Socket NewSocket() => new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
 
     protected override (IDisposable Socket, int Port, Func<Link?> Accept) Bind(IPEndPoint local)
     {

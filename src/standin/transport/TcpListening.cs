@@ -5,7 +5,7 @@ namespace Vorlesk.StandIn;
 
 sealed class TcpListening(string name, Action<TcpLink> serve) : Listener(name, link => serve((TcpLink)link))
 {
-    protected override SocketType SocketType => SocketType.Stream;
+    protected override Socket NewSocket() => new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
 
     protected override (IDisposable Socket, int Port, Func<Link?> Accept) Bind(IPEndPoint local)
     {

@@ -13,7 +13,7 @@ public sealed class FailingServersJourney : GameJourney
     {
         Kill(StandIn.Master);
         LogInUntilItFails();
-        Assert.Equal("Cannot find World Server", responses[^1]);
+        Assert.Equal("Could not connect to Authentication Server", responses[^1]);
         Logged.ExpectError("Exception connecting to rdp master server");
 
         Revive(StandIn.Master);

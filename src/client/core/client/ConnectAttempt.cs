@@ -23,13 +23,14 @@ sealed class ConnectAttempt : IDisposable
     readonly ZuvanClient client;
     readonly WorldConnectionState state;
 
-    /// <summary>The state that a failure leads to. Without a proxy there is no connection left, so that ends the session.</summary>
+    /// <summary>The state that a failure leads to. On the way into or out of the world no connection is left: the session ends.</summary>
     WorldConnectionState failure;
 
     public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
     {
         (this.client, this.state, abandoned) = (client, state, cancellation.Token);
-        failure = state == WorldConnectionState.ConnectingToProxy ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
+        bool nothingToReturnTo = state == WorldConnectionState.ConnectingToProxy || client.ZuvanState == GameState.World;
+        failure = nothingToReturnTo ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
     }
 
     ZuvanNetworkHelper Helper => client.NetworkHelper;

@@ -1,0 +1,86 @@
+using System.Net.Sockets;
+using Vorlesk.StandIn;
+
+namespace Zuvan.Tests;
+
+public sealed class StandInTests : GameTest
+{
+    [Fact]
+    public void Saved_state_keeps_its_types_also_through_a_run_that_never_reads_it()
+    {
+        using (StandInServers first = Start())
+        {
+            NewCharacter(first, "ann").Saved<Purse>().Contents.SetAll([new("coins", 5L), new("weight", 1f)]);
+            first.Accounts.Save();
+        }
+
+        using (StandInServers second = Start())
+            second.Accounts.Save();
+
+        using StandInServers third = Start();
+        Props contents = third.Accounts.Find("ANN")!.Characters.Single().Saved<Purse>().Contents;
+        Assert.Equal((5, 1), (contents.Long("coins"), contents.Float("weight")));
+    }
+
+    [Theory]
+    [InlineData("{ \"Accounts\": [")]
+    [InlineData("{ \"Accounts\": [{ \"Name\": \"ann\" }] }")]
+    public void A_damaged_file_is_put_aside_whole(string text)
+    {
+        string path = Path.Combine(DataFolder, "accounts.json");
+        File.WriteAllText(path, text);
+        using StandInServers servers = Start();
+        Assert.Equal(LoginStatus.Success, servers.Accounts.Register("ann", "secret", ""));
+        Assert.Equal(text, File.ReadAllText(path + ".damaged"));
+        Logged.ExpectError("accounts are damaged");
+    }
+
+    [Fact]
+    public void Characters_are_neither_listed_nor_changed_without_a_token()
+    {
+        using StandInServers servers = Start();
+        Character character = NewCharacter(servers, "ann");
+        using var client = new TcpClient(StandInServers.Host, servers.WorldLogin.Port);
+        var reader = new ZuvanIncomingMessage(client.GetStream());
+
+        new WorldCharacterRequestMessage { AuthToken = [1, 2, 3] }.CreateMessage().Send(client, null);
+        Assert.True(WorldTcpMessageFactory.ReadMessage(reader) is WorldCharacterResponseMessage
+        {
+            Error: "Invalid token",
+            CharacterEntries: [],
+        });
+
+        var deletion = new WorldCharacterDeleteMessage { Properties = { ["characterId"] = OID.fromLong(character.Id) } };
+        deletion.CreateMessage().Send(client, null);
+        Assert.ThrowsAny<IOException>(() => reader.ReadByte());
+        Assert.Contains(character, servers.Accounts.Characters);
+    }
+
+    [Fact]
+    public void The_world_follows_its_clock()
+    {
+        using StandInServers servers = Start();
+        Host.AfterFrame += servers.Update;
+        WorldObject walker = servers.World.Spawn(new WorldObject("Walker"));
+        List<string> rung = [];
+        servers.World.Every(2, () => rung.Add("every"));
+        servers.World.After(3, () => rung.Add("after"));
+        walker.Walk(speed: 2, new Vector3(0, 0, 4), new Vector3(100, 0, 4));
+        StepSeconds(5);
+        Assert.Equal(["every", "after", "every"], rung);
+        Assert.Equal(0, walker.DistanceTo(new(6, 0, 4)), 0.01f);
+    }
+
+    static Character NewCharacter(StandInServers servers, string account)
+    {
+        servers.Accounts.Register(account, "secret", "");
+        return servers.World.CreateCharacter(servers.Accounts.Find(account)!, new Props { ["characterName"] = "Annika" });
+    }
+
+    StandInServers Start() => new(new StandInOptions(DataFolder, Host.Platform.Time) { HashIterations = 1 });
+
+    public sealed class Purse
+    {
+        public Props Contents { get; init; } = [];
+    }
+}
