@@ -1,0 +1,28 @@
+namespace Vorlesk.Content;
+
+/// <summary>A place on a bone where something is carried.</summary>
+public sealed record Socket(string Name, string Bone, Vector3 Offset, Vector3 Angles = default)
+{
+    /// <summary>Adds the socket's object to a figure, and gives it.</summary>
+    public SceneObject AddTo(SceneObject figure)
+    {
+        var socket = new SceneObject($"{Name} Socket") { LocalPosition = Offset, LocalAngles = Angles };
+        (figure.FindInTree(Bone) ?? throw new ArgumentException($"{figure} has no bone \"{Bone}\".")).With(socket);
+        return socket;
+    }
+}
+
+/// <summary>Where people carry the meshes of <see cref="Arms"/>.</summary>
+public static class HumanSockets
+{
+    public static readonly Socket MainHand = new("Main Hand", Human.HandR, new(-0.008f, -0.085f, 0), new(90, 0, 0));
+    public static readonly Socket OffHand = new("Off Hand", Human.HandL, new(0.008f, -0.085f, 0), new(90, 0, 0));
+
+    /// <summary>A blade slung across the back, its grip over the right shoulder.</summary>
+    public static readonly Socket BladeRest = new("Blade Rest", Human.Chest, new(0.17f, 0.27f, -0.155f), new(152, -90, 0));
+
+    /// <summary>A bow or a staff, slung by its middle.</summary>
+    public static readonly Socket PoleRest = new("Pole Rest", Human.Chest, new(0.03f, -0.02f, -0.175f), new(24, -90, 0));
+
+    public static readonly Socket ShieldRest = new("Shield Rest", Human.Chest, new(0.08f, 0, -0.14f), new(0, -90, 0));
+}
