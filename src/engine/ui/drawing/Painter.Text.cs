@@ -7,8 +7,8 @@ readonly record struct TextPaint(Color Color, float Share = 0, Color OutlineColo
 
 sealed partial class Painter
 {
-    // Glyphs are rasterised at this many places within a pixel, which keeps the spacing even.
-    const int PenSteps = 4;
+    // Glyphs are rasterised at up to four places within a pixel, which keeps the spacing even. Larger ones need fewer.
+    const float PenStepsPerEm = 40;
     const float LargestGlyph = 400;
     const float UnderlineDrop = 0.16f;
     const float UnderlineThickness = 0.07f;
@@ -50,15 +50,15 @@ sealed partial class Painter
     void Letter(in Glyph glyph, Vector2 pen, float scale, float outline, Color ink)
     {
         pen += glyph.Offset * scale;
-        float shift = 0;
+        float wanted = glyph.Style.Size * scale, shift = 0;
         if (Snaps)
         {
-            float x = MathF.Round(pen.X * PenSteps) / PenSteps;
-            pen = new(MathF.Floor(x), MathF.Round(pen.Y));
-            shift = x - pen.X;
+            float steps = Math.Clamp(MathF.Ceiling(PenStepsPerEm / wanted), 1, 4);
+            float x = MathF.Round(pen.X * steps);
+            pen = new(MathF.Floor(x / steps), MathF.Round(pen.Y));
+            shift = (x - pen.X * steps) / steps;
         }
 
-        float wanted = glyph.Style.Size * scale;
         float size = Quarters(MathF.Min(wanted, LargestGlyph)), stretch = MathF.Max(1, wanted / LargestGlyph);
         AtlasRegion region = atlas.RegionOf(new GlyphKey(glyph.Face!, glyph.Id, size, shift, outline / stretch, glyph.Style.Italic, Snaps));
         Vector2 corner = pen + region.Bearing * stretch;

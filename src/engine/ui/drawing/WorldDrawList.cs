@@ -75,7 +75,7 @@ public sealed class WorldDrawList
             return;
 
         bool snaps = text.FacesCamera && em <= LargestSnappedEm;
-        float paintedEm = snaps ? MathF.Round(em * 2) / 2 : Atlas.OnLadder(MathF.Min(em, LargestEm));
+        float paintedEm = snaps ? MathF.Round(em) : Atlas.OnLadder(MathF.Min(em, LargestEm));
         Matrix4x4 fromPixels = text.FacesCamera ? Facing(view, toWorld.Translation, pixelsPerMetre)
             : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
         mesh.Append(text.MeshFor(paintedEm, snaps, painter), snaps ? fromPixels : Matrix4x4.CreateScale(em / paintedEm) * fromPixels);
