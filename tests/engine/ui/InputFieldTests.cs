@@ -152,6 +152,19 @@ public sealed class InputFieldTests : GameTest
         Assert.Equal(">one\ntwo<", field.Text);
     }
 
+    [Fact]
+    public void ACloneOfAFocusedFieldEditsItsOwnText()
+    {
+        Type("one");
+        InputField copy = field.Owner.Clone(window).Require<InputField>();
+        Assert.False(copy.IsFocused);
+
+        copy.Focus();
+        Type(" more");
+
+        Assert.Equal(("one", "one more"), (field.TextLabel.Text, copy.TextLabel.Text));
+    }
+
     InputField AddField(float y)
     {
         SceneObject element = SceneObject.Create("Field", window).With<Image>();

@@ -43,6 +43,8 @@ sealed class UiRenderer(GL gl, GpuTextures textures) : IDisposable
         foreach (UiBatch batch in mesh.Batches)
         {
             UiSurface surface = batch.Surface;
+            if (!surface.Texture.Alive)
+                continue;
             ShaderProgram program = surface.Greyed ? greyed : plain;
             program.Use();
             program.Set("toClip", toClip);

@@ -17,8 +17,9 @@ sealed class Paragraph
     readonly Glyph[] glyphs;
     readonly bool mixesDirections;
     readonly TextRow[] unbroken;
-    TextRow[] lastRows = [];
-    float lastWidth = float.NaN;
+
+    // Two widths are kept, because a scroll view measures its content both with and without room for its bar.
+    (float Width, TextRow[] Rows) latest = (float.NaN, []), earlier = (float.NaN, []);
 
     public Paragraph(StyledText line)
     {
@@ -36,9 +37,9 @@ sealed class Paragraph
     {
         if (!(unbroken[0].Width > width + Tolerance))
             return unbroken;
-        if (width != lastWidth)
-            (lastRows, lastWidth) = (Break(width + Tolerance), width);
-        return lastRows;
+        if (width != latest.Width)
+            (latest, earlier) = (width == earlier.Width ? earlier : (width, Break(width + Tolerance)), latest);
+        return latest.Rows;
     }
 
     TextRow[] Break(float width)

@@ -18,19 +18,13 @@ sealed class ParagraphCache
 
     public static ParagraphCache Current => current.Value;
 
-    /// <summary>How many paragraphs had to be shaped.</summary>
-    public int Misses { get; private set; }
-
     public Paragraph Get(ReadOnlySpan<char> markup, TextStyle style, bool rich)
     {
         int hash = HashCode.Combine(string.GetHashCode(markup), style, rich);
         if (newer.TryGetValue(hash, out Entry entry) && entry.Matches(markup, style, rich))
             return entry.Paragraph;
         if (!older.TryGetValue(hash, out entry) || !entry.Matches(markup, style, rich))
-        {
             entry = new(markup.ToString(), style, rich, new Paragraph(RichText.Parse(markup, style, rich)));
-            Misses++;
-        }
 
         used += markup.Length + CostOfEntry;
         if (used > Capacity)

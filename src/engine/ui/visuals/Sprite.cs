@@ -11,6 +11,9 @@ namespace Zuvan.Engine;
 /// </summary>
 public sealed class Sprite : Asset
 {
+    // The SVG library makes no promise about threads, and games run side by side.
+    static readonly Lock loading = new();
+
     readonly Lazy<SKSvg?>? drawing;
 
     Sprite(Vector2 size, Insets border, Lazy<SKSvg?>? drawing) => (Size, Border, this.drawing) = (size, border, drawing);
@@ -98,7 +101,8 @@ public sealed class Sprite : Asset
     {
         try
         {
-            return SKSvg.CreateFromSvg(svg);
+            lock (loading)
+                return SKSvg.CreateFromSvg(svg);
         }
         catch (Exception e) when (e is XmlException or FormatException or ArgumentException)
         {
