@@ -93,7 +93,7 @@ sealed class UiBenchmark : Benchmark
     static SceneObject FilledSlot(int number)
     {
         Color color = Color.FromHsv(number / (float)Slots, 0.6f, 0.9f);
-        var icon = Sprite.FromSvg(48, 48, $"""<circle cx="24" cy="24" r="18" fill="#{color.ToHex()}" stroke="#111" stroke-width="2"/>""");
+        var icon = Sprite.FromSvg(48, 48, $"""<circle cx="24" cy="24" r="18" fill="#{color.ToHex()}" stroke="#111"/>""");
         return Slot().With(SlotItem(icon, $"{number}", color));
     }
 

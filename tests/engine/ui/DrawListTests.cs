@@ -2,7 +2,8 @@ namespace Zuvan.Engine.Tests;
 
 public sealed class DrawListTests : GameTest
 {
-    static readonly Sprite frame = Sprite.FromSvg(12, 12, """<rect width="12" height="12" fill="none" stroke="#fff" stroke-width="4"/>""", 4);
+    static readonly Sprite frame =
+        Sprite.FromSvg(12, 12, """<rect width="12" height="12" fill="none" stroke="#fff" stroke-width="4"/>""", 4);
 
     readonly SceneObject canvas;
     readonly ScreenDrawList list;
@@ -106,7 +107,8 @@ public sealed class DrawListTests : GameTest
     {
         float area = 0;
         Vector2 moment = default;
-        foreach (Vector2[] quad in list.Update().Vertices.ToArray().Select(vertex => vertex.Position.XY - Screen.Size / 2).Chunk(4))
+        var corners = list.Update().Vertices.ToArray().Select(vertex => vertex.Position.XY - Screen.Size / 2);
+        foreach (Vector2[] quad in corners.Chunk(4))
         {
             for (int i = 1; i <= 2; i++)
             {

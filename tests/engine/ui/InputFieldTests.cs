@@ -182,7 +182,8 @@ public sealed class InputFieldTests : GameTest
     {
         foreach (string chord in chords.Split(' '))
         {
-            var keys = chord.Split('+').Select(name => Enum.Parse<Key>(name is "Control" or "Shift" ? $"Left{name}" : name)).ToList();
+            var keys = chord.Split('+')
+                .Select(name => Enum.Parse<Key>(name is "Control" or "Shift" ? $"Left{name}" : name)).ToList();
             keys.ForEach(Host.Input.Press);
             keys.ForEach(Host.Input.Release);
             Step();

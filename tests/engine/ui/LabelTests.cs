@@ -70,7 +70,7 @@ public sealed class LabelTests : GameTest
     [Fact]
     public void ALogThatGainsALineIsNotShapedAgain()
     {
-        static string Log(int from) => string.Join('\n', Enumerable.Range(from, 1000).Select(i => $"<#FFFFFF>Line number {i}</color>"));
+        static string Log(int from) => string.Join('\n', Enumerable.Range(from, 1000).Select(i => $"<#FFFFFF>Line {i}</color>"));
         Label label = OnScreen(Log(0));
         label.PreferredHeight(200);
         string next = Log(1);

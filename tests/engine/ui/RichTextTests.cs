@@ -25,7 +25,8 @@ public sealed class RichTextTests : GameTest
         Label label = OnScreen(markup);
         label.Color = Color.Blue;
 
-        var drawn = new ScreenDrawList().Update().Vertices.ToArray().Chunk(4).Select(quad => ((Color)quad[0].Color).ToHex(withAlpha: true));
+        var drawn = new ScreenDrawList().Update().Vertices.ToArray().Chunk(4)
+            .Select(quad => ((Color)quad[0].Color).ToHex(withAlpha: true));
 
         Assert.Equal(colours, string.Join(' ', drawn));
     }
@@ -37,7 +38,8 @@ public sealed class RichTextTests : GameTest
     [InlineData("<size=40></size>x", 14)]
     [InlineData("<size=99999999999999999999999999999999999999999>x", 128)]
     [InlineData("<size=-500>x", 1)]
-    public void SizesAreReadAndClamped(string markup, float size) => Assert.Equal(size * 1.21f, OnScreen(markup).TextBounds.Height, 0.01f);
+    public void SizesAreReadAndClamped(string markup, float size) =>
+        Assert.Equal(size * 1.21f, OnScreen(markup).TextBounds.Height, 0.01f);
 
     [Fact]
     public void NoMarkupThrowsOrOutgrowsTheClamp()
@@ -48,9 +50,9 @@ public sealed class RichTextTests : GameTest
         var drawList = new ScreenDrawList();
         string[] pieces =
         [
-            "<", ">", "</", "=", "#", "\"", "%", "-", "9999", "1e30", "NaN", " ", "\n", "\r", "\t", "\0", "word", "color", "size", "<size=",
-            "<size=900>", "</size>", "<#FF0000>", "</color>", "<b>", "<u>", "<br>", "<sprite=", "<sprite=7>", "<link=a#b>", "\uD83D",
-            "\uDE00", "\u0301", "\u200D", "\uFFFC", "مرحبا", "١٢", "中文",
+            "<", ">", "</", "=", "#", "\"", "%", "-", "9999", "1e30", "NaN", " ", "\n", "\r", "\t", "\0",
+            "word", "color", "size", "<size=", "<size=900>", "</size>", "<#FF0000>", "</color>", "<b>", "<u>", "<br>",
+            "<sprite=", "<sprite=7>", "<link=a#b>", "\uD83D", "\uDE00", "\u0301", "\u200D", "\uFFFC", "مرحبا", "١٢", "中文",
         ];
 
         var random = new Random(1);

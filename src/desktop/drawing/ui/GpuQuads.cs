@@ -18,7 +18,8 @@ sealed class GpuQuads : IDisposable
     {
         this.gl = gl;
         gl.BindVertexArray(layout = gl.GenVertexArray());
-        (vertices, indices) = (new(gl, BufferTargetARB.ArrayBuffer), new(gl, BufferTargetARB.ElementArrayBuffer, BufferUsageARB.StaticDraw));
+        vertices = new(gl, BufferTargetARB.ArrayBuffer);
+        indices = new(gl, BufferTargetARB.ElementArrayBuffer, BufferUsageARB.StaticDraw);
         vertices.Bind();
         Describe(0, 3, VertexAttribPointerType.Float, offset: 0);
         Describe(1, 2, VertexAttribPointerType.Float, offset: 3 * sizeof(float));
@@ -54,7 +55,8 @@ sealed class GpuQuads : IDisposable
     unsafe void Describe(uint slot, int count, VertexAttribPointerType type, int offset)
     {
         gl.EnableVertexAttribArray(slot);
-        gl.VertexAttribPointer(slot, count, type, type != VertexAttribPointerType.Float, (uint)Unsafe.SizeOf<UiVertex>(), (void*)offset);
+        bool normalised = type != VertexAttribPointerType.Float;
+        gl.VertexAttribPointer(slot, count, type, normalised, (uint)Unsafe.SizeOf<UiVertex>(), (void*)offset);
     }
 
     void Index(int quads)

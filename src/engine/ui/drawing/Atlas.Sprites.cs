@@ -27,10 +27,11 @@ sealed partial class Atlas
     public AtlasRegion RegionOf(Sprite sprite, Vector2 pixels, bool greyed)
     {
         // Small textures are copied in, so that a bag of icons is still one draw call. Large and live ones are drawn as they are.
-        if (sprite is { Texture: { } source, Region: var part } && (source.Pixels.IsEmpty || Math.Max(part.Width, part.Height) > LargestShared))
+        if (sprite.Texture is { } source && (source.Pixels.IsEmpty || MathF.Max(sprite.Size.X, sprite.Size.Y) > LargestShared))
         {
-            Vector2 corner = new(part.X, part.Y);
-            return new(new(source, Greyed: greyed), Rect.FromCorners(corner / source.Size, (corner + sprite.Size) / source.Size), sprite.Size);
+            Vector2 corner = new(sprite.Region.X, sprite.Region.Y);
+            var area = Rect.FromCorners(corner / source.Size, (corner + sprite.Size) / source.Size);
+            return new(new(source, Greyed: greyed), area, sprite.Size);
         }
 
         var key = new SpriteKey(sprite, pixels, greyed);

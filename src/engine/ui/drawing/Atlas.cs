@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Zuvan.Engine;
 
-/// <summary>A picture's place in a texture. <paramref name="Area"/> is in texture coordinates, from the picture's top left.</summary>
+/// <summary>
+/// A picture's place in a texture. <paramref name="Area"/> is in texture coordinates, from the picture's top left.
+/// </summary>
 readonly record struct AtlasRegion(UiSurface Surface, Rect Area, Vector2 Pixels)
 {
     /// <summary>For a glyph: its bottom left corner, from the pen.</summary>

@@ -3,7 +3,8 @@ namespace Zuvan.Engine;
 /// <summary>What a text is painted with, beyond its markup.</summary>
 /// <param name="Share">The part of a row's spare room that lies to its left.</param>
 /// <param name="OutlineWidth">In the block's units.</param>
-readonly record struct TextPaint(Color Color, float Share = 0, Color OutlineColor = default, float OutlineWidth = 0, SpriteSheet? Sprites = null);
+readonly record struct TextPaint(
+    Color Color, float Share = 0, Color OutlineColor = default, float OutlineWidth = 0, SpriteSheet? Sprites = null);
 
 sealed partial class Painter
 {
@@ -60,7 +61,8 @@ sealed partial class Painter
         }
 
         float size = Quarters(MathF.Min(wanted, LargestGlyph)), stretch = MathF.Max(1, wanted / LargestGlyph);
-        AtlasRegion region = atlas.RegionOf(new GlyphKey(glyph.Face!, glyph.Id, size, shift, outline / stretch, glyph.Style.Italic, Snaps));
+        var key = new GlyphKey(glyph.Face!, glyph.Id, size, shift, outline / stretch, glyph.Style.Italic, Snaps);
+        AtlasRegion region = atlas.RegionOf(key);
         Vector2 corner = pen + region.Bearing * stretch;
         SetColor(ink);
         Quad(Rect.FromCorners(corner, corner + region.Pixels * stretch), region.Surface, region.Area);

@@ -79,7 +79,8 @@ sealed partial class Painter(Atlas atlas)
             return;
 
         Span<Vector2> corners = stackalloc Vector2[MaxCorners];
-        (corners[0], corners[1], corners[2], corners[3]) = (pixels.Min, new(pixels.Max.X, pixels.Y), pixels.Max, new(pixels.X, pixels.Max.Y));
+        (corners[0], corners[1]) = (pixels.Min, new(pixels.Max.X, pixels.Y));
+        (corners[2], corners[3]) = (pixels.Max, new(pixels.X, pixels.Max.Y));
         int count = Trim(corners);
         for (int i = 1; i + 1 < count; i += 2)
         {
@@ -105,7 +106,10 @@ sealed partial class Painter(Atlas atlas)
         {
             Rect clip = context.Clip;
             ReadOnlySpan<HalfPlane> sides =
-                [new(clip.Min, Vector2.UnitX), new(clip.Min, Vector2.UnitY), new(clip.Max, -Vector2.UnitX), new(clip.Max, -Vector2.UnitY)];
+            [
+                new(clip.Min, Vector2.UnitX), new(clip.Min, Vector2.UnitY),
+                new(clip.Max, -Vector2.UnitX), new(clip.Max, -Vector2.UnitY),
+            ];
             foreach (HalfPlane side in sides)
                 count = Cut(corners, count, side, rest);
         }
@@ -122,7 +126,8 @@ sealed partial class Painter(Atlas atlas)
         for (int i = 0; i < count && kept < MaxCorners; i++)
         {
             Vector2 from = before[i], to = before[(i + 1) % count];
-            float here = keep.DistanceTo(Vector2.Transform(from, toPlane)), there = keep.DistanceTo(Vector2.Transform(to, toPlane));
+            float here = keep.DistanceTo(Vector2.Transform(from, toPlane));
+            float there = keep.DistanceTo(Vector2.Transform(to, toPlane));
             if (here >= 0)
                 corners[kept++] = from;
             if (here * there < 0 && kept < MaxCorners)

@@ -78,10 +78,13 @@ public sealed class WorldDrawList
         float paintedEm = snaps ? MathF.Round(em) : Atlas.OnLadder(MathF.Min(em, LargestEm));
         Matrix4x4 fromPixels = text.FacesCamera ? Facing(view, toWorld.Translation, pixelsPerMetre)
             : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
-        mesh.Append(text.MeshFor(paintedEm, snaps, painter), snaps ? fromPixels : Matrix4x4.CreateScale(em / paintedEm) * fromPixels);
+        float stretch = snaps ? 1 : em / paintedEm;
+        mesh.Append(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * fromPixels);
     }
 
-    /// <summary>From pixels to a plane through the point that lies square to the camera, starting on a whole pixel of its picture.</summary>
+    /// <summary>
+    /// From pixels to a plane through the point that lies square to the camera, starting on a whole pixel of its picture.
+    /// </summary>
     static Matrix4x4 Facing(in CameraView view, Vector3 point, float pixelsPerMetre)
     {
         Vector2 pixel = view.Camera.WorldToScreen(point).XY;

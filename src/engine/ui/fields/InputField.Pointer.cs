@@ -38,10 +38,11 @@ public sealed partial class InputField : IDragHandler, IClickHandler, IScrollHan
 
     void IScrollHandler.OnScroll(PointerEvent pointer)
     {
+        SceneObject? around = Handlers.Nearest<IScrollHandler>(Owner.Parent);
         if (IsMultiLine && TextLabel.TextBounds.Height > TextLabel.Rect.Height)
             ScrollBy(new(0, -pointer.Scroll.Y * LinesPerNotch * TextLabel.FontSize));
         else
-            Handlers.Call<IScrollHandler>(Handlers.Nearest<IScrollHandler>(Owner.Parent), pointer, static (outer, e) => outer.OnScroll(e));
+            Handlers.Call<IScrollHandler>(around, pointer, static (outer, e) => outer.OnScroll(e));
     }
 
     int IndexUnder(PointerEvent pointer) => TextLabel.IndexAt(TextLabel.Rect.FromScreen(pointer.Position));
@@ -60,7 +61,8 @@ public sealed partial class InputField : IDragHandler, IClickHandler, IScrollHan
     void ScrollBy(Vector2 step)
     {
         Rect room = TextLabel.Rect.Bounds, text = TextLabel.TextBounds;
-        Vector2 scroll = TextLabel.Scroll.GetValueOrDefault() + Vector2.Min(Vector2.Max(step, room.Max - text.Max), room.Min - text.Min);
+        step = Vector2.Min(Vector2.Max(step, room.Max - text.Max), room.Min - text.Min);
+        Vector2 scroll = TextLabel.Scroll.GetValueOrDefault() + step;
         TextLabel.Scroll = new(text.Width > room.Width ? scroll.X : 0, IsMultiLine && text.Height > room.Height ? scroll.Y : 0);
         Marks.FollowText();
     }

@@ -89,7 +89,9 @@ public sealed partial class InputField : Control, ISelectable
 
     Caret Marks => TextLabel.Require<Caret>();
 
-    /// <summary>Makes an element a field, with its text inside the padding. The element's own image is the field's background.</summary>
+    /// <summary>
+    /// Makes an element a field, with its text inside the padding. The element's own image is the field's background.
+    /// </summary>
     public static InputField AddTo(SceneObject element, Insets padding)
     {
         var area = new SceneObject("Text area").With<Clip>();

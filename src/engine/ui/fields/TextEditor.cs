@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Zuvan.Engine;
 
-/// <summary>A text with a caret and a selection, neither of which ever stands inside what a player sees as one character.</summary>
+/// <summary>
+/// A text with a caret and a selection, neither of which ever stands inside what a player sees as one character.
+/// </summary>
 sealed class TextEditor
 {
     public string Text { get; private set; } = "";

@@ -57,7 +57,9 @@ public static class RichText
         return plain.ToString(0, plain.Length - 1);
     }
 
-    /// <summary>The line that begins at <paramref name="start"/>, which moves to the next one, or past the end after the last.</summary>
+    /// <summary>
+    /// The line that begins at <paramref name="start"/>, which moves to the next one, or past the end after the last.
+    /// </summary>
     internal static ReadOnlySpan<char> NextLine(ReadOnlySpan<char> markup, scoped ref int start, bool rich)
     {
         ReadOnlySpan<char> rest = markup[start..];
@@ -131,7 +133,8 @@ public static class RichText
     {
         "color" when namedColors.TryGetValue(value, out Color color) || Color.TryParse(value, out color) =>
             style with { Colors = OpenTag<Color32>.Inside(style.Colors, color) },
-        "size" when SizeFrom(value, style.BaseSize) is { } size => style with { Sizes = OpenTag<float>.Inside(style.Sizes, size) },
+        "size" when SizeFrom(value, style.BaseSize) is { } size =>
+            style with { Sizes = OpenTag<float>.Inside(style.Sizes, size) },
         "link" => style with { Link = value.ToString() },
         _ => null,
     };
@@ -141,8 +144,9 @@ public static class RichText
     {
         bool percent = value.EndsWith('%');
         const NumberStyles Plain = NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint;
-        if (!float.TryParse(percent ? value[..^1] : value, Plain, CultureInfo.InvariantCulture, out float number) || float.IsNaN(number))
+        if (!float.TryParse(percent ? value[..^1] : value, Plain, null, out float number) || float.IsNaN(number))
             return null;
-        return Math.Clamp(percent ? baseSize * number / 100 : value[0] is '+' or '-' ? baseSize + number : number, MinSize, MaxSize);
+        float size = percent ? baseSize * number / 100 : value[0] is '+' or '-' ? baseSize + number : number;
+        return Math.Clamp(size, MinSize, MaxSize);
     }
 }

@@ -19,7 +19,9 @@ sealed partial class TextBlock
         return null;
     }
 
-    /// <summary>A box for each unbroken stretch of the glyphs that pass; the test gets a glyph and its character's index.</summary>
+    /// <summary>
+    /// A box for each unbroken stretch of the glyphs that pass; the test gets a glyph and its character's index.
+    /// </summary>
     public List<Rect> BoxesOf(Func<Glyph, int, bool> passes, float share)
     {
         List<Rect> boxes = [];

@@ -6,7 +6,9 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Zuvan.Engine;
 
-/// <summary>One picture of a shaped line: a glyph of <paramref name="Face"/>, or with no face an inline sprite or a blank.</summary>
+/// <summary>
+/// One picture of a shaped line: a glyph of <paramref name="Face"/>, or with no face an inline sprite or a blank.
+/// </summary>
 /// <param name="Index">The first character that it stands for.</param>
 readonly record struct Glyph(Typeface? Face, int Id, TextStyle Style, int Index, float Advance, Vector2 Offset, byte Level)
 {
@@ -47,7 +49,8 @@ static class TextShaper
                 continue;
             }
 
-            while (end < text.Length && faces[end] == face && (levels?[end] ?? 0) == level && line.Styles[end].Size == line.Styles[start].Size)
+            float size = line.Styles[start].Size;
+            while (end < text.Length && faces[end] == face && (levels?[end] ?? 0) == level && line.Styles[end].Size == size)
                 end++;
             ShapeRun(line, start..end, face, level, buffer, glyphs);
         }
@@ -57,7 +60,8 @@ static class TextShaper
 
     /// <summary>True for what belongs to the character before it: a mark, a joiner, the second half of a pair.</summary>
     public static bool Attaches(char c) => char.IsLowSurrogate(c) || c is '\u200C' or '\u200D' ||
-        char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark;
+        char.GetUnicodeCategory(c) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            or UnicodeCategory.EnclosingMark;
 
     static Typeface?[] ChooseFaces(StyledText line)
     {
@@ -99,7 +103,8 @@ static class TextShaper
         {
             int index = (int)infos[i].Cluster;
             Vector2 offset = new Vector2(positions[i].XOffset, positions[i].YOffset) * scale;
-            glyphs.Add(new(face, (int)infos[i].Codepoint, line.Styles[index], index, positions[i].XAdvance * scale, offset, level));
+            float advance = positions[i].XAdvance * scale;
+            glyphs.Add(new(face, (int)infos[i].Codepoint, line.Styles[index], index, advance, offset, level));
         }
 
         if (rightToLeft)

@@ -19,7 +19,9 @@ public sealed class Image : Visual
 {
     public Sprite? Sprite { get; set => SetShape(ref field, value); }
 
-    /// <summary>Shown instead of the sprite, and read anew in every frame: for a camera's picture, or one that is painted on.</summary>
+    /// <summary>
+    /// Shown instead of the sprite, and read anew in every frame: for a camera's picture, or one that is painted on.
+    /// </summary>
     public Texture? Texture { get; set => SetLook(ref field, value); }
 
     /// <summary>The part of the texture that is shown, in texture coordinates.</summary>

@@ -36,8 +36,10 @@ public sealed class Sprite : Asset
     /// <summary>From the elements of an SVG document of that size.</summary>
     public static Sprite FromSvg(float width, float height, string elements, Insets border = default, string name = "")
     {
-        string svg = string.Create(CultureInfo.InvariantCulture,
-            $"""<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">{elements}</svg>""");
+        string svg = string.Create(CultureInfo.InvariantCulture, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">
+            {elements}</svg>
+            """);
         return new(new(width, height), border, new(() => Load(svg, name))) { Name = name };
     }
 
@@ -73,7 +75,8 @@ public sealed class Sprite : Asset
             using SKImage image = SKImage.FromPixelCopy(Texture.SkiaLayout, Texture.Pixels);
             var sampling = Texture.Smooth ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
             using var white = new SKPaint { Color = SKColors.White };
-            canvas.DrawImage(image, SKRect.Create(Region.X, Region.Y, Region.Width, Region.Height), SKRect.Create(width, height), sampling, white);
+            var source = SKRect.Create(Region.X, Region.Y, Region.Width, Region.Height);
+            canvas.DrawImage(image, source, SKRect.Create(width, height), sampling, white);
         }
     }
 
@@ -92,7 +95,8 @@ public sealed class Sprite : Asset
         throw new ArgumentException("An SVG sprite needs a width and a height, or a view box.", nameof(svg));
 
         static Vector2? Read(string? width, string? height) =>
-            float.TryParse(width, CultureInfo.InvariantCulture, out float x) && float.TryParse(height, CultureInfo.InvariantCulture, out float y)
+            float.TryParse(width, CultureInfo.InvariantCulture, out float x) &&
+            float.TryParse(height, CultureInfo.InvariantCulture, out float y)
                 ? new(x, y)
                 : null;
     }

@@ -73,7 +73,8 @@ public sealed class WorldText : Staged<WorldText>
         if (mesh is null || painted != wanted)
         {
             painted = wanted;
-            painter.Begin(mesh ??= new(), new(Matrix3x2.CreateScale(em / ShapedSize), CanvasItem.Unclipped, Color.White, onPixelGrid));
+            var toPixels = Matrix3x2.CreateScale(em / ShapedSize);
+            painter.Begin(mesh ??= new(), new(toPixels, CanvasItem.Unclipped, Color.White, onPixelGrid));
             mesh.Clear();
             painter.Text(Shaped, Shaped.Size * Align.Shares * new Vector2(-1, 1), paint);
         }
