@@ -21,7 +21,11 @@ sealed class PhysicsBenchmark : Benchmark
         using var host = new HeadlessHost(DataFolder);
         float side = MathF.Sqrt(colliders) * MetresApart;
         for (int i = 0; i < colliders; i++)
-            SceneObject.Create("Crate").At(Somewhere(side), yaw: i).Add(i % 2 == 0 ? typeof(BoxCollider) : typeof(SphereCollider));
+        {
+            Collider shape = i % 2 == 0 ? new BoxCollider() : new SphereCollider();
+            SceneObject.Create("Crate").At(Somewhere(side), yaw: i).Add(shape);
+        }
+
         Ray[] rays = [.. Enumerable.Range(0, Rays).Select(i => new Ray(Somewhere(side), Heading(i)))];
         return (Milliseconds(CastAll), AllocatedBytes(CastAll));
 

@@ -43,7 +43,9 @@ public sealed class ClipPlayer : Poser
 
     public void CrossFade(string? name, float seconds = UsualFade) => CrossFade(Find(name), seconds);
 
-    /// <summary>The current clip starts again only once it has ended, and then not while it is asked for in every frame.</summary>
+    /// <summary>
+    /// The current clip starts again only once it has ended, and then not while it is asked for in every frame.
+    /// </summary>
     public void CrossFade(MotionClip? clip, float seconds = UsualFade)
     {
         if (clip is null)

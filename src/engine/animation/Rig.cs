@@ -63,7 +63,8 @@ sealed class Rig
     {
         return [.. slots.Select(slot => IsUnder(slot.Target))];
 
-        bool IsUnder(SceneObject? bone) => bone is not null && bone != root && (bones.Contains(bone.Name) || IsUnder(bone.Parent));
+        bool IsUnder(SceneObject? bone) =>
+            bone is not null && bone != root && (bones.Contains(bone.Name) || IsUnder(bone.Parent));
     }
 
     public void BeginPose()
@@ -136,7 +137,8 @@ sealed class Rig
                 return i;
         }
 
-        slots.Add(new(target, value, new(target.LocalPosition, target.LocalRotation, target.LocalScale, value?.Read(target) ?? 0)));
+        var rest = new SlotPose(target.LocalPosition, target.LocalRotation, target.LocalScale, value?.Read(target) ?? 0);
+        slots.Add(new(target, value, rest));
         return slots.Count - 1;
     }
 

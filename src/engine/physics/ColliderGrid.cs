@@ -105,7 +105,8 @@ sealed class ColliderGrid
         }
     }
 
-    static CellRange CellsOf(Bounds bounds) => new(Cell(bounds.Min.X), Cell(bounds.Min.Z), Cell(bounds.Max.X), Cell(bounds.Max.Z));
+    static CellRange CellsOf(Bounds bounds) =>
+        new(Cell(bounds.Min.X), Cell(bounds.Min.Z), Cell(bounds.Max.X), Cell(bounds.Max.Z));
 
     static int Cell(float coordinate) => Math.Clamp(Maths.FloorToInt(coordinate / CellSize), int.MinValue / 4, int.MaxValue / 4);
 

@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Debris: it falls, tumbles, bounces a little on whatever is solid and comes to rest. Its colliders give its size.</summary>
+/// <summary>
+/// Debris: it falls, tumbles, bounces a little on whatever is solid and comes to rest. Its colliders give its size.
+/// </summary>
 public sealed class FallingBody : Component
 {
     const float Gravity = 9.81f;

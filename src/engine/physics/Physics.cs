@@ -18,7 +18,9 @@ public static class Physics
     public static bool CastSphere(Ray path, float radius, out CastHit hit, float length = Unlimited, CastFilter? filter = null) =>
         PhysicsWorld.Current.Cast(path, radius, length, filter ?? LayerMask.Castable, all: null, out hit);
 
-    /// <summary>Replaces the list's contents with one hit for each collider on the way, nearest first, and gives it back.</summary>
+    /// <summary>
+    /// Replaces the list's contents with one hit for each collider on the way, nearest first, and gives it back.
+    /// </summary>
     public static List<CastHit> CastThrough(
         Ray path, List<CastHit> hits, float length = Unlimited, CastFilter? filter = null, float radius = 0)
     {
@@ -33,7 +35,8 @@ public static class Physics
         Overlapping(new(null!, Capsule.Sphere(center, radius)), found, filter);
 
     /// <summary>Replaces the list's contents with the colliders that reach into a turned box, and gives it back.</summary>
-    public static List<Collider> InBox(Vector3 center, Vector3 size, Quaternion rotation, List<Collider> found, CastFilter? filter = null) =>
+    public static List<Collider> InBox(
+        Vector3 center, Vector3 size, Quaternion rotation, List<Collider> found, CastFilter? filter = null) =>
         Overlapping(new(null!, new OrientedBox(center, Vector3.Abs(size) / 2, rotation)), found, filter);
 
     static List<Collider> Overlapping(in Solid volume, List<Collider> found, CastFilter? filter)

@@ -152,7 +152,8 @@ sealed partial class Walker(PhysicsWorld world)
     void SettleWithin(float depth)
     {
         Vector3 from = offset;
-        bool stands = Advance(-Vector3.UnitY * depth, out CastHit hit) && (hit.Normal.Y >= walkable || GroundHeight() is not null);
+        bool stands =
+            Advance(-Vector3.UnitY * depth, out CastHit hit) && (hit.Normal.Y >= walkable || GroundHeight() is not null);
         if (!stands)
             offset = from;
     }

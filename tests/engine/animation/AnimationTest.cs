@@ -5,7 +5,8 @@ public abstract class AnimationTest : GameTest
 {
     protected AnimationTest()
     {
-        Figure = new SceneObject("Figure").With(new SceneObject("Leg"), new SceneObject("Spine").With(new SceneObject("Arm"))).Spawn();
+        Figure =
+            new SceneObject("Figure").With(new SceneObject("Leg"), new SceneObject("Spine").With(new SceneObject("Arm"))).Spawn();
         Cues = Figure.Add<CueRecorder>().Heard;
         Host.FrameSeconds = 0.125f;
     }

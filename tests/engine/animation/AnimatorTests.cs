@@ -51,7 +51,8 @@ public sealed class AnimatorTests : AnimationTest
     public void AnyStateTransitionsKeepTheirOrderAndOnlyATriggerRestartsAState()
     {
         GraphState strike = State(Slide("Strike", 0, 8)) with { PlaysOut = true, Transitions = [new("Idle") { NotBefore = 1 }] };
-        Animator animator = Animate(new GraphLayer([Idle, strike, State(Slide("Swim", 1, 1)), State(Slide("Dead", 0, 8, cues: 0))])
+        GraphState swim = State(Slide("Swim", 1, 1)), dead = State(Slide("Dead", 0, 8, cues: 0));
+        Animator animator = Animate(new GraphLayer([Idle, strike, swim, dead])
         {
             FromAnyState = [new("Dead", When.On("Dead")), new("Strike", When.Fired("Go")), new("Swim", When.Is("Mode", 2))],
         });
@@ -79,7 +80,7 @@ public sealed class AnimatorTests : AnimationTest
     {
         var move = new GraphState("Move")
         {
-            Clips = [(0, Slide("Stand", 0, 0, loops: true)), (2, Slide("Walk", 2, 2, loops: true)), (6, Slide("Run", 4, 4, loops: true))],
+            Clips = [(0, Slide("Stand", 0, 0, true)), (2, Slide("Walk", 2, 2, true)), (6, Slide("Run", 4, 4, true))],
             BlendParameter = "Speed",
         };
         GraphState strike = State(Slide("Strike", 9, 9, cues: 0.5f)) with { Transitions = [new("Rest") { NotBefore = 1 }] };
@@ -163,7 +164,8 @@ public sealed class AnimatorTests : AnimationTest
     public void AGraphThatNamesWhatItLacksIsRefused()
     {
         Assert.Throws<ArgumentException>(() => Animate(new GraphLayer([Idle]) { FromAnyState = [new("Fly")] }));
-        Assert.Throws<ArgumentException>(() => Animate(new GraphLayer([Idle]) { FromAnyState = [new("Idle", When.On("Wings"))] }));
+        Assert.Throws<ArgumentException>(() =>
+            Animate(new GraphLayer([Idle]) { FromAnyState = [new("Idle", When.On("Wings"))] }));
     }
 
     static GraphState State(MotionClip clip) => new(clip.Name) { Clips = [(0, clip)] };

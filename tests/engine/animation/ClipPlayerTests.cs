@@ -5,7 +5,8 @@ public sealed class ClipPlayerTests : AnimationTest
     [Fact]
     public void AClipAskedForEveryFrameFadesInOnceAndStartsAgainOnlyAfterAPause()
     {
-        ClipPlayer player = Figure.Add(new ClipPlayer { DefaultClip = Slide("Idle", 0, 0), Clips = [Slide("Wave", 8, 8, cues: 0.5f)] });
+        ClipPlayer player =
+            Figure.Add(new ClipPlayer { DefaultClip = Slide("Idle", 0, 0), Clips = [Slide("Wave", 8, 8, cues: 0.5f)] });
         Step();
 
         List<float> shown = [];

@@ -87,7 +87,8 @@ public sealed class CastTests : PhysicsTest
         cart.DestroyNow();
         Assert.Null(First());
 
-        static Collider? First(CastFilter? filter = null) => Physics.CastRay(Ahead, out CastHit hit, filter: filter) ? hit.Collider : null;
+        static Collider? First(CastFilter? filter = null) =>
+            Physics.CastRay(Ahead, out CastHit hit, filter: filter) ? hit.Collider : null;
     }
 
     [Fact]
@@ -145,7 +146,8 @@ public sealed class CastTests : PhysicsTest
         Assert.Equal(overlaps, Physics.InBox(new(offset, 0, offset), new(2), Quaternion.Euler(0, 45, 0), []).Count == 1);
     }
 
-    Vector3 Anywhere(float reach) => (new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 2 - Vector3.One) * reach;
+    Vector3 Anywhere(float reach) =>
+        (new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * 2 - Vector3.One) * reach;
 
     (Collider Collider, Func<Vector3, float> Distance) RandomShape(int index)
     {
@@ -160,7 +162,8 @@ public sealed class CastTests : PhysicsTest
             Vector3 outside = Vector3.Abs(local) - size / 2;
             return collider is CapsuleCollider
                 ? (local with { Y = MathF.Max(outside.Y, 0) }).Length() - size.X / 2
-                : Vector3.Max(outside, Vector3.Zero).Length() + MathF.Min(MathF.Max(outside.X, MathF.Max(outside.Y, outside.Z)), 0);
+                : Vector3.Max(outside, Vector3.Zero).Length() +
+                    MathF.Min(MathF.Max(outside.X, MathF.Max(outside.Y, outside.Z)), 0);
         }
         );
     }

@@ -125,6 +125,38 @@ public sealed class MoverTests : PhysicsTest
         Assert.Equal(0, allocated);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3000)]
+    public void InARubbleFieldItKeepsGoingAndNeverEndsInsideAnything(float farFromOrigin)
+    {
+        var middle = new Vector3(farFromOrigin, 0, farFromOrigin);
+        Floor().Owner.Position += middle;
+        for (int i = 0; i < 60; i++)
+            Block(middle + Dice.InSphere.Flat * 12, new(Dice.Range(0.2f, 3), 1, 2), Dice.InSphere * 90, asMesh: i % 2 == 0);
+        mover.Owner.Layer = Layers.IgnoreRaycast;
+        mover.Teleport(middle + Vector3.Up * 5);
+
+        float covered = 0;
+        for (int leg = 0; leg < 300; leg++)
+        {
+            Vector3 from = Position, stride = (middle + Dice.InSphere * 12 - from).Flat.Normalized * 0.15f;
+            for (int i = 0; i < 20; i++)
+            {
+                mover.Move(stride with { Y = mover.IsGrounded ? 0 : -0.4f });
+                Assert.Empty(Physics.InSphere(Position + Vector3.Up * Radius, Radius - 0.005f, []));
+                Assert.Empty(Physics.InSphere(Position + Vector3.Up * (1.8f - Radius), Radius - 0.005f, []));
+            }
+
+            // Some gaps between the blocks are real pits, which take a jump.
+            covered += (Position - from).Flat.Length();
+            if (Vector3.Distance(from, Position) < 1)
+                mover.Move(Vector3.Up * 3);
+        }
+
+        Assert.InRange(covered, 400, 1000);
+    }
+
     [Fact]
     public void ItLeavesALedgeAndWhenSwimmingAlsoAFallingBed()
     {

@@ -25,7 +25,8 @@ public readonly partial record struct BonePose(string Bone, BoneChannel Channel,
         new(bone, BoneChannel.Turn, new(pitch, yaw, roll));
 
     /// <summary>Metres, along the axes of the bone's parent.</summary>
-    public static BonePose Shift(string bone, float x = 0, float y = 0, float z = 0) => new(bone, BoneChannel.Shift, new(x, y, z));
+    public static BonePose Shift(string bone, float x = 0, float y = 0, float z = 0) =>
+        new(bone, BoneChannel.Shift, new(x, y, z));
 
     public static BonePose Resize(string bone, float factor) => new(bone, BoneChannel.Growth, new(factor - 1));
 

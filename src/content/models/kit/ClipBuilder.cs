@@ -39,7 +39,9 @@ public sealed class ClipBuilder
     /// <summary>How bones stand in every key that does not name them.</summary>
     public ClipBuilder Stance(params BonePose[] pose) => Do(() => stance.AddRange(pose));
 
-    /// <summary>Where a bone is named twice, the later holds, so a key can vary a pose: <c>[.. guard, ("ArmR", -90)]</c>.</summary>
+    /// <summary>
+    /// Where a bone is named twice, the later holds, so a key can vary a pose: <c>[.. guard, ("ArmR", -90)]</c>.
+    /// </summary>
     public ClipBuilder Key(float at, params BonePose[] pose) => Do(() => keys[loops ? Maths.Wrap(at, 1) : at] = pose);
 
     /// <summary>Keeps one pose between two moments.</summary>
@@ -52,7 +54,8 @@ public sealed class ClipBuilder
     public ClipBuilder Sway(BonePose reach, float cycles = 1, float lag = 0) => Do(() => sways.Add((reach, cycles, lag)));
 
     /// <summary>Sends a message to the animated object.</summary>
-    public ClipBuilder Event(float at, string method, object? argument = null) => Do(() => events.Add(new(at * seconds, method, argument)));
+    public ClipBuilder Event(float at, string method, object? argument = null) =>
+        Do(() => events.Add(new(at * seconds, method, argument)));
 
     /// <summary>Eases a number through the points. An empty target is the animated object itself.</summary>
     public ClipBuilder Value(string target, AnimatedValue value, params (float At, float Value)[] points) =>
@@ -116,7 +119,8 @@ public sealed class ClipBuilder
             bool IsThis(BonePose pose) => pose.Bone == bone && pose.Channel == channel;
 
             Vector3 SwayAt(float at) => sways.Where(sway => IsThis(sway.Reach))
-                .Aggregate(Vector3.Zero, (sum, sway) => sum + sway.Reach.Value * MathF.Sin((at * sway.Cycles - sway.Lag) * MathF.Tau));
+                .Select(sway => sway.Reach.Value * MathF.Sin((at * sway.Cycles - sway.Lag) * MathF.Tau))
+                .Aggregate(Vector3.Zero, Vector3.Add);
         }
     }
 

@@ -32,7 +32,9 @@ public sealed class GraphBuilder(string name)
         return this;
     }
 
-    /// <summary>Starts a layer that moves only these bones and those below them, or with none named all. Its home is empty.</summary>
+    /// <summary>
+    /// Starts a layer that moves only these bones and those below them, or with none named all. Its home is empty.
+    /// </summary>
     public GraphBuilder Layer(params string[] bones)
     {
         layers.Add(CurrentLayer());
@@ -73,7 +75,9 @@ public sealed class GraphBuilder(string name)
         return FromAny(conditions);
     }
 
-    /// <summary>The last state plays to its end when all the conditions hold. The first of them is the one that must end.</summary>
+    /// <summary>
+    /// The last state plays to its end when all the conditions hold. The first of them is the one that must end.
+    /// </summary>
     public GraphBuilder Once(params When[] conditions) => FromAny(conditions).Fade(ActionFadeIn)
         .Then(Home, conditions[0].Kind == ParameterKind.Trigger ? [] : [conditions[0].Not])
         .Change(state => state with { PlaysOut = true });
@@ -89,7 +93,8 @@ public sealed class GraphBuilder(string name)
     public GraphBuilder To(string state, params When[] conditions) => Leaving(Transition(state, conditions));
 
     /// <summary>The last state leads to another when it has played through.</summary>
-    public GraphBuilder Then(string state, params When[] conditions) => Leaving(Transition(state, conditions) with { NotBefore = 1 });
+    public GraphBuilder Then(string state, params When[] conditions) =>
+        Leaving(Transition(state, conditions) with { NotBefore = 1 });
 
     /// <summary>How long the last state takes to fade in from any state, and to fade out, by its transitions so far.</summary>
     public GraphBuilder Fade(float fadeIn, float fadeOut = GraphTransition.UsualFade)
@@ -100,7 +105,8 @@ public sealed class GraphBuilder(string name)
                 fromAnyState[i] = fromAnyState[i] with { FadeSeconds = fadeIn };
         }
 
-        return Change(state => state with { Transitions = [.. state.Transitions.Select(way => way with { FadeSeconds = fadeOut })] });
+        return Change(state =>
+            state with { Transitions = [.. state.Transitions.Select(way => way with { FadeSeconds = fadeOut })] });
     }
 
     public GraphBuilder Speed(float speed) => Change(state => state with { Speed = speed });
@@ -112,13 +118,15 @@ public sealed class GraphBuilder(string name)
         return Change(state => state with { SpeedParameter = parameter });
     }
 
-    public GraphBuilder Behaviour(Func<StateBehaviour> make) => Change(state => state with { Behaviours = [.. state.Behaviours, make] });
+    public GraphBuilder Behaviour(Func<StateBehaviour> make) =>
+        Change(state => state with { Behaviours = [.. state.Behaviours, make] });
 
     public AnimatorGraph Build() => new(parameters.Values, [.. layers, CurrentLayer()]) { Name = name };
 
     GraphLayer CurrentLayer() => new([.. states]) { Mask = mask, FromAnyState = [.. fromAnyState] };
 
-    void Declare(string parameter, ParameterKind kind, float initial) => parameters.TryAdd(parameter, new(parameter, kind, initial));
+    void Declare(string parameter, ParameterKind kind, float initial) =>
+        parameters.TryAdd(parameter, new(parameter, kind, initial));
 
     GraphTransition Transition(string to, When[] conditions)
     {

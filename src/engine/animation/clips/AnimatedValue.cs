@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>A number on a scene object that a clip can drive. Tracks blend with each other when they name the same instance.</summary>
+/// <summary>
+/// A number on a scene object that a clip can drive. Tracks blend with each other when they name the same instance.
+/// </summary>
 [Shared]
 public sealed class AnimatedValue(Func<SceneObject, float> read, Action<SceneObject, float> write)
 {

@@ -52,6 +52,8 @@ public static class KeySampling
         // Over a small turn a straight blend cannot be told from the even one, and costs far less.
         const float SmallTurn = 0.98f;
         float share = keys.Around(time, out Quaternion before, out Quaternion after);
-        return Quaternion.Dot(before, after) > SmallTurn ? Quaternion.Lerp(before, after, share) : Quaternion.Slerp(before, after, share);
+        return Quaternion.Dot(before, after) > SmallTurn
+            ? Quaternion.Lerp(before, after, share)
+            : Quaternion.Slerp(before, after, share);
     }
 }

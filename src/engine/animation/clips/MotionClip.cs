@@ -20,7 +20,9 @@ public sealed class MotionClip : Asset
     public ClipEvent[] Events { get; init => field = [.. value.OrderBy(cue => cue.Time)]; } = [];
 }
 
-/// <summary>The local pose of the first object of that name under the animated one; an empty name is that object itself.</summary>
+/// <summary>
+/// The local pose of the first object of that name under the animated one; an empty name is that object itself.
+/// </summary>
 public sealed record BoneTrack(
     string Bone, Keys<Vector3>? Position = null, Keys<Quaternion>? Rotation = null, Keys<Vector3>? Scale = null);
 

@@ -2,7 +2,9 @@ using System.Collections.Frozen;
 
 namespace Zuvan.Engine;
 
-/// <summary>An animator's parameters and state machines. It never changes once made, so any number of games can share it.</summary>
+/// <summary>
+/// An animator's parameters and state machines. It never changes once made, so any number of games can share it.
+/// </summary>
 public sealed class AnimatorGraph : Asset
 {
     readonly FrozenDictionary<string, int> parameterIndex;
@@ -14,7 +16,8 @@ public sealed class AnimatorGraph : Asset
         Parameters = [.. parameters];
         parameterIndex = Parameters.Index().ToDictionary(entry => entry.Item.Name, entry => entry.Index).ToFrozenDictionary();
         Layers = [.. layers.Select(layer => new LinkedLayer(layer, this))];
-        Clips = [.. Layers.SelectMany(layer => layer.States).SelectMany(state => state.Clips).Select(point => point.Clip).Distinct()];
+        Clips =
+            [.. Layers.SelectMany(layer => layer.States).SelectMany(state => state.Clips).Select(point => point.Clip).Distinct()];
     }
 
     public IReadOnlyList<GraphParameter> Parameters { get; }
@@ -24,7 +27,8 @@ public sealed class AnimatorGraph : Asset
     internal LinkedLayer[] Layers { get; }
 
     /// <summary>-1 for a name that it does not have.</summary>
-    internal int IndexOf(string? parameter) => parameter is not null && parameterIndex.TryGetValue(parameter, out int index) ? index : -1;
+    internal int IndexOf(string? parameter) =>
+        parameter is not null && parameterIndex.TryGetValue(parameter, out int index) ? index : -1;
 }
 
 public enum ParameterKind

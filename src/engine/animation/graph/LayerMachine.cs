@@ -6,7 +6,8 @@ sealed class LayerMachine(Animator animator, LinkedLayer layer, float[] values)
     const int MostTransitionsInFrame = 4;
 
     readonly ClipMixer mixer = new();
-    readonly StateBehaviour[][] behaviours = [.. layer.States.Select(state => state.Source.Behaviours.Select(make => make()).ToArray())];
+    readonly StateBehaviour[][] behaviours =
+        [.. layer.States.Select(state => state.Source.Behaviours.Select(make => make()).ToArray())];
     Rig? maskedRig;
     bool[]? mask;
 

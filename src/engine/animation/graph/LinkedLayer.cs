@@ -20,9 +20,12 @@ sealed class LinkedLayer
             [.. state.Transitions.Select(Link)]))];
 
         LinkedTransition Link(GraphTransition transition) => new(
-            IndexOf(transition.To) is >= 0 and var to ? to : throw new ArgumentException($"There is no state \"{transition.To}\"."),
+            IndexOf(transition.To) is >= 0 and var to
+                ? to
+                : throw new ArgumentException($"There is no state \"{transition.To}\"."),
             [.. transition.Conditions.Select(when => (Parameter(when.Parameter), when))],
-            [.. transition.Conditions.Where(when => when.Kind == ParameterKind.Trigger).Select(when => Parameter(when.Parameter))],
+            [.. transition.Conditions.Where(when => when.Kind == ParameterKind.Trigger)
+                .Select(when => Parameter(when.Parameter))],
             transition.NotBefore,
             transition.FadeSeconds);
 
@@ -41,9 +44,11 @@ sealed class LinkedLayer
 }
 
 /// <summary>A parameter that is not used is -1.</summary>
-sealed record LinkedState(GraphState Source, BlendPoint[] Clips, int BlendParameter, int SpeedParameter, LinkedTransition[] Transitions);
+sealed record LinkedState(
+    GraphState Source, BlendPoint[] Clips, int BlendParameter, int SpeedParameter, LinkedTransition[] Transitions);
 
-sealed record LinkedTransition(int To, (int Parameter, When When)[] Conditions, int[] Triggers, float NotBefore, float FadeSeconds)
+sealed record LinkedTransition(
+    int To, (int Parameter, When When)[] Conditions, int[] Triggers, float NotBefore, float FadeSeconds)
 {
     public bool Holds(float[] values)
     {

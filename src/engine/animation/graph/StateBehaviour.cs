@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Code that runs with one state of one animator. A state is left as its fade begins, before the next is entered.</summary>
+/// <summary>
+/// Code that runs with one state of one animator. A state is left as its fade begins, before the next is entered.
+/// </summary>
 public abstract class StateBehaviour
 {
     public virtual void OnEnter(Animator animator)

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Zuvan.Engine;
 
-/// <summary>A shape on its object's layer that casts hit and movers run into, or, as a trigger, a volume that notices them.</summary>
+/// <summary>
+/// A shape on its object's layer that casts hit and movers run into, or, as a trigger, a volume that notices them.
+/// </summary>
 public abstract class Collider : Component
 {
     // A cast starts this far outside the bounds, so that it still strikes a face that lies in them.
@@ -22,7 +24,9 @@ public abstract class Collider : Component
     {
     }
 
-    /// <summary>A trigger blocks nothing, and reports to the <see cref="ITriggerHandler"/>s on both objects. Casts still hit it.</summary>
+    /// <summary>
+    /// A trigger blocks nothing, and reports to the <see cref="ITriggerHandler"/>s on both objects. Casts still hit it.
+    /// </summary>
     public bool IsTrigger { get; set => Change(ref field, value); }
 
     /// <summary>In the world, current also while the collider is disabled.</summary>
@@ -37,7 +41,9 @@ public abstract class Collider : Component
     /// <summary>How much ground a cast should cover with each look at the solids.</summary>
     private protected virtual float CastStride => float.PositiveInfinity;
 
-    /// <summary>The two neither block nor trigger each other, also after being switched off and on. Casts still hit both.</summary>
+    /// <summary>
+    /// The two neither block nor trigger each other, also after being switched off and on. Casts still hit both.
+    /// </summary>
     public void Ignore(Collider other, bool ignore = true)
     {
         if (ignore && other != this)

@@ -17,5 +17,7 @@ readonly record struct Capsule(Vector3 From, Vector3 To, float Radius)
     public Capsule Moved(Vector3 offset) => new(From + offset, To + offset, Radius);
 }
 
-/// <summary>Where a solid is nearest to a capsule. The normal points at the capsule; the gap is negative when they overlap.</summary>
+/// <summary>
+/// Where a solid is nearest to a capsule. The normal points at the capsule; the gap is negative when they overlap.
+/// </summary>
 readonly record struct Contact(Vector3 Point, Vector3 Normal, float Gap);

@@ -11,7 +11,8 @@ static class Closest
         return from + along * Maths.Clamp01(Vector3.Dot(point - from, along) / MathF.Max(along.LengthSquared(), Tiny));
     }
 
-    public static (Vector3 OnFirst, Vector3 OnSecond) BetweenSegments(Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo)
+    public static (Vector3 OnFirst, Vector3 OnSecond) BetweenSegments(
+        Vector3 from, Vector3 to, Vector3 otherFrom, Vector3 otherTo)
     {
         // Start where the endless lines pass each other, then let each segment's ends have their say.
         Vector3 first = to - from, second = otherTo - otherFrom, across = Vector3.Cross(first, second);

@@ -43,7 +43,9 @@ readonly struct Solid
         _ => shape.Face.ContactWith(capsule),
     };
 
-    /// <summary>Whether the capsule is within <paramref name="reach"/> of a side that blocks. A triangle's back does not.</summary>
+    /// <summary>
+    /// Whether the capsule is within <paramref name="reach"/> of a side that blocks. A triangle's back does not.
+    /// </summary>
     public bool IsNear(in Capsule capsule, float reach, out Contact contact)
     {
         contact = default;
@@ -77,7 +79,9 @@ readonly struct Solid
         if (radius > 0 || kind == Kind.Capsule)
             return Sweep(Capsule.Sphere(origin, radius), direction, length, clearance: 0, out hit);
         Vector3 normal = shape.Face.Normal;
-        float distance = kind == Kind.Box ? shape.Box.Raycast(origin, direction, out normal) : shape.Face.Raycast(origin, direction);
+        float distance = kind == Kind.Box
+            ? shape.Box.Raycast(origin, direction, out normal)
+            : shape.Face.Raycast(origin, direction);
         hit = new(Collider, origin + direction * distance, normal, distance);
         return distance <= length && float.IsFinite(distance);
     }
@@ -86,7 +90,7 @@ readonly struct Solid
     public bool Sweep(in Capsule capsule, Vector3 direction, float length, float clearance, out CastHit hit)
     {
         hit = default;
-        if (kind == Kind.Face && GapToPlane(capsule) + MathF.Min(Vector3.Dot(direction, shape.Face.Normal), 0) * length > clearance)
+        if (kind == Kind.Face && MathF.Min(GapToPlane(capsule), GapToPlane(capsule.Moved(direction * length))) > clearance)
             return false;
 
         // The gap between convex shapes never shrinks faster than it does now, so advancing by it cannot overshoot.

@@ -12,7 +12,9 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal)
     public float Raycast(Vector3 origin, Vector3 direction)
     {
         float closing = -Vector3.Dot(direction, Normal), height = HeightOf(origin);
-        return closing > 0 && height >= 0 && Covers(origin + direction * (height / closing)) ? height / closing : float.PositiveInfinity;
+        return closing > 0 && height >= 0 && Covers(origin + direction * (height / closing))
+            ? height / closing
+            : float.PositiveInfinity;
     }
 
     public float HeightOf(Vector3 point) => Vector3.Dot(point - A, Normal);
