@@ -23,7 +23,7 @@ sealed class ConnectAttempt : IDisposable
     readonly ZuvanClient client;
     readonly WorldConnectionState state;
 
-    /// <summary>The state that a failure leads to. On the way into or out of the world no connection is left: the session ends.</summary>
+    /// <summary>Where a failure leads. On the way into or out of the world no connection is left: the session ends.</summary>
     WorldConnectionState failure;
 
     public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
@@ -70,7 +70,8 @@ sealed class ConnectAttempt : IDisposable
     static void InitializeStartupWorld()
     {
         MessageDispatcher dispatcher = MessageDispatcher.Instance;
-        dispatcher.QueueMessage(new AuthorizedLoginResponseMessage { Success = true, Message = "standalone", Version = "standalone" });
+        dispatcher.QueueMessage(
+            new AuthorizedLoginResponseMessage { Success = true, Message = "standalone", Version = "standalone" });
         dispatcher.QueueMessage(new TerrainConfigMessage { ConfigString = StartupTerrain });
         dispatcher.QueueMessage(new NewObjectMessage
         {
@@ -163,9 +164,11 @@ sealed class ConnectAttempt : IDisposable
     CharacterEntry ChooseCharacter()
     {
         if (client.CharacterId is not { } id)
-            return ZuvanClient.SelectAnyCharacter(Helper.CharacterEntries) ?? throw new InvalidOperationException("There is no character.");
+            return ZuvanClient.SelectAnyCharacter(Helper.CharacterEntries)
+                ?? throw new InvalidOperationException("There is no character.");
         ZuvanLogger.LogInfoMessage($"Selecting character with id: {id}");
-        return ZuvanClient.SelectCharacter(Helper.CharacterEntries, id) ?? throw new InvalidOperationException($"There is no character {id}.");
+        return ZuvanClient.SelectCharacter(Helper.CharacterEntries, id)
+            ?? throw new InvalidOperationException($"There is no character {id}.");
     }
 
     async Task<NetworkHelperStatus> WaitForProxyToken(OID characterId)
@@ -187,8 +190,10 @@ sealed class ConnectAttempt : IDisposable
         Helper.DisconnectFromLogin();
         ZuvanLogger.LogInfoMessage("Disconnected from Login");
         ZuvanLogger.LogInfoMessage("About to connect to world");
+        if (host == SameHost)
+            host = Helper.LoginPluginHost;
         NetworkHelperStatus status = Helper.ConnectToWorld(
-            character.CharacterId, host == SameHost ? Helper.LoginPluginHost : host, port, $"{ZuvanClient.clientVersion}, DirLocOrient");
+            character.CharacterId, host, port, $"{ZuvanClient.clientVersion}, DirLocOrient");
         abandoned.ThrowIfCancellationRequested();
         if (status != NetworkHelperStatus.Success)
             ZuvanLogger.LogError($"World Connect Status: {status}");

@@ -15,7 +15,9 @@ public sealed partial class ZuvanClient
 
     Routine? masterLogin;
 
-    /// <summary>The last of the requests to the account and master servers, which run off the main thread, one after another.</summary>
+    /// <summary>
+    /// The last of the requests to the account and master servers, which run off the main thread, one after another.
+    /// </summary>
     Task accountWork = Task.CompletedTask;
 
     public string DefaultMasterServer { get; set; } = "";
@@ -151,8 +153,11 @@ public sealed partial class ZuvanClient
 
     void PrepareAccountRequest() => (MasterServer, NetworkHelper.UseTCP) = (DefaultMasterServer, UseTCP);
 
-    void SetCredentials(string username, string password, Props? props) =>
-        (loginSettings.username, loginSettings.password, loginSettings.props, WorldId) = (username, password, props ?? [], DefaultWorldId);
+    void SetCredentials(string username, string password, Props? props)
+    {
+        (loginSettings.username, loginSettings.password, loginSettings.props) = (username, password, props ?? []);
+        WorldId = DefaultWorldId;
+    }
 
     Task<T> QueueAccountWork<T>(Func<T> request)
     {

@@ -48,7 +48,9 @@ public sealed partial class ZuvanClient
 
     public Task<bool> ConnectToProxy() => ConnectToWorld(ConnectingToProxy);
 
-    /// <summary>Leaves the present world and connects, in place of any connect under way. The task tells whether it got there.</summary>
+    /// <summary>
+    /// Leaves the present world and connects, in place of any connect under way. The task tells whether it got there.
+    /// </summary>
     public Task<bool> ConnectToWorld(WorldConnectionState state)
     {
         AbandonConnect();
@@ -103,8 +105,9 @@ public sealed partial class ZuvanClient
         switch (state)
         {
             case ConnectingToLogin or ConnectingToProxy:
+                string server = state == ConnectingToLogin ? "login" : "proxy";
                 if (updateCount == 0)
-                    ZuvanLogger.LogInfoMessage($"Connecting to {(state == ConnectingToLogin ? "login" : "proxy")}... (report progress here...)");
+                    ZuvanLogger.LogInfoMessage($"Connecting to {server}... (report progress here...)");
                 if (CheckStartupMessagesReceived())
                     CompleteConnection(state);
                 break;
@@ -151,7 +154,9 @@ public sealed partial class ZuvanClient
         ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
     }
 
-    /// <summary>A worker's word that it has failed. It counts only if that attempt is the current one, and still connecting.</summary>
+    /// <summary>
+    /// A worker's word that it has failed. It counts only if that attempt is the current one, and still connecting.
+    /// </summary>
     internal void FailConnect(ConnectAttempt attempt, WorldConnectionState outcome, bool leaveScreen = false)
     {
         lock (connectionGate)

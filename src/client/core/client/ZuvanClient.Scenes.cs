@@ -50,7 +50,9 @@ public sealed partial class ZuvanClient
     /// <summary>The scene's own word that it is ready.</summary>
     public void SceneReady() => WorldManager.sceneLoaded = true;
 
-    /// <summary>Sees that the player's position, which came during a scene load, is applied even if the player comes later still.</summary>
+    /// <summary>
+    /// Sees that the player's position, which came during a scene load, is applied even if the player comes later still.
+    /// </summary>
     public void StartDelay()
     {
         if (!delayStart && WorldManager.sceneInLoading)
@@ -74,7 +76,8 @@ public sealed partial class ZuvanClient
 
     IEnumerator<Wait> CheckStreamers()
     {
-        List<ZuvanStreamer> streamers = [.. Scenes.FindAllTagged(ZuvanStreamer.Tag).SelectMany(found => found.GetAll<ZuvanStreamer>())];
+        List<ZuvanStreamer> streamers =
+            [.. Scenes.FindAllTagged(ZuvanStreamer.Tag).SelectMany(found => found.GetAll<ZuvanStreamer>())];
         ZuvanLogger.LogDebugMessage($"ZuvanClient OnSceneLoaded streamers # ->{streamers.Count}");
         yield return Wait.Seconds(StreamerStartSeconds);
         while (!HaveStreamed(streamers))

@@ -98,7 +98,8 @@ public sealed partial class ZuvanClient : Component
         WorldManager = new ZuvanWorldManager(this);
         GameWorld = new ZuvanGameWorld(this);
         dispatcher.Handle<PortalMessage>(WorldMessageType.Portal, HandlePortal);
-        dispatcher.Handle<AuthorizedLoginResponseMessage>(WorldMessageType.AuthorizedLoginResponse, HandleAuthorizedLoginResponse);
+        dispatcher.Handle<AuthorizedLoginResponseMessage>(
+            WorldMessageType.AuthorizedLoginResponse, HandleAuthorizedLoginResponse);
         GameWorld.Initialize();
         GameWorld.SetupMessageHandlers();
         Scenes.Loaded.Add(OnSceneLoaded);

@@ -163,8 +163,9 @@ public sealed class ZuvanLoginHelper
         return false;
     }
 
-    NetworkHelperStatus ResolveWorld() =>
-        networkHelper.HasWorldEntry(loginSettings.worldId) ? NetworkHelperStatus.WorldResolveSuccess : Ask(networkHelper.ResolveWorld);
+    NetworkHelperStatus ResolveWorld() => networkHelper.HasWorldEntry(loginSettings.worldId)
+        ? NetworkHelperStatus.WorldResolveSuccess
+        : Ask(networkHelper.ResolveWorld);
 
     /// <summary>A screen is waiting for the outcome, so a request that throws must have one too.</summary>
     NetworkHelperStatus Ask(Func<LoginSettings, NetworkHelperStatus> request)

@@ -16,7 +16,9 @@ public static class ZuvanEventSystem
     // The arrays are replaced rather than changed, so a delivery walks the receivers that it began with.
     static readonly GameLocal<ConcurrentDictionary<string, Receiver[]>> eventRegistry = new(() => new());
 
-    /// <summary>The component gets the message "OnEvent" with a <see cref="ZuvanEventData"/>, once however often it registers.</summary>
+    /// <summary>
+    /// The component gets the message "OnEvent" with a <see cref="ZuvanEventData"/>, once however often it registers.
+    /// </summary>
     public static void RegisterEvent(string eventName, Component component) => Register(eventName, new(component, null));
 
     /// <summary>As <see cref="RegisterEvent(string, Component)"/>, with a handler in place of the message.</summary>
@@ -34,7 +36,9 @@ public static class ZuvanEventSystem
             registry.AddOrUpdate(eventName, [], (_, listed) => Array.FindAll(listed, other => other.Component != component));
     }
 
-    /// <summary>Raises an event without a payload. It carries one empty argument, so a receiver can always read the first.</summary>
+    /// <summary>
+    /// Raises an event without a payload. It carries one empty argument, so a receiver can always read the first.
+    /// </summary>
     public static void DispatchEvent(string eventName) => DispatchEvent(eventName, "");
 
     public static void DispatchEvent(string eventName, params string[] eventArgs) =>

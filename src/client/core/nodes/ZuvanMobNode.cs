@@ -95,7 +95,8 @@ public class ZuvanMobNode : ZuvanObjectNode
 
     public void StartJump() => MobController?.LastJumpButtonTime = Clock.Now;
 
-    public void UpdateControllerDirection(Vector3 desiredDisplacement) => MobController?.desiredDisplacement = desiredDisplacement;
+    public void UpdateControllerDirection(Vector3 desiredDisplacement) =>
+        MobController?.desiredDisplacement = desiredDisplacement;
 
     public void UpdateMobNodePosition(Vector3 position) => Position = LastPosition = position;
 

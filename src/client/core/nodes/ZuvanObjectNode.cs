@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zuvan;
 
-/// <summary>The client's record of one object in the world. It shows as an empty placeholder until its real object is made.</summary>
+/// <summary>
+/// The client's record of one object in the world. It shows as an empty placeholder until its real object is made.
+/// </summary>
 [Shared]
 public partial class ZuvanObjectNode
 {
@@ -44,7 +46,9 @@ public partial class ZuvanObjectNode
         }
     }
 
-    /// <summary>A mount that carries the node, and whose pose is the node's. Attaching the object to it is the caller's work.</summary>
+    /// <summary>
+    /// A mount that carries the node, and whose pose is the node's. Attaching the object to it is the caller's work.
+    /// </summary>
     public virtual SceneObject? Parent
     {
         get => parent.OrNone;

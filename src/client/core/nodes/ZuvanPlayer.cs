@@ -18,7 +18,7 @@ public sealed class ZuvanPlayer : ZuvanMobNode
 
     // Real time.
     internal float lastUpdateSent = Clock.Real;
-    internal float lastUpdateMovmentSent;
+    internal float lastUpdateMovmentSent = float.NegativeInfinity;
 
     Vector3 direction;
 
@@ -54,6 +54,9 @@ public sealed class ZuvanPlayer : ZuvanMobNode
         set
         {
             base.Parent = value;
+
+            // A scene load would otherwise take the mount, and its rider with it.
+            value?.KeepAcrossScenes();
             AimCamera();
         }
     }

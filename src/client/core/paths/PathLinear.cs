@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>Straight segments from where the mob stands, faster when it lags behind the server and slower when it is ahead.</summary>
+/// <summary>
+/// Straight segments from where the mob stands, faster when it lags behind the server and slower when it is ahead.
+/// </summary>
 public sealed class PathLinear : ZuvanPathInterpolator
 {
     const float ResyncDistance = 15;

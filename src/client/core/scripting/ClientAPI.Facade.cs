@@ -57,7 +57,9 @@ public sealed partial class ClientAPI
 
     public static void Quit() => Game.Current.Quit();
 
-    /// <summary>Subscribes to one of <see cref="ZuvanAPI"/>'s events, or to "PlayerInitialized". Other names are ignored.</summary>
+    /// <summary>
+    /// Subscribes to one of <see cref="ZuvanAPI"/>'s events, or to "PlayerInitialized". Other names are ignored.
+    /// </summary>
     public static void RegisterEventHandler(string eventName, Action handler)
     {
         switch (eventName)

@@ -31,14 +31,13 @@ public sealed partial class NetworkAPI
         SendExtensionMessage(ClientAPI.GetPlayerOid(), false, extensionType, properties);
 
     /// <summary>A slash command, such as "/ability 5".</summary>
-    public static void SendTargetedCommand(long objectId, string text) =>
-        SendMessage(new CommandMessage { ObjectId = objectId, Command = text });
+    public static void SendTargetedCommand(long objectId, string text) => Helper.SendTargettedCommand(objectId, text);
 
     public static void SendAttackMessage(long objectId, string attackType, bool attackStatus) =>
-        SendMessage(new AutoAttackMessage { ObjectId = objectId, AttackType = attackType, AttackStatus = attackStatus });
+        Helper.SendAttackMessage(objectId, attackType, attackStatus);
 
     public static void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
-        SendMessage(new QuestResponseMessage { ObjectId = objectId, QuestId = questId, Accepted = accepted });
+        Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
     /// <summary>Only the first activation in each second of the wall clock goes out.</summary>
     public static void SendActivateItemMessage(OID itemId, long objectId)
@@ -47,7 +46,7 @@ public sealed partial class NetworkAPI
         if (now <= state.Value.LastActivate)
             return;
         state.Value.LastActivate = now;
-        SendMessage(new ActivateItemMessage { ItemId = itemId, ObjectId = objectId });
+        Helper.SendActivateItemMessage(itemId, objectId);
     }
 
     public static void SendCommMessage(string text) => SendMessage(new CommMessage
@@ -57,20 +56,18 @@ public sealed partial class NetworkAPI
         Message = text,
     });
 
-    public static void SendAcquireMessage(long objectId) => SendMessage(new AcquireMessage { ObjectId = objectId });
+    public static void SendAcquireMessage(long objectId) => Helper.SendAcquireMessage(objectId);
 
-    public static void SendEquipMessage(long objectId, string slotName) =>
-        SendMessage(new EquipMessage { ObjectId = objectId, SlotName = slotName });
+    public static void SendEquipMessage(long objectId, string slotName) => Helper.SendEquipMessage(objectId, slotName);
 
     public static void SendLogoutMessage() => SendMessage(new LogoutMessage());
 
-    public static void SendQuestInfoRequestMessage(long objectId) => SendMessage(new QuestInfoRequestMessage { ObjectId = objectId });
+    public static void SendQuestInfoRequestMessage(long objectId) => Helper.SendQuestInfoRequestMessage(objectId);
 
-    public static void SendQuestConcludeRequestMessage(long objectId) =>
-        SendMessage(new QuestConcludeRequestMessage { ObjectId = objectId });
+    public static void SendQuestConcludeRequestMessage(long objectId) => Helper.SendQuestConcludeRequestMessage(objectId);
 
     public static void SendTradeOffer(long partnerId, List<long> itemIds, bool accepted, bool cancelled) =>
-        SendMessage(new TradeOfferRequestMessage { ObjectId = partnerId, Offer = itemIds, Accepted = accepted, Cancelled = cancelled });
+        Helper.SendTradeOffer(partnerId, itemIds, accepted, cancelled);
 
     /// <summary>Blocks until the world-login server has answered.</summary>
     public static CharacterEntry CreateCharacter(Props attrs) => Helper.CreateCharacter(attrs);

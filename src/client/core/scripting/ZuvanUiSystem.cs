@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>Screen rectangles that windows declare, so that clicks on them do not reach the world. Their y runs from the top.</summary>
+/// <summary>
+/// Screen rectangles that windows declare, so that clicks on them do not reach the world. Their y runs from the top.
+/// </summary>
 public static class ZuvanUiSystem
 {
     static readonly GameLocal<Dictionary<string, Rect>> frames = new(() => []);

@@ -111,9 +111,14 @@ public sealed partial class ZuvanWorldManager
     void MoveOther(DirLocOrientMessage message)
     {
         if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogDebugMessage($"Got dir: {message.Direction} for mob: {message.Oid} with timestamp: {message.Timestamp}");
+        {
+            ZuvanLogger.LogDebugMessage(
+                $"Got dir: {message.Direction} for mob: {message.Oid} with timestamp: {message.Timestamp}");
+        }
+
         ZuvanObjectNode? node = GetObjectNode(message.Oid);
-        Move(message, node?.Mover, teleport: node is not null && Vector3.Distance(message.Location, node.Position) > TeleportDistance);
+        bool isFar = node is not null && Vector3.Distance(message.Location, node.Position) > TeleportDistance;
+        Move(message, node?.Mover, teleport: isFar);
     }
 
     void Move(DirLocOrientMessage message, Mover? mover, bool teleport)
@@ -204,7 +209,9 @@ public sealed partial class ZuvanWorldManager
     static PathLinear LinearPath(ZuvanMobNode mob, MobPathMessage message) =>
         new(mob.Oid, mob, message.StartTime, message.Speed, message.TerrainString, message.PathPoints);
 
-    /// <summary>Keeps an object that is still to be spawned from setting off in the direction that it was announced with.</summary>
+    /// <summary>
+    /// Keeps an object that is still to be spawned from setting off in the direction that it was announced with.
+    /// </summary>
     void HaltWaitingStub(long oid, Vector3? at)
     {
         if (modelsToLoad.Exists(waiting => waiting.Oid == oid))

@@ -24,7 +24,8 @@ public sealed partial class ZuvanWorldManager
 
         ZuvanLogger.LogInfoMessage(
             $"In AddObjectStub - oid: {oid}; name: {message.Name}; objType: {message.ObjectType}, followTerrain: "
-            + $"{message.FollowTerrain}, location: {message.Location}, orient: {message.Orientation} and direction: {message.Direction}");
+            + $"{message.FollowTerrain}, location: {message.Location}, orient: {message.Orientation} "
+            + $"and direction: {message.Direction}");
         objectStubs[oid] = new ObjectStub(
             message.Name, message.ObjectType, message.FollowTerrain, message.Location, message.Orientation, message.Direction);
         announced.Add(oid);
@@ -33,7 +34,9 @@ public sealed partial class ZuvanWorldManager
         ZuvanLogger.LogDebugMessage($"AddObjectStub completed for object: {message.Name}");
     }
 
-    /// <summary>Only the player's object is made at once; the others wait their turn, so that a crowd does not stall a frame.</summary>
+    /// <summary>
+    /// Only the player's object is made at once; the others wait their turn, so that a crowd does not stall a frame.
+    /// </summary>
     public void HandleModelInfo(ModelInfoMessage message)
     {
         long oid = message.Oid;
@@ -107,7 +110,8 @@ public sealed partial class ZuvanWorldManager
         return stub.ObjectType switch
         {
             ObjectNodeType.Prop or ObjectNodeType.Item => new ZuvanObjectNode(oid, stub.Name, stub.ObjectType, this),
-            ObjectNodeType.Npc or ObjectNodeType.User when Player is null && oid == PlayerId => new ZuvanPlayer(oid, stub.Name, this),
+            ObjectNodeType.Npc or ObjectNodeType.User when Player is null && oid == PlayerId =>
+                new ZuvanPlayer(oid, stub.Name, this),
             ObjectNodeType.Npc or ObjectNodeType.User => new ZuvanMobNode(oid, stub.Name, this),
             _ => throw new FormatException($"The object {oid} has the unknown type {stub.ObjectType}."),
         };

@@ -51,8 +51,8 @@ public sealed partial class ZuvanWorldManager
             var (_, _, direction, position) = node.dirUpdate;
             NetworkHelper?.SendDirLocOrientMessage(stamp, direction, position, node.orientUpdate.Orientation, node.updateCount);
             node.dirUpdate.Dirty = node.orientUpdate.Dirty = false;
-            if (ZuvanLogger.isLogDebug)
-                ZuvanLogger.LogDebugMessage($"Sending {node.Name} dirty loc update: {position} dir: {direction} ts:{stamp} lts:{stamp}");
+            ZuvanLogger.LogDebugMessage(
+                $"Sending {node.Name} dirty loc update: {position} dir: {direction} ts:{stamp} lts:{stamp}");
         }
         else
         {

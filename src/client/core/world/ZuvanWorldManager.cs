@@ -169,7 +169,9 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         ZuvanEventSystem.DispatchEvent("DISCONNECTED");
     }
 
-    /// <summary>A change of scene. The nodes stay without their objects, and get new ones if the server shows them again.</summary>
+    /// <summary>
+    /// A change of scene. The nodes stay without their objects, and get new ones if the server shows them again.
+    /// </summary>
     public void HandleWorldFileName(WorldFileMessage message)
     {
         sceneLoaded = false;

@@ -1,0 +1,82 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Zuvan.Tests;
+
+/// <summary>The login's course when the account server gives a fixed answer and the master server none.</summary>
+public sealed class LoginFlowTests : ClientTest
+{
+    const string LoggingIn = "Logging In ...";
+    const string Resolving = "Resolving World ...";
+
+    readonly TcpListener accountServer = new(IPAddress.Loopback, 0);
+    readonly List<string> responses;
+
+    public LoginFlowTests()
+    {
+        responses = Heard("LOGIN_RESPONSE");
+        accountServer.Start();
+        Client.MasterServerTcpPort = (ushort)((IPEndPoint)accountServer.LocalEndpoint).Port;
+
+        // The clock stands still while a request is under way, so that no outcome depends on how long that takes.
+        Host.BeforeFrame += AwaitRequests;
+    }
+
+    public override void Dispose()
+    {
+        accountServer.Dispose();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(LoginStatus.NoAccess, "NoAccessFailure")]
+    [InlineData(LoginStatus.Banned, "BannedFailure")]
+    [InlineData(LoginStatus.ServerMaintenance, "ServerMaintanance")]
+    [InlineData(LoginStatus.DatabaseError, "Unable to login")]
+    public void A_refusal_ends_the_login_after_one_attempt(LoginStatus status, string text)
+    {
+        Client.Login("ada", "secret");
+        using TcpClient answered = Answer(status);
+        StepUntil(() => responses.Count == 4, withinSeconds: 20);
+        StepSeconds(5);
+        Assert.Equal([LoggingIn, LoggingIn, text, text], responses);
+    }
+
+    [Fact]
+    public void A_master_that_never_answers_ends_the_login_with_a_message_even_if_an_earlier_list_is_known()
+    {
+        using var master = new RdpServer(new IPEndPoint(IPAddress.Loopback, 0));
+        Client.MasterServerRdpPort = (ushort)master.LocalEndPoint.Port;
+        Client.NetworkHelper.SetWorldEntry("Earlier", new([]));
+        Client.Login("ada", "secret");
+        using TcpClient answered = Answer(LoginStatus.Success);
+        StepUntil(() => responses.Count == 4, withinSeconds: 20);
+        Assert.Equal([LoggingIn, LoggingIn, Resolving, "Cannot find World Server"], responses);
+    }
+
+    [Fact]
+    public void Frames_go_on_while_a_silent_master_is_being_connected()
+    {
+        using var silent = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+        Client.MasterServerRdpPort = (ushort)((IPEndPoint)silent.Client.LocalEndPoint!).Port;
+        NetworkTimings.Current.ConnectTimeout = TimeSpan.FromHours(1);
+        Host.BeforeFrame -= AwaitRequests;
+        Client.Login("ada", "secret");
+        using TcpClient answered = Answer(LoginStatus.Success);
+        Waiting.Until(() => silent.Available > 0);
+        StepSeconds(5);
+        Assert.Equal([LoggingIn, LoggingIn, Resolving], responses);
+    }
+
+    static void AwaitRequests() => Waiting.Until(() => PendingRequests.Count == 0);
+
+    TcpClient Answer(LoginStatus status)
+    {
+        TcpClient client = accountServer.AcceptTcpClientAsync().Finish();
+        var answer = new ZuvanOutgoingMessage();
+        answer.Write((int)status);
+        answer.Write("token");
+        client.GetStream().Write(answer.Written);
+        return client;
+    }
+}

@@ -1,0 +1,143 @@
+namespace Zuvan.Tests;
+
+public sealed class MovementTests : ClientTest
+{
+    public MovementTests()
+    {
+        Resources.Add("Walker", () => new SceneObject().With<Mover>().With<PuppetController>());
+        EnterWorld("Walker");
+    }
+
+    [Theory]
+    [InlineData(20, 3, 4, 3, 0)]
+    [InlineData(20, 30, 0, 30, 0)]
+    [InlineData(PlayerOid, 3, 0, 3, 0)]
+    [InlineData(PlayerOid, 30, 0, 0, 30)]
+    [InlineData(PlayerOid, 0.05f, 0, 0, 0.05f)]
+    public void A_correction_is_blended_or_placed(long oid, float x, float y, float blended, float placed)
+    {
+        ZuvanMobNode mob = oid == PlayerOid ? Player : SpawnMob(oid);
+        Receive(MoveTo(oid, new(x, y, 0)), MoveTo(oid, new(99, 0, 0)));
+        Assert.Equal(new Vector3(blended, 0, 0), mob.MobController!.syncOffset);
+        Assert.Equal(new Vector3(placed, 0, 0), mob.Position);
+    }
+
+    [Fact]
+    public void A_mob_that_waits_for_its_object_is_placed()
+    {
+        Receive(NewObject(20), Model(20), new DirectionMessage { Oid = 20, Timestamp = 5, Location = new(8, 6, 0) });
+        ZuvanObjectNode mob = World.GetObjectNode(20)!;
+        Assert.Equal((new Vector3(8, 6, 0), 10), (mob.Position, mob.Properties.Float("player_d")));
+    }
+
+    [Fact]
+    public void A_teleported_player_is_announced_and_ends_up_there_with_its_mover_on()
+    {
+        List<string> heard = Heard("PLAYER_TELEPORTED");
+        Receive(MoveTo(PlayerOid, new(30, 0, 40)));
+        Player.GameObject!.Position = Vector3.Zero;
+        Step(3);
+        Assert.Equal(["50|30,0,40"], heard);
+        Assert.Equal((new Vector3(30, 0, 40), null), (Player.Position, Player.PendingPosition));
+        Assert.True(Player.GameObject.Require<Mover>().Enabled);
+    }
+
+    [Fact]
+    public void A_position_that_arrives_during_a_load_is_applied_as_the_load_ends()
+    {
+        Receive(new WorldFileMessage { WorldFileName = "Valley" }, MoveTo(PlayerOid, new(30, 0, 40)));
+        StepUntil(() => Player.Position != Vector3.Zero || World.sceneLoaded);
+        Assert.Equal((true, new Vector3(30, 0, 40)), (World.sceneLoaded, Player.Position));
+    }
+
+    [Fact]
+    public void A_position_that_arrives_during_the_first_load_waits_for_the_player()
+    {
+        World.ClearWorld();
+        World.PlayerId = PlayerOid;
+        Receive(new WorldFileMessage { WorldFileName = "Valley" }, NewObject(PlayerOid), MoveTo(PlayerOid, new(30, 0, 40)));
+        StepSeconds(1);
+        Receive(Model(PlayerOid));
+        Step();
+        Assert.Equal(new Vector3(30, 0, 40), Player.Position);
+    }
+
+    [Fact]
+    public void Mobs_turn_smoothly_and_the_player_is_never_turned()
+    {
+        ZuvanMobNode mob = SpawnMob(20);
+        var east = Quaternion.Euler(0, 90, 0);
+        Receive(new OrientationMessage { Oid = 20, Orientation = east });
+        Receive(new OrientationMessage { Oid = PlayerOid, Orientation = east });
+        Step();
+        Assert.InRange(mob.Orientation.Angles.Y, 20, 40);
+        StepSeconds(1);
+        Assert.Equal(90, mob.Orientation.Angles.Y, 1f);
+        Assert.Equal(Quaternion.Identity, Player.Orientation);
+    }
+
+    [Fact]
+    public void A_standing_player_reports_and_beats_every_five_seconds()
+    {
+        StepSeconds(21);
+        Assert.Equal([0, 1, 2, 3], Sent<DirLocOrientMessage>().Select(message => message.UpdateId));
+        Assert.Equal(4, Sent("zv.heartbeat").Count);
+        Assert.Equal(2, Sent<HaMessage>().Count);
+    }
+
+    [Fact]
+    public void A_walk_is_reported_ten_times_a_second_and_its_end_is_repeated()
+    {
+        Host.FrameSeconds = 0.0051f;
+        StepSeconds(2);
+        Walk(seconds: 1);
+        int whileWalking = Sent<DirLocOrientMessage>().Count;
+        Assert.InRange(whileWalking, 10, 11);
+
+        Player.SetDirection(Vector3.Zero, Player.Position, Clock.Now);
+        StepSeconds(3);
+        List<DirLocOrientMessage> afterwards = Sent<DirLocOrientMessage>()[whileWalking..];
+        Assert.InRange(afterwards.Count, 6, 7);
+        Assert.All(afterwards, message => Assert.Equal((Vector3.Zero, Player.Position), (message.Direction, message.Location)));
+    }
+
+    [Fact]
+    public void While_the_server_sets_up_a_scene_only_changes_and_heartbeats_go_out()
+    {
+        Receive(Extension("a.SCENE_BEGIN"));
+        Player.Orientation = Quaternion.Euler(0, 90, 0);
+        StepSeconds(11);
+        Assert.Equal((1, 2), (Sent<DirLocOrientMessage>().Count, Sent("zv.heartbeat").Count));
+
+        Receive(Extension("a.SCENE_END"));
+        Step();
+        Assert.Equal(2, Sent<DirLocOrientMessage>().Count);
+    }
+
+    [Fact]
+    public void A_correction_is_not_echoed_but_a_loss_of_all_speed_is_reported_at_once()
+    {
+        StepSeconds(2);
+        Player.SetDirection(Vector3.UnitX, Vector3.UnitX, Clock.Now);
+        Receive(MoveTo(PlayerOid, new(30, 0, 0)));
+        Step(5);
+        Assert.Empty(Sent<DirLocOrientMessage>());
+
+        Receive(Properties(PlayerOid, new() { ["movement_speed"] = 0 }));
+        DirLocOrientMessage stop = Assert.Single(Sent<DirLocOrientMessage>());
+        Assert.Equal((Vector3.Zero, new Vector3(30, 0, 0), 0), (stop.Direction, stop.Location, Player.MobController!.runSpeed));
+        Assert.Equal(Clock.Wall.ToUnixTimeMilliseconds() + Clock.Wall.Offset.TotalMilliseconds, stop.Timestamp, 1.0);
+    }
+
+    static DirLocOrientMessage MoveTo(long oid, Vector3 location) =>
+        new() { Oid = oid, Timestamp = 5, Location = location, Orientation = Quaternion.Identity };
+
+    void Walk(float seconds)
+    {
+        for (float end = Clock.Now + seconds; Clock.Now < end; Step())
+        {
+            Player.GameObject!.Position += Vector3.UnitX * Host.FrameSeconds;
+            Player.SetDirection(Vector3.UnitX, Player.Position, Clock.Now);
+        }
+    }
+}

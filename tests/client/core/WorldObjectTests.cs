@@ -1,0 +1,163 @@
+namespace Zuvan.Tests;
+
+public sealed class WorldObjectTests : ClientTest
+{
+    public WorldObjectTests() => EnterWorld();
+
+    [Fact]
+    public void The_player_gets_its_object_at_once_and_cannot_be_freed()
+    {
+        Assert.Equal(("Object 7", "Player", Layers.IgnoreRaycast),
+            (Player.Name, Player.GameObject!.Tag, Player.GameObject.Layer));
+        Assert.True(Player.MobController!.isPlayer);
+        Assert.Equal(3, Player.Properties.Int("displayID"));
+
+        Receive(Free(PlayerOid));
+        StepSeconds(3);
+        Assert.NotNull(Player.GameObject);
+        Logged.ExpectError("Attempted to remove the player from the world");
+    }
+
+    [Fact]
+    public void Others_get_their_objects_ten_frames_apart_in_order_of_arrival()
+    {
+        List<(long Oid, int Frame, float X)> added = [];
+        World.ObjectAdded.Add(node => added.Add((node.Oid, Clock.Frame, node.Position.X)));
+        foreach (long oid in new[] { 22, 20, 21 })
+            Receive(NewObject(oid, new(oid, 0, 0)), Model(oid));
+        Assert.Equal(4, World.GetMobNodes().Count);
+
+        Step(30);
+        Assert.Equal([(22, 1, 22), (20, 11, 20), (21, 21, 21)], added);
+    }
+
+    [Fact]
+    public void An_object_that_was_not_announced_or_is_part_of_the_scene_gets_no_node()
+    {
+        Receive(Model(20), new NewObjectMessage { ObjectId = 21, Name = "well_ign_1" }, Model(21));
+        Assert.Equal([PlayerOid], World.GetObjectOidList());
+    }
+
+    [Theory]
+    [InlineData("Assets/Resources/Mob.prefab", null)]
+    [InlineData("Assets/Resources/Lost.prefab", "Could not find prefab: Lost")]
+    [InlineData(".prefab", "Could not find prefab: ")]
+    [InlineData("Lost", "Could not find | prefab: Lost")]
+    public void A_missing_template_is_reported_and_replaced(string template, string? error)
+    {
+        Resources.Add("ExampleCharacter", () => new SceneObject { Tag = "Example" });
+        ZuvanMobNode mob = SpawnMob(20, template: template);
+        Assert.Equal(error is null ? "" : "Example", mob.GameObject!.Tag);
+        if (error is not null)
+            Logged.ExpectError(error);
+    }
+
+    [Fact]
+    public void A_bad_model_does_not_hold_up_the_next_one()
+    {
+        Receive(NewObject(20), new ModelInfoMessage { Oid = 20 }, NewObject(21), Model(21, "Lost"));
+        SpawnMob(22);
+        Logged.ExpectError("names no mesh");
+        Logged.ExpectError("Could not find | prefab: Lost");
+        Logged.ExpectError("nodeObject is null break : 21");
+    }
+
+    [Fact]
+    public void A_freed_target_despawns_then_goes_and_clears_the_target()
+    {
+        ZuvanMobNode mob = SpawnMob(20);
+        var puppet = (PuppetController)mob.MobController!;
+        List<string> targets = Heard("PLAYER_TARGET_CHANGED");
+        ClientAPI.SetTarget(20);
+        Receive(Free(20));
+        StepSeconds(1.9f);
+        Assert.Same(mob, ClientAPI.GetTargetObject());
+
+        StepSeconds(0.3f);
+        Assert.Equal(["StartTarget", "despawn"], puppet.Told);
+        Assert.Equal(["20", ""], targets);
+        Assert.Equal((null, null, -1), (World.GetObjectNode(20), mob.GameObject, ClientAPI.GetTargetOid()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_later_of_a_free_and_a_new_object_in_one_frame_wins(bool newIsLater)
+    {
+        SpawnMob(20);
+        Receive(newIsLater ? [Free(20), NewObject(20)] : [NewObject(20), Free(20)]);
+        StepSeconds(3);
+        Assert.Equal(newIsLater, World.GetObjectNode(20) is not null);
+    }
+
+    [Fact]
+    public void An_object_freed_while_it_waits_is_never_made()
+    {
+        World.ObjectAdded.Add(_ => Assert.Fail("It was made."));
+        Receive(NewObject(20), Model(20), Free(20));
+        StepSeconds(3);
+        Assert.Null(World.GetObjectNode(20));
+    }
+
+    [Fact]
+    public void A_scene_change_keeps_the_player_and_remakes_what_is_shown_again()
+    {
+        ZuvanMobNode mob = SpawnMob(20);
+        BaseWorldMessage[] prop = [NewObject(21, new(1, 2, 3), ObjectNodeType.Prop), Model(21)];
+        Receive(prop);
+        Step(10);
+        SceneObject body = Player.GameObject!;
+        List<string> ended = Heard("LOADING_SCENE_END");
+
+        Receive(new WorldFileMessage { WorldFileName = "valley" });
+        StepUntil(() => ended.Count > 0);
+        Assert.Equal(["Valley"], ended);
+        Assert.Single(Sent<SceneLoadedMessage>());
+        Assert.Equal((body, null), (Player.GameObject, mob.GameObject));
+
+        Receive(prop);
+        Step(10);
+        Assert.Equal(new Vector3(1, 2, 3), World.GetObjectNode(21)!.Position);
+    }
+
+    [Fact]
+    public void Early_properties_wait_for_the_next_ones_and_all_of_a_map_is_in_place_before_its_handlers()
+    {
+        Receive(Properties(20, new() { ["a"] = 1 }), Properties(20, new() { ["a"] = 2 }));
+        ZuvanMobNode mob = SpawnMob(20);
+        Assert.False(mob.PropertyExists("a"));
+
+        List<(int, int)> seen = [];
+        Client.Watch(mob, "a", () => throw new InvalidOperationException("broken"));
+        Client.Watch(mob, "a", () => seen.Add((mob.Properties.Int("a"), mob.Properties.Int("b", 0))));
+        Receive(Properties(20, new() { ["a"] = 3, ["b"] = 4 }));
+        Assert.Equal([(1, 0), (2, 0), (3, 4)], seen);
+        Assert.Equal(Clock.Now, mob.Properties.Float("b_t"));
+        Logged.ExpectError("Exception OnPropertyChange :broken");
+    }
+
+    [Fact]
+    public void Movement_properties_reach_other_mobs_controllers_but_not_the_players()
+    {
+        ZuvanMobController other = SpawnMob(20).MobController!, own = Player.MobController!;
+        Props props = new() { ["jump"] = true, ["rotating"] = 1f, ["follow_terrain"] = false, ["facing"] = OID.fromLong(9) };
+        Receive(Properties(20, props), Properties(PlayerOid, props));
+        Assert.Equal((true, 1, false, 9), (other.jumping, other.rotatingDirection, other.followTerrain, other.target));
+        Assert.Equal((false, 0), (own.jumping, own.rotatingDirection));
+
+        Receive(Properties(20, new() { ["facing"] = null }));
+        Assert.Equal(-1, other.target);
+    }
+
+    [Fact]
+    public void A_local_property_hides_the_nodes_except_as_a_flag()
+    {
+        ZuvanNode link = Player.GameObject!.Require<ZuvanNode>();
+        Player.SetProperty("hidden", false);
+        link.AddLocalProperty("hidden", true);
+        Assert.Equal((true, false), (link.GetProperty("hidden"), link.CheckBooleanProperty("hidden")));
+        Assert.Equal(4, link.GetProperty("none", 4));
+    }
+
+    static FreeObjectMessage Free(long oid) => new() { ObjectId = oid };
+}
