@@ -90,7 +90,9 @@ public abstract class GameJourney : Journey
         AwaitScene(CharacterScene.Name);
     }
 
-    /// <summary>Signs in if need be, and plays the character until all that the server sends on arrival has been handled.</summary>
+    /// <summary>
+    /// Signs in if need be, and plays the character until all that the server sends on arrival has been handled.
+    /// </summary>
     protected void EnterWorld()
     {
         Character character = TheCharacter();
@@ -113,7 +115,8 @@ public abstract class GameJourney : Journey
     /// <summary>Objects get their bodies one at a time, so a crowd takes a while.</summary>
     protected ZuvanObjectNode AwaitNode(WorldObject shown)
     {
-        StepUntil(() => World.GetObjectNode(shown.Oid) is { CreatedGo: true, GameObject: not null }, 60, $"{shown.Name} is shown");
+        StepUntil(
+            () => World.GetObjectNode(shown.Oid) is { CreatedGo: true, GameObject: not null }, 60, $"{shown.Name} is shown");
         return World.GetObjectNode(shown.Oid)!;
     }
 
@@ -124,7 +127,9 @@ public abstract class GameJourney : Journey
         Step(2);
     }
 
-    /// <summary>Stops a server. A dead reliable-UDP server is silent, so the wait for one is cut short until it is revived.</summary>
+    /// <summary>
+    /// Stops a server. A dead reliable-UDP server is silent, so the wait for one is cut short until it is revived.
+    /// </summary>
     protected void Kill(Server server)
     {
         server.Stop();

@@ -16,8 +16,8 @@ sealed class Traffic(StandInServers servers)
         if (!SpinWait.SpinUntil(() => IsSettled(client), longestWait))
         {
             Assert.Fail(
-                $"The network does not settle: {PendingRequests.Count} requests and {client.UnansweredPrefabRequests} definitions "
-                + $"pending; master {client.MasterFlow} {servers.Master.Counts}; proxy {client.WorldFlow} {servers.Proxy.Counts}");
+                $"The network does not settle: {PendingRequests.Count} requests, {client.UnansweredPrefabRequests} definitions, "
+                + $"master {client.MasterFlow} {servers.Master.Counts}, proxy {client.WorldFlow} {servers.Proxy.Counts}");
         }
 
         // A player whose connection has just ended still has to leave the world.

@@ -9,7 +9,7 @@ public static class CharacterScene
     {
         yield return Hollow.Build();
         yield return SceneParts.MainCamera(from: new(0, 1.6f, -8), towards: new(0, 1.2f, 2));
-        yield return SceneParts.Interface(Windows());
+        yield return Kit.ScreenCanvas("Canvas", [.. Windows()]);
     }
 
     static IEnumerable<SceneObject> Windows() => [];

@@ -7,6 +7,4 @@ static class SceneParts
         new SceneObject("Main Camera") { LocalPosition = from, LocalRotation = Quaternion.Looking(towards - from) }
             .With<Camera>()
             .With<SoundListener>();
-
-    public static SceneObject Interface(IEnumerable<SceneObject> windows) => new SceneObject("Interface").With<Canvas>().With(windows);
 }

@@ -14,6 +14,6 @@ public static class WorldScenes
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
         yield return SceneParts.MainCamera(from: new(0, 4, -17), towards: new(0, 1.5f, -6));
-        yield return SceneParts.Interface(WorldWindows.Build());
+        yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
     }
 }

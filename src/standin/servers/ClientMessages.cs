@@ -34,7 +34,8 @@ static class ClientMessages
         },
         WorldMessageType.Command => new CommandMessage { ObjectId = reader.ReadInt64(), Command = reader.ReadString() },
         WorldMessageType.Equip => new EquipMessage { ObjectId = reader.ReadInt64(), SlotName = reader.ReadString() },
-        WorldMessageType.ActivateItem => new ActivateItemMessage { ObjectId = reader.ReadInt64(), ItemId = reader.ReadOID() ?? new() },
+        WorldMessageType.ActivateItem =>
+            new ActivateItemMessage { ObjectId = reader.ReadInt64(), ItemId = reader.ReadOID() ?? new() },
         WorldMessageType.Acquire => Parsed(new AcquireMessage(), reader),
         WorldMessageType.AutoAttack => Parsed(new AutoAttackMessage(), reader),
         WorldMessageType.QuestConcludeRequest => Parsed(new QuestConcludeRequestMessage(), reader),

@@ -10,5 +10,6 @@ static class OldForm
         return map.Properties;
     }
 
-    public static void WriteOldMap(this ZuvanOutgoingMessage writer, Props props) => new PropertyMap(props).OldWriteMessage(writer);
+    public static void WriteOldMap(this ZuvanOutgoingMessage writer, Props props) =>
+        new PropertyMap(props).OldWriteMessage(writer);
 }

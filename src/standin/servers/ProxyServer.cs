@@ -18,10 +18,14 @@ public sealed class ProxyServer : Server
         Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", Serve));
     }
 
-    /// <summary>While set, the proxy keeps its connections but acts on nothing and sends nothing, as a hung server would.</summary>
+    /// <summary>
+    /// While set, the proxy keeps its connections but acts on nothing and sends nothing, as a hung server would.
+    /// </summary>
     public bool Silent { get; set; }
 
-    /// <summary>The most bytes in one write to a new TCP client; a small number splits frames across the client's reads.</summary>
+    /// <summary>
+    /// The most bytes in one write to a new TCP client; a small number splits frames across the client's reads.
+    /// </summary>
     public int TcpWriteSize { get; set; } = int.MaxValue;
 
     /// <summary>Handles what has arrived. Belongs to the thread that runs the world.</summary>

@@ -95,7 +95,7 @@ public static class ServerMessages
             writer.Write(false);
         });
 
-    public static byte[] Path(long oid, long startTime, float speed, IReadOnlyCollection<Vector3> points, string kind = "linear") =>
+    public static byte[] Path(long oid, long startTime, float speed, List<Vector3> points, string kind = "linear") =>
         Write(oid, WorldMessageType.MobPath, writer =>
         {
             writer.Write(startTime);

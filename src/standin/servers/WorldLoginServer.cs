@@ -49,6 +49,9 @@ public sealed class WorldLoginServer : Server
 
     static Props Refuse(string reason) => new() { ["status"] = false, ["errorMessage"] = reason };
 
+    static bool CarriesToken(WorldTcpMessageType type) => type
+        is WorldTcpMessageType.SecureCharacterRequest or WorldTcpMessageType.ServerListRequest or WorldTcpMessageType.Heartbeat;
+
     void Serve(TcpLink link)
     {
         Account? account = null;
@@ -59,7 +62,7 @@ public sealed class WorldLoginServer : Server
             WorldTcpMessageType type = reader.ReadWorldTcpMessageType();
             lock (world.Gate)
             {
-                if (type is WorldTcpMessageType.SecureCharacterRequest or WorldTcpMessageType.ServerListRequest or WorldTcpMessageType.Heartbeat)
+                if (CarriesToken(type))
                     account = AnswerTokenRequest(type, reader, writer);
                 else if (account is not null)
                     AnswerCharacterRequest(type, account, reader.ReadOldMap(), writer);

@@ -46,7 +46,9 @@ public abstract class Feature
     {
     }
 
-    /// <summary>Once a frame. For anything slower there are <see cref="SampleWorld.After"/> and <see cref="SampleWorld.Every"/>.</summary>
+    /// <summary>
+    /// Once a frame. For anything slower there are <see cref="SampleWorld.After"/> and <see cref="SampleWorld.Every"/>.
+    /// </summary>
     protected internal virtual void OnTick(float seconds)
     {
     }

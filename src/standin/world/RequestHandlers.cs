@@ -25,7 +25,8 @@ sealed class RequestHandlers
             handle(player, new Command(message.ObjectId, parts.ElementAtOrDefault(1) ?? ""));
     });
 
-    public void SetDefinitions(string kind, string answerKind, Func<Props, Props> answer) => definitions[kind] = (answerKind, answer);
+    public void SetDefinitions(string kind, string answerKind, Func<Props, Props> answer) =>
+        definitions[kind] = (answerKind, answer);
 
     public void Handle(Player player, BaseWorldMessage message)
     {

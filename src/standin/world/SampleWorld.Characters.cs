@@ -4,7 +4,9 @@ public sealed partial class SampleWorld
 {
     const string CustomPrefix = "custom:";
 
-    /// <summary>Makes and saves a character from a creation request, whose "custom:" properties it keeps without the prefix.</summary>
+    /// <summary>
+    /// Makes and saves a character from a creation request, whose "custom:" properties it keeps without the prefix.
+    /// </summary>
     public Character CreateCharacter(Account account, Props request)
     {
         var character = new Character

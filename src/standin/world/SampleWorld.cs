@@ -1,6 +1,8 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>The objects and players of the stand-in, and the features that give them life. All in a scene see each other.</summary>
+/// <summary>
+/// The objects and players of the stand-in, and the features that give them life. All in a scene see each other.
+/// </summary>
 public sealed partial class SampleWorld
 {
     // Far above any character's identifier.

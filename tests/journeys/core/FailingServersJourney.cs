@@ -1,6 +1,8 @@
 namespace Vorlesk.Journeys;
 
-/// <summary>Whichever server fails, and whenever, the player gets a message or the login scene, and can play once it is back.</summary>
+/// <summary>
+/// Whichever server fails, and whenever, the player gets a message or the login scene, and can play once it is back.
+/// </summary>
 public sealed class FailingServersJourney : GameJourney
 {
     readonly List<string> responses;

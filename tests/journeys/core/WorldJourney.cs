@@ -196,7 +196,8 @@ public sealed class WorldJourney : GameJourney
         protected override void SetUp()
         {
             OnExtension("parrot.say", (player, props) => player.Send("parrot.said", props));
-            OnCommand("/parrot", (player, command) => player.Send("parrot.said", new() { ["text"] = $"{command.Text} to {command.Target}" }));
+            OnCommand(
+                "/parrot", (player, command) => player.Send("parrot.said", new() { ["text"] = $"{command.Text} to {command.Target}" }));
         }
     }
 }

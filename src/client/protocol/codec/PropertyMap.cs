@@ -88,7 +88,8 @@ public sealed class PropertyMap(Props properties)
         _ => null,
     };
 
-    static long ParseLong(string text) => long.TryParse(text, InvariantCulture, out long number) ? number : throw NotA("an int64");
+    static long ParseLong(string text) =>
+        long.TryParse(text, InvariantCulture, out long number) ? number : throw NotA("an int64");
 
     static float[] ParseNumbers(string text, string prefix, int count)
     {

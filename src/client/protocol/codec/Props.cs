@@ -56,8 +56,11 @@ public class Props : OrderedDictionary<string, object?>
 
     public T Get<T>(string key) => Cast<T>(key, Value(key));
 
-    /// <summary>With a nullable type and null, this tells whether the value came: <c>Get&lt;int?&gt;("level", null)</c>.</summary>
-    public T Get<T>(string key, T fallback) => TryGetValue(key, out object? value) && value is not null ? Cast<T>(key, value) : fallback;
+    /// <summary>
+    /// With a nullable type and null, this tells whether the value came: <c>Get&lt;int?&gt;("level", null)</c>.
+    /// </summary>
+    public T Get<T>(string key, T fallback) =>
+        TryGetValue(key, out object? value) && value is not null ? Cast<T>(key, value) : fallback;
 
     /// <summary>The one read that never throws: false also for a value of another type.</summary>
     public bool TryGet<T>(string key, [MaybeNullWhen(false)] out T value)

@@ -18,11 +18,14 @@ public static class PendingRequests
     public static Task<T> Track<T>(Task<T> work)
     {
         Begin();
-        work.ContinueWith(_ => End(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        work.ContinueWith(
+            _ => End(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         return work;
     }
 
-    /// <summary>A tracked task's rest, which ends early when abandoned. It waits for no server, so it is not counted meanwhile.</summary>
+    /// <summary>
+    /// A tracked task's rest, which ends early when abandoned. It waits for no server, so it is not counted meanwhile.
+    /// </summary>
     public static async Task Pause(TimeSpan span, CancellationToken abandoned)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -1,6 +1,8 @@
 namespace Zuvan;
 
-/// <summary>A message whose body starts with a time in milliseconds, which on receipt is turned into the client's clock.</summary>
+/// <summary>
+/// A message whose body starts with a time in milliseconds, which on receipt is turned into the client's clock.
+/// </summary>
 public abstract class TimestampedMessage(WorldMessageType messageType) : BaseWorldMessage(messageType)
 {
     public long Timestamp { get; set; }

@@ -42,7 +42,8 @@ public sealed class PropsTests
     {
         var writer = new ZuvanOutgoingMessage();
         new PropertyMap(new Props { ["a"] = 12, ["b"] = (byte)1, ["c"] = null, ["f"] = 1.5f }).OldWriteMessage(writer);
-        Hex.AssertEqual("00000002  00000001 61 00000001 49 00000002 3132  00000001 66 00000001 46 00000003 312E35", writer.GetBytes());
+        Hex.AssertEqual(
+            "00000002  00000001 61 00000001 49 00000002 3132  00000001 66 00000001 46 00000003 312E35", writer.GetBytes());
     }
 
     [Fact]
@@ -64,7 +65,8 @@ public sealed class PropsTests
     [InlineData("F", "1,5")]
     [InlineData("V", "Vector3(1.5, 2)")]
     [InlineData("V", "(1.5, 2, -3)")]
-    public void A_bad_text_is_a_format_error(string letter, string text) => Assert.Throws<FormatException>(() => ReadOld(letter, text));
+    public void A_bad_text_is_a_format_error(string letter, string text) =>
+        Assert.Throws<FormatException>(() => ReadOld(letter, text));
 
     static PropertyMap ReadOld(string letter, string text)
     {

@@ -36,7 +36,8 @@ public sealed class ReceivedMessageTests : GameTest
     public void Optional_tails_keep_their_defaults()
     {
         var bare = Read<NewObjectMessage>(8, NewObjectBody);
-        Assert.Equal(("a", ObjectNodeType.User, true, Vector3.Zero), (bare.Name, bare.ObjectType, bare.FollowTerrain, bare.Direction));
+        Assert.Equal(
+            ("a", ObjectNodeType.User, true, Vector3.Zero), (bare.Name, bare.ObjectType, bare.FollowTerrain, bare.Direction));
         var moving = Read<NewObjectMessage>(8, NewObjectBody + UnitX);
         Assert.Equal((Vector3.UnitX, 0), (moving.Direction, moving.LastInterp));
         Assert.Null(Read<UiThemeMessage>(50, $"00000001 {A}").KeyBindingsFile);
@@ -58,7 +59,8 @@ public sealed class ReceivedMessageTests : GameTest
         Assert.Equal(3, Read<FragmentMessage>(53, $"00000007 00000000 00000003 {A}").NumFragments);
         Assert.Equal(-1, Read<FragmentMessage>(53, $"00000007 00000001 {A}").NumFragments);
         Assert.True(Read<ExtensionMessage>(83, $"FF {Nine} 00000000") is { ClientTargeted: true, TargetOid: not null });
-        Assert.Equal(Color.Red, Read<AddParticleEffectMessage>(63, $"{Nine} {A} {B} {Identity} 3F800000 3F800000 04 FF0000FF").Color);
+        Assert.Equal(
+            Color.Red, Read<AddParticleEffectMessage>(63, $"{Nine} {A} {B} {Identity} 3F800000 3F800000 04 FF0000FF").Color);
         Assert.Equal(Quaternion.Identity, Read<NewLightMessage>(32, $"{Nine} 00000001 {LightBody} {Identity}").Orientation);
         Assert.Equal(1, Read<NewLightMessage>(32, $"{Nine} 00000002 {LightBody} {UnitX} {Identity} {UnitX}").SpotlightInnerAngle);
         Assert.Equal(
@@ -70,7 +72,8 @@ public sealed class ReceivedMessageTests : GameTest
     public void Lists_and_records_are_read_in_wire_order()
     {
         var path = Read<MobPathMessage>(73, $"{Nine} {A} 40000000 00000000 00000001 {UnitX} 00000001 {B}");
-        Assert.Equal(("a", 2, Vector3.UnitX, true, "b"), (path.InterpKind, path.Speed, path.PathPoints.Single(), path.Arrived, path.Source));
+        Assert.Equal(
+            ("a", 2, Vector3.UnitX, true, "b"), (path.InterpKind, path.Speed, path.PathPoints.Single(), path.Arrived, path.Source));
         MeshInfo mesh = Read<ModelInfoMessage>(77, $"00000001 {A} 00000000 00000007 00000000").ModelInfo.Single();
         Assert.Equal(("a", null, 7), (mesh.MeshFile, mesh.SubmeshList, mesh.DisplayID));
         Assert.Equal([null, "b"], Read<AttachMessage>(18, $"{Nine} {A} {A} 00000002 {A} 00000000 {A} {B}").MaterialNames);
@@ -85,7 +88,8 @@ public sealed class ReceivedMessageTests : GameTest
     {
         var animations = Read<AnimationMessage>(26, $"00000003 {Add} {A} 00000001 {A} {Add} {B} 00000000");
         Assert.Equal("b", animations.Animations.Single().AnimationName);
-        var sounds = Read<SoundMessage>(27, $"00000003 {Add} {A} 00000000 {Add} 00000004 69646C65 {Add} 00000003 72756E 00000001");
+        const string Idle = "00000004 69646C65", Run = "00000003 72756E";
+        var sounds = Read<SoundMessage>(27, $"00000003 {Add} {A} 00000000 {Add} {Idle} {Add} {Run} 00000001");
         Assert.Equal((true, "gravelwalk.wav (looping)"), (sounds.Clear, sounds.Sounds.Single().ToString()));
     }
 
@@ -93,7 +97,8 @@ public sealed class ReceivedMessageTests : GameTest
     public void An_aggregate_skips_unknown_types_and_passes_the_clock_on()
     {
         string direction = $"0000002C {Subject} 00000002 {Nine} {UnitX} {UnitX}";
-        byte[] bytes = Hex.Bytes($"{Subject} 0000004A 00000003 {direction} 0000000C {Subject} 000000C8 0000000C {Subject} 0000004C");
+        string unknown = $"0000000C {Subject} 000000C8", decal = $"0000000C {Subject} 0000004C";
+        byte[] bytes = Hex.Bytes($"{Subject} 0000004A 00000003 {direction} {unknown} {decal}");
         var reader = new ZuvanIncomingMessage(bytes) { AdjustTimestamp = stamp => stamp + 100 };
         Assert.True(WorldMessageFactory.ReadMessage(reader) is AggregatedRDPMessage
         {
@@ -145,7 +150,11 @@ public sealed class ReceivedMessageTests : GameTest
         {
             ReadsCleanly(whole[..at], reader => WorldMessageFactory.ReadMessage(reader));
             for (int bit = 1; bit < 256; bit <<= 1)
-                ReadsCleanly([.. whole[..at], (byte)(whole[at] ^ bit), .. whole[(at + 1)..]], reader => WorldMessageFactory.ReadMessage(reader));
+            {
+                byte[] flipped = [.. whole];
+                flipped[at] ^= (byte)bit;
+                ReadsCleanly(flipped, reader => WorldMessageFactory.ReadMessage(reader));
+            }
         }
     }
 

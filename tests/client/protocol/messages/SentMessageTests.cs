@@ -20,7 +20,10 @@ public sealed class SentMessageTests
         { new AcquireMessage { ObjectId = 9 }, $"0000000B {Nine}" },
         { new CommandMessage { ObjectId = 9, Command = "/a" }, $"0000000D {Nine} 00000002 2F61" },
         { new EquipMessage { ObjectId = 9, SlotName = "a" }, $"0000000E {Nine} 00000001 61" },
-        { new AutoAttackMessage { ObjectId = 9, AttackType = "a", AttackStatus = true }, $"00000015 {Nine} 00000001 61 00000001" },
+        {
+            new AutoAttackMessage { ObjectId = 9, AttackType = "a", AttackStatus = true },
+            $"00000015 {Nine} 00000001 61 00000001"
+        },
         {
             new TradeOfferRequestMessage { ObjectId = 9, Accepted = true, Offer = [2, 9] },
             $"00000023 {Nine} 00000001 00000000 00000002 {Two} {Nine}"
@@ -32,7 +35,8 @@ public sealed class SentMessageTests
         {
             new DirLocOrientMessage
             {
-                Timestamp = 9, Direction = Vector3.UnitX, Location = Vector3.UnitZ, Orientation = Quaternion.Identity, UpdateId = 2,
+                Timestamp = 9, Direction = Vector3.UnitX, Location = Vector3.UnitZ,
+                Orientation = Quaternion.Identity, UpdateId = 2,
             },
             $"0000004F {Nine} {UnitX} {UnitZ} {Identity} {Two}"
         },
