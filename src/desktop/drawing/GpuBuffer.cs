@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Zuvan.Desktop;
 
 /// <summary>A block of vertices, indices or uniforms on the card.</summary>
-sealed class GpuBuffer(GL gl, BufferTargetARB target, BufferUsageARB usage = BufferUsageARB.StreamDraw) : IDisposable
+public sealed class GpuBuffer(GL gl, BufferTargetARB target, BufferUsageARB usage = BufferUsageARB.StreamDraw) : IDisposable
 {
     public uint Handle { get; } = gl.GenBuffer();
 

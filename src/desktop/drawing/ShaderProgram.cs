@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Zuvan.Desktop;
 
 /// <summary>A linked pair of GLSL 3.30 shaders. A source without a version line is given one.</summary>
-sealed class ShaderProgram : IDisposable
+public sealed class ShaderProgram : IDisposable
 {
     readonly GL gl;
     readonly uint handle;

@@ -14,6 +14,7 @@ public sealed class OffscreenView : IDisposable
     readonly GlWindow window;
     readonly FrameRenderer renderer;
     readonly OffscreenBuffer buffer;
+    Action<GL, FrameTarget>? drawAndFinish;
 
     /// <exception cref="DesktopException">There is no display, or no OpenGL 3.3.</exception>
     public OffscreenView()
@@ -42,7 +43,7 @@ public sealed class OffscreenView : IDisposable
     public void SavePng(string path) => Capture().SavePng(path);
 
     /// <summary>Draws a frame and waits until it is finished, without reading it back.</summary>
-    public void Draw() => Use((gl, target) =>
+    public void Draw() => Use(drawAndFinish ??= (gl, target) =>
     {
         renderer.Draw(target);
         gl.Finish();
