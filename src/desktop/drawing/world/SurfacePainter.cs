@@ -33,14 +33,16 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
     public void Paint(DrawSequence draws, bool depthOnly = false)
     {
         SendPlacements(draws);
-        int skinWeights = Quality.Current.SkinWeights;
+        QualitySettings quality = Quality.Current;
         for (int first = 0, count; first < draws.Count; first += count)
         {
             ref readonly Draw draw = ref draws[first];
             count = draws.BatchLengthAt(first);
-            SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, skinWeights);
+            SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, quality);
             Use(shaders[features], draw.Material, features);
             SetRasterising(draw, depthOnly);
+            if ((features & SurfaceFeatures.Faded) != 0)
+                CallForDepth(draw, first, count);
             Call(draw, first, count);
         }
 
@@ -104,7 +106,6 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
     void SetBlending(Material surface)
     {
         Switch(EnableCap.Blend, surface.IsSeeThrough);
-        // A fading solid still hides its own far side.
         gl.DepthMask(surface.Blending < Blending.Alpha);
         if (surface.Blending == Blending.Additive)
             gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
@@ -122,6 +123,14 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         float offset = depthOnly ? 1 : (draw.Traits & DrawTraits.Overlaid) != 0 ? -1 : 0;
         Switch(EnableCap.PolygonOffsetFill, offset != 0);
         gl.PolygonOffset(1.5f * offset, 4 * offset);
+    }
+
+    /// <summary>With its depths laid down first, a fading thing shows only its nearest surface and not its insides.</summary>
+    void CallForDepth(in Draw draw, int first, int count)
+    {
+        gl.ColorMask(false, false, false, false);
+        Call(draw, first, count);
+        gl.ColorMask(true, true, true, true);
     }
 
     unsafe void Call(in Draw draw, int first, int count)

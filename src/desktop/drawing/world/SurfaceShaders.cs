@@ -20,6 +20,7 @@ enum SurfaceFeatures
     Shadowed = 1 << 12,
     Lamplit = 1 << 13,
     DepthOnly = 1 << 14,
+    WideShadows = 1 << 15,
 }
 
 /// <summary>One program for each mix of features, compiled when it is first needed, so that no draw pays for what it lacks.</summary>
@@ -33,10 +34,11 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     public ShaderProgram this[SurfaceFeatures features] =>
         programs.TryGetValue(features, out ShaderProgram? program) ? program : programs[features] = Compile(features);
 
-    public static SurfaceFeatures FeaturesOf(in Draw draw, bool depthOnly, int skinWeights)
+    public static SurfaceFeatures FeaturesOf(in Draw draw, bool depthOnly, QualitySettings quality)
     {
         Material material = draw.Material;
-        SurfaceFeatures features = PlacingOf(draw, skinWeights);
+        // No shadow is sharp enough to show the bend of a joint.
+        SurfaceFeatures features = PlacingOf(draw, depthOnly ? 1 : quality.SkinWeights);
         if (material is { Blending: Blending.Cutout, Texture.Alive: true })
             features |= SurfaceFeatures.Cutout | SurfaceFeatures.Textured;
         if (depthOnly)
@@ -52,7 +54,7 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
             return features | SurfaceFeatures.Water;
         if (material.Texture.Alive)
             features |= SurfaceFeatures.Textured;
-        return material.Shader.Shading is Shading.Lit or Shading.Character ? features | LightingOf(draw) : features;
+        return material.Shader.Shading is Shading.Lit or Shading.Character ? features | LightingOf(draw, quality) : features;
     }
 
     public void Dispose()
@@ -69,10 +71,13 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         return SurfaceFeatures.Skinned | bones switch { 1 => 0, 2 => SurfaceFeatures.TwoBones, _ => SurfaceFeatures.FourBones };
     }
 
-    static SurfaceFeatures LightingOf(in Draw draw) => SurfaceFeatures.Lit |
+    static SurfaceFeatures LightingOf(in Draw draw, QualitySettings quality) => SurfaceFeatures.Lit |
         (draw.Material.Shader.Shading == Shading.Character && draw.Mesh is not null ? SurfaceFeatures.Regions : 0) |
-        ((draw.Traits & DrawTraits.Shadowed) != 0 ? SurfaceFeatures.Shadowed : 0) |
+        ((draw.Traits & DrawTraits.Shadowed) != 0 ? ShadowingOf(quality) : 0) |
         ((draw.Traits & DrawTraits.Lamplit) != 0 ? SurfaceFeatures.Lamplit : 0);
+
+    static SurfaceFeatures ShadowingOf(QualitySettings quality) => SurfaceFeatures.Shadowed |
+        (quality is { Shadows: ShadowQuality.Soft, ShadowResolution: >= ShadowResolution.High } ? SurfaceFeatures.WideShadows : 0);
 
     ShaderProgram Compile(SurfaceFeatures features)
     {

@@ -3,8 +3,11 @@ namespace Zuvan.Engine;
 /// <summary>Anything that is drawn in the world. Disable it to hide it.</summary>
 public abstract class Renderer : Staged<Renderer>
 {
-    [Transient]
     HashSet<Material>? ownCopies;
+
+    /// <summary>False in a fresh clone, whose copies are still those of its original.</summary>
+    [Transient]
+    bool madeTheCopies;
 
     private protected Renderer()
     {
@@ -41,8 +44,23 @@ public abstract class Renderer : Staged<Renderer>
 
     internal abstract void Submit(DrawList list);
 
+    protected override void OnCreate() => PartFromOriginal();
+
+    void PartFromOriginal()
+    {
+        if (madeTheCopies)
+            return;
+        madeTheCopies = true;
+        for (int slot = 0; ownCopies is not null && slot < Materials.Length; slot++)
+        {
+            if (Materials[slot] is { } inherited && ownCopies.Remove(inherited))
+                ownCopies.Add(Materials[slot] = inherited.Duplicate());
+        }
+    }
+
     Material? Own(int slot)
     {
+        PartFromOriginal();
         if (Materials[slot] is not { IsExclusive: false } shared || ownCopies?.Contains(shared) == true)
             return Materials[slot];
         if (Owner is { IsTemplate: true })

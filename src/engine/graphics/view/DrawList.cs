@@ -109,7 +109,7 @@ public sealed class DrawList
         foreach (ref readonly Matrix4x4 bone in bones)
         {
             var rows = Matrix4x4.Transpose(bone);
-            boneRows.AddRange([rows.X, rows.Y, rows.Z]);
+            boneRows.AddRange(rows.X, rows.Y, rows.Z);
         }
 
         return first;

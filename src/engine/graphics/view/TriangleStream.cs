@@ -23,7 +23,7 @@ public sealed class TriangleStream
     }
 
     /// <summary>Four vertices in order around the edge. Both sides are drawn.</summary>
-    internal void AddQuad(int a, int b, int c, int d) => indices.AddRange([a, b, c, a, c, d]);
+    internal void AddQuad(int a, int b, int c, int d) => indices.AddRange(a, b, c, a, c, d);
 
     /// <summary>All that was added since the last section.</summary>
     internal MeshSection EndSection()

@@ -12,6 +12,19 @@ in float fogShare;
 
 out vec4 pixel;
 
+#if SHADOWED
+float sunlit()
+{
+    #if WIDESHADOWS
+    vec3 reach = vec3(1, -1, 0) * shadow.w;
+    return 0.25 * (textureLod(shadowMap, shadowPoint + reach.xxz, 0.0) + textureLod(shadowMap, shadowPoint + reach.xyz, 0.0) +
+        textureLod(shadowMap, shadowPoint + reach.yxz, 0.0) + textureLod(shadowMap, shadowPoint + reach.yyz, 0.0));
+    #else
+    return textureLod(shadowMap, shadowPoint, 0.0);
+    #endif
+}
+#endif
+
 #if WATER
 // Close to a sine, with a period of 1, at a fraction of the cost.
 vec3 ripples(vec3 phase)
@@ -53,7 +66,7 @@ void main()
     pixel.a = opacity;
     #endif
     #if SHADOWED
-    pixel.rgb += sunShare * textureLod(shadowMap, shadowPoint, 0.0);
+    pixel.rgb += sunShare * sunlit();
     #endif
     #if TEXTURED
     pixel.rgb = pixel.rgb * texel.rgb + haze;
