@@ -4,7 +4,9 @@ using Zuvan.Desktop;
 
 namespace Vorlesk.Bench;
 
-/// <summary>The least that a picture can cost: its triangles, already placed and posed, in one call with a trivial shader.</summary>
+/// <summary>
+/// The least that a picture can cost: its triangles, already placed and posed, in one call with a trivial shader.
+/// </summary>
 sealed unsafe class BareLoop : IDisposable
 {
     const string VertexSource = """
@@ -34,8 +36,10 @@ sealed unsafe class BareLoop : IDisposable
         }
 
         gl.BindVertexArray(vertexArray = gl.GenVertexArray());
-        new GpuBuffer(gl, BufferTargetARB.ElementArrayBuffer, BufferUsageARB.StaticDraw).Fill<int>(CollectionsMarshal.AsSpan(indices));
-        new GpuBuffer(gl, BufferTargetARB.ArrayBuffer, BufferUsageARB.StaticDraw).Fill<Vertex>(CollectionsMarshal.AsSpan(vertices));
+        new GpuBuffer(gl, BufferTargetARB.ElementArrayBuffer, BufferUsageARB.StaticDraw)
+            .Fill<int>(CollectionsMarshal.AsSpan(indices));
+        new GpuBuffer(gl, BufferTargetARB.ArrayBuffer, BufferUsageARB.StaticDraw)
+            .Fill<Vertex>(CollectionsMarshal.AsSpan(vertices));
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), 0);
         gl.VertexAttribPointer(1, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(Vertex), sizeof(Vector3));
         gl.EnableVertexAttribArray(0);

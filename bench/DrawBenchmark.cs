@@ -68,22 +68,9 @@ sealed class DrawBenchmark : Benchmark
         {
             var look = new PersonLook((Physique)(i % 2), outfits[i % outfits.Length]);
             Vector3 place = Quaternion.Euler(0, i * GoldenAngle, 0) * Vector3.Forward * (2 + 0.8f * MathF.Sqrt(i));
-            look.Figure($"Figure {i}").At(place, yaw: i * GoldenAngle).With<Marching>(march => march.phase = i).Spawn();
-        }
-    }
-
-    /// <summary>Turns every bone in every frame.</summary>
-    sealed class Marching : Component
-    {
-        public float phase;
-        List<SceneObject> bones = [];
-
-        protected override void OnStart() => bones = Owner.FindInTree(Human.Hips)!.Tree();
-
-        protected override void OnUpdate()
-        {
-            for (int i = 0; i < bones.Count; i++)
-                bones[i].LocalAngles = new(12 * MathF.Sin(6 * Clock.Now + phase + 2 * i), 0, 0);
+            look.Figure($"Figure {i}").At(place, yaw: i * GoldenAngle)
+                .With<ClipPlayer>(player => player.DefaultClip = i % 3 == 0 ? HumanClips.Run : HumanClips.Walk)
+                .Spawn();
         }
     }
 }

@@ -49,7 +49,9 @@ public static class Particles
         Colors = Fading(color),
     };
 
-    /// <summary>Endless specks that rise around a figure: a blessing, a portal, loot. Best as <see cref="EffectTextures.Star"/>.</summary>
+    /// <summary>
+    /// Endless specks that rise around a figure: a blessing, a portal, loot. Best as <see cref="EffectTextures.Star"/>.
+    /// </summary>
     public static ParticleSettings Motes(Color color) => new()
     {
         Loops = true,
@@ -80,7 +82,9 @@ public static class Particles
         Colors = Fading(color),
     };
 
-    /// <summary>An endless fall from an emitter about 10 m overhead; for a <see cref="Cloud"/> of <see cref="EffectTextures.Glow"/>.</summary>
+    /// <summary>
+    /// An endless fall from an emitter about 10 m overhead; for a <see cref="Cloud"/> of <see cref="EffectTextures.Glow"/>.
+    /// </summary>
     public static ParticleSettings Snow() => new()
     {
         Loops = true,

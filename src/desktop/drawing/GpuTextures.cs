@@ -20,7 +20,7 @@ sealed class GpuTextures(GL gl) : IDisposable
         gl.BindTexture(Flat, copy.Handle);
         if (copy.Version != texture.Version)
             copy.Send(texture, texture.ChangedSince(copy.Version));
-        if (texture is { Mipmapped: true } and not CameraTexture)
+        if (HasLevels(texture))
             ApplyQuality(texture, copy);
         return copy.Handle;
     }
@@ -28,6 +28,8 @@ sealed class GpuTextures(GL gl) : IDisposable
     public void FreeOrphans() => copies.FreeOrphans();
 
     public void Dispose() => copies.Dispose();
+
+    static bool HasLevels(Texture texture) => texture is { Mipmapped: true } and not CameraTexture;
 
     void ApplyQuality(Texture texture, Copy copy)
     {
@@ -51,7 +53,8 @@ sealed class GpuTextures(GL gl) : IDisposable
             this.gl = gl;
             gl.BindTexture(Flat, Handle = gl.GenTexture());
             InternalFormat stored = texture.Format == TextureFormat.Rgba ? InternalFormat.Rgba8 : InternalFormat.R8;
-            gl.TexImage2D(Flat, 0, stored, (uint)texture.Width, (uint)texture.Height, 0, LayoutOf(texture), PixelType.UnsignedByte, null);
+            gl.TexImage2D(
+                Flat, 0, stored, (uint)texture.Width, (uint)texture.Height, 0, LayoutOf(texture), PixelType.UnsignedByte, null);
             SetSampling(texture);
             if (texture is not CameraTexture)
                 Send(texture, texture.Whole);
@@ -67,7 +70,8 @@ sealed class GpuTextures(GL gl) : IDisposable
             gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
             ReadOnlySpan<byte> pixels = texture.Pixels[((area.Y * texture.Width + area.X) * texture.BytesPerPixel)..];
-            gl.TexSubImage2D(Flat, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height, LayoutOf(texture), PixelType.UnsignedByte, pixels);
+            gl.TexSubImage2D(
+                Flat, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height, LayoutOf(texture), PixelType.UnsignedByte, pixels);
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             if (!texture.Mipmapped)
                 return;
@@ -85,7 +89,7 @@ sealed class GpuTextures(GL gl) : IDisposable
         {
             GLEnum near = texture.Smooth ? GLEnum.Linear : GLEnum.Nearest;
             Set(TextureParameterName.TextureMagFilter, near);
-            Set(TextureParameterName.TextureMinFilter, texture is { Mipmapped: true } and not CameraTexture ? GLEnum.LinearMipmapLinear : near);
+            Set(TextureParameterName.TextureMinFilter, HasLevels(texture) ? GLEnum.LinearMipmapLinear : near);
             Set(TextureParameterName.TextureWrapS, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
             Set(TextureParameterName.TextureWrapT, texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
             if (texture.Format != TextureFormat.Alpha)

@@ -59,7 +59,8 @@ public sealed class ShaderProgram : IDisposable
     void Attach(ShaderType type, string source)
     {
         uint shader = gl.CreateShader(type);
-        gl.ShaderSource(shader, source.StartsWith("#version", StringComparison.Ordinal) ? source : $"#version 330 core\n{source}");
+        gl.ShaderSource(
+            shader, source.StartsWith("#version", StringComparison.Ordinal) ? source : $"#version 330 core\n{source}");
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
             throw new DesktopException($"The graphics driver cannot compile a shader: {gl.GetShaderInfoLog(shader)}");

@@ -70,7 +70,8 @@ public sealed class CullingTests : GraphicsTest
     public void TheBiasChoosesTheLevelOfAClone(float bias, string? shown)
     {
         Quality.Current.LodBias = bias;
-        MeshRenderer near = Square(default, new(Shader.Lit) { Name = "Near" }), far = Square(default, new(Shader.Lit) { Name = "Far" });
+        MeshRenderer near = Square(default, new(Shader.Lit) { Name = "Near" }),
+            far = Square(default, new(Shader.Lit) { Name = "Far" });
         SceneObject original = SceneObject.Create("Tree").At(new(0, 0, -500)).With(near.Owner, far.Owner);
         original.Add<LodGroup>().Levels = [new(20, near), new(60, far)];
         original.Clone(new Vector3(0, 0, 30), Quaternion.Identity);

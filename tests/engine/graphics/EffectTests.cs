@@ -13,6 +13,7 @@ public sealed class EffectTests : GraphicsTest
         StepSeconds(2);
         Assert.Equal((25, false, true), (emitter.ParticleCount, emitter.IsEmitting, emitter.IsPlaying));
         StepSeconds(emitter.Duration - 2);
+        Step();
         Assert.False(emitter.IsPlaying);
     }
 
@@ -67,7 +68,8 @@ public sealed class EffectTests : GraphicsTest
     public void ADecalLiesOnTheSlopeUnderIt()
     {
         SceneObject.Create("Slope").At(new(-10, -5, 0)).Add<TerrainCollider>().Data = new(1, 1, 20, [0, 10, 0, 10]);
-        SceneObject.Create("Mark").At(new(0, 0, 10), yaw: 30).Add<Decal>(mark => (mark.Size, mark.Material) = (new(2), new(Shader.Blended)));
+        SceneObject.Create("Mark").At(new(0, 0, 10), yaw: 30)
+            .Add<Decal>(mark => (mark.Size, mark.Material) = (new(2), new(Shader.Blended)));
 
         StreamVertex[] points = Collect().Stream.Vertices.ToArray();
 

@@ -25,5 +25,6 @@ public abstract class GraphicsTest : GameTest
     }
 
     protected MeshRenderer Square(Vector3 place, Material? material = null) =>
-        SceneObject.Create("Square").At(place).Add<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material ?? Paint));
+        SceneObject.Create("Square").At(place)
+            .Add<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material ?? Paint));
 }

@@ -33,7 +33,8 @@ public sealed class ValleyPictureTests : Journey
         Valley.Build().Spawn();
         Spawn<Camera>().Owner.At(new(0, 1.5f, -10));
         new PersonLook(Physique.Male, Outfit.Robe) { Cloth = Color.Red }.Figure("East").At(new(1.5f, 0, -6), yaw: 180).Spawn();
-        new PersonLook(Physique.Female, Outfit.Robe) { Cloth = Color.Blue }.Figure("West").At(new(-1.5f, 0, -6), yaw: 180).Spawn();
+        new PersonLook(Physique.Female, Outfit.Robe) { Cloth = Color.Blue }
+            .Figure("West").At(new(-1.5f, 0, -6), yaw: 180).Spawn();
         Screenshot("handedness-red-at-plus-x");
     }
 }

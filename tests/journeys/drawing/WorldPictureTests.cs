@@ -146,13 +146,15 @@ public sealed class WorldPictureTests : GameTest
     static Material Unlit(Color color, Texture? texture = null) => new(Shader.Unlit) { Color = color, Texture = texture };
 
     static SceneObject Square(Vector3 place, Material material) =>
-        SceneObject.Create("Square").At(place).With<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material));
+        SceneObject.Create("Square").At(place)
+            .With<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material));
 
     void Expect(Color color, Vector3 at)
     {
         Vector3 pixel = camera.WorldToScreen(at);
         Color drawn = view.Capture()[(int)pixel.X, (int)pixel.Y];
-        Assert.True(Vector4.Distance(color.Vector, drawn.Vector) < 0.02f, $"Expected {color.ToHex()} at {at}, but it is {drawn.ToHex()}.");
+        Assert.True(
+            Vector4.Distance(color.Vector, drawn.Vector) < 0.02f, $"Expected {color.ToHex()} at {at}, but it is {drawn.ToHex()}.");
     }
 
     int TexturesOnTheCard()

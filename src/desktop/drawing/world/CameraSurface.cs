@@ -13,8 +13,9 @@ sealed class CameraSurface : IDisposable
         Buffer = new(gl);
         Target = new(gl.GenFramebuffer(), texture.Width, texture.Height);
         Target.Bind(gl);
+        uint handle = textures.Bind(texture);
         gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, textures.Bind(texture), 0);
+            FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, handle, 0);
     }
 
     public OffscreenBuffer Buffer { get; }

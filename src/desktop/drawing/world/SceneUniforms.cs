@@ -33,7 +33,8 @@ readonly struct SceneUniforms
         if (air.Fog && list.View.Camera.ShowsAtmosphere)
             Fog = new(air.FogStart, 1 / MathF.Max(air.FogEnd - air.FogStart, 0.01f), 0, 0);
         if (list.Shadows is { Exists: true } shadows)
-            Shadow = new(1 / shadows.Distance, ShadowLift * shadows.TexelSize, Maths.Clamp01(sun!.ShadowStrength), 0.5f / shadows.Size);
+            Shadow = new(
+                1 / shadows.Distance, ShadowLift * shadows.TexelSize, Maths.Clamp01(sun!.ShadowStrength), 0.5f / shadows.Size);
 
         LampCount = new(list.Lights.Length);
         for (int i = 0; i < list.Lights.Length; i++)

@@ -32,7 +32,8 @@ sealed class ShadowMap(GL gl) : IDisposable
     unsafe void Make((int Size, bool Soft) wanted)
     {
         uint size = (uint)wanted.Size;
-        gl.TexImage2D(Flat, 0, InternalFormat.DepthComponent16, size, size, 0, PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
+        gl.TexImage2D(
+            Flat, 0, InternalFormat.DepthComponent16, size, size, 0, PixelFormat.DepthComponent, PixelType.UnsignedShort, null);
         int filter = (int)(wanted.Soft ? GLEnum.Linear : GLEnum.Nearest);
         gl.TexParameter(Flat, TextureParameterName.TextureMinFilter, filter);
         gl.TexParameter(Flat, TextureParameterName.TextureMagFilter, filter);

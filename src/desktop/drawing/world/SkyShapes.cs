@@ -22,7 +22,8 @@ static class SkyShapes
 
     static Mesh Rings(float[] rings, Func<float, float, (Vector3 Position, Color Color)> vertexAt)
     {
-        var vertices = rings.SelectMany(ring => Enumerable.Range(0, Spokes).Select(i => vertexAt(ring, 360f * i / Spokes))).ToList();
+        var vertices = rings.SelectMany(ring => Enumerable.Range(0, Spokes)
+            .Select(i => vertexAt(ring, 360f * i / Spokes))).ToList();
         return new()
         {
             Positions = [.. vertices.Select(vertex => vertex.Position)],
@@ -47,9 +48,10 @@ static class SkyShapes
             float height = random.NextSingle(), brightness = MathF.Pow(random.NextSingle(), 3);
             var facing = Quaternion.Euler(-MathF.Asin(height) * Maths.RadToDeg, random.NextSingle() * 360, 0);
             Color color = new(0.9f, 0.94f, 1, Maths.Clamp01(height * 4) * float.Lerp(0.3f, 1, brightness));
+            var tip = new Vector3(float.Lerp(0.0018f, 0.003f, brightness), 0, 1);
             for (int corner = 0; corner < 3; corner++)
             {
-                positions.Add(facing * Quaternion.Euler(0, 0, 120 * corner) * new Vector3(float.Lerp(0.0018f, 0.003f, brightness), 0, 1));
+                positions.Add(facing * Quaternion.Euler(0, 0, 120 * corner) * tip);
                 colors.Add(color);
             }
         }

@@ -5,7 +5,9 @@ using Shader = Zuvan.Engine.Shader;
 
 namespace Zuvan.Desktop;
 
-/// <summary>Turns sequences of draws into calls, one for each batch, changing only the state that differs from the last.</summary>
+/// <summary>
+/// Turns sequences of draws into calls, one for each batch, changing only the state that differs from the last.
+/// </summary>
 sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh> meshes) : IDisposable
 {
     const int BoneRowBytes = 16;
@@ -80,7 +82,8 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         if ((features & SurfaceFeatures.Textured) != 0)
         {
             textures.Bind(material.Texture);
-            program.Set("uvScaleAndOffset", new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
+            program.Set(
+                "uvScaleAndOffset", new Vector4(material.TextureScale, material.TextureOffset.X, material.TextureOffset.Y));
         }
 
         if ((features & SurfaceFeatures.DepthOnly) != 0)
@@ -107,10 +110,9 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
     {
         Switch(EnableCap.Blend, surface.IsSeeThrough);
         gl.DepthMask(surface.Blending < Blending.Alpha);
-        if (surface.Blending == Blending.Additive)
-            gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.One, BlendingFactor.Zero, BlendingFactor.One);
-        else
-            gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, BlendingFactor.OneMinusSrcAlpha, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        bool adds = surface.Blending == Blending.Additive;
+        BlendingFactor behind = adds ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha;
+        gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, behind, adds ? BlendingFactor.Zero : BlendingFactor.One, behind);
     }
 
     void SetRasterising(in Draw draw, bool depthOnly)
@@ -141,13 +143,17 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
             meshes[draw.Mesh].Bind();
 
         if (draw.FirstBone >= 0)
-            gl.BindBufferRange(BufferTargetARB.UniformBuffer, SurfaceShaders.BonesBinding, boneBuffer.Handle, draw.FirstBone * BoneRowBytes, SkeletonBytes);
+            PointAtBones(draw.FirstBone);
         else if (draw.Mesh is not null)
             PointAtPlacements(first);
 
         var (firstIndex, indexCount) = draw.Section;
-        gl.DrawElementsInstanced(PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)count);
+        gl.DrawElementsInstanced(
+            PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)count);
     }
+
+    void PointAtBones(int firstRow) => gl.BindBufferRange(
+        BufferTargetARB.UniformBuffer, SurfaceShaders.BonesBinding, boneBuffer.Handle, firstRow * BoneRowBytes, SkeletonBytes);
 
     // OpenGL 3.3 cannot start a call at a later instance, so the inputs move instead.
     void PointAtPlacements(int first)

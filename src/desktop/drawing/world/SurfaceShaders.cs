@@ -23,7 +23,9 @@ enum SurfaceFeatures
     WideShadows = 1 << 15,
 }
 
-/// <summary>One program for each mix of features, compiled when it is first needed, so that no draw pays for what it lacks.</summary>
+/// <summary>
+/// One program for each mix of features, compiled when it is first needed, so that no draw pays for what it lacks.
+/// </summary>
 sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
 {
     public const uint BonesBinding = 1;
@@ -77,14 +79,17 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         ((draw.Traits & DrawTraits.Lamplit) != 0 ? SurfaceFeatures.Lamplit : 0);
 
     static SurfaceFeatures ShadowingOf(QualitySettings quality) => SurfaceFeatures.Shadowed |
-        (quality is { Shadows: ShadowQuality.Soft, ShadowResolution: >= ShadowResolution.High } ? SurfaceFeatures.WideShadows : 0);
+        (quality is { Shadows: ShadowQuality.Soft, ShadowResolution: >= ShadowResolution.High }
+            ? SurfaceFeatures.WideShadows
+            : 0);
 
     ShaderProgram Compile(SurfaceFeatures features)
     {
         IEnumerable<string> switches = Enum.GetValues<SurfaceFeatures>()
             .Select(feature => $"#define {feature.ToString().ToUpperInvariant()} {((features & feature) != 0 ? 1 : 0)}\n");
         string head = string.Concat(switches) + $"#define REGION_COUNT {ColorRegions.Count}\n" + ShaderProgram.Source("scene");
-        var program = new ShaderProgram(gl, head + ShaderProgram.Source("surface.vert"), head + ShaderProgram.Source("surface.frag"));
+        var program = new ShaderProgram(
+            gl, head + ShaderProgram.Source("surface.vert"), head + ShaderProgram.Source("surface.frag"));
         program.BindBlock("Scene", SceneUniforms.Binding);
         program.BindBlock("Skeleton", BonesBinding);
         program.Use();

@@ -18,7 +18,9 @@ enum VertexInput : uint
     Tint,
 }
 
-/// <summary>Points inputs of the bound vertex array at the fields of the bound buffer's records, one field after another.</summary>
+/// <summary>
+/// Points inputs of the bound vertex array at the fields of the bound buffer's records, one field after another.
+/// </summary>
 struct VertexLayout(GL gl, int stride, nint offset = 0)
 {
     public void Floats(VertexInput input, int count)

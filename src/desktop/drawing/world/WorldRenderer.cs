@@ -55,7 +55,8 @@ sealed class WorldRenderer : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in (IDisposable[])[meshes, cameraSurfaces, surfaces, sky, screen, shadowMap, sceneBuffer, multisampled])
+        IDisposable[] parts = [meshes, cameraSurfaces, surfaces, sky, screen, shadowMap, sceneBuffer, multisampled];
+        foreach (IDisposable part in parts)
             part.Dispose();
     }
 

@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>The parts of a character that are coloured apart. Each wears one named colour of <see cref="Shader.Character"/>.</summary>
+/// <summary>
+/// The parts of a character that are coloured apart. Each wears one named colour of <see cref="Shader.Character"/>.
+/// </summary>
 public enum ColorRegion : byte
 {
     /// <summary>Outside every region: tinted by the main colour.</summary>

@@ -11,7 +11,9 @@ public enum Blending
     Additive,
 }
 
-/// <summary>The values that a shader is drawn with. Writing a name that the shader lacks does nothing; reading it gives zero.</summary>
+/// <summary>
+/// The values that a shader is drawn with. Writing a name that the shader lacks does nothing; reading it gives zero.
+/// </summary>
 public sealed class Material(Shader shader) : Asset
 {
     readonly Vector4[] values = [.. shader.Defaults];

@@ -31,7 +31,9 @@ public sealed class Mesh : Asset
     /// <summary>Three for each triangle.</summary>
     public required int[] Indices { get; init; }
 
-    /// <summary>When none are given, each vertex gets the mean of its triangles: flat where triangles share no vertices.</summary>
+    /// <summary>
+    /// When none are given, each vertex gets the mean of its triangles: flat where triangles share no vertices.
+    /// </summary>
     public Vector3[] Normals
     {
         get => field is { Length: > 0 } ? field : field = MeanNormals();

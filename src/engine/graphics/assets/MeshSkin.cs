@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>The bones that really move a mesh. A glove lists the whole skeleton, but is posed and measured by two of them.</summary>
+/// <summary>
+/// The bones that really move a mesh. A glove lists the whole skeleton, but is posed and measured by two of them.
+/// </summary>
 public sealed class MeshSkin
 {
     internal MeshSkin(Mesh mesh)

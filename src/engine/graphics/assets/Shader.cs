@@ -44,7 +44,9 @@ public sealed class Shader
     public static Shader Lit { get; } =
         new("Lit", Shading.Lit, Blending.Opaque, (MainColor, Vector4.One), (Emission, Vector4.UnitW));
 
-    /// <summary>As <see cref="Lit"/>, but a vertex in a <see cref="ColorRegion"/> wears that colour in place of the main one.</summary>
+    /// <summary>
+    /// As <see cref="Lit"/>, but a vertex in a <see cref="ColorRegion"/> wears that colour in place of the main one.
+    /// </summary>
     public static Shader Character { get; } = new("Character", Shading.Character, Blending.Opaque,
         [.. Enum.GetValues<ColorRegion>().Select(region => (region.Property, Vector4.One)), (Emission, Vector4.UnitW)]);
 

@@ -4,7 +4,9 @@ namespace Zuvan.Engine;
 
 public partial class Texture
 {
-    /// <summary>Reads a PNG or JPEG file. Anything else, a damaged file or an outsize picture gives none. Safe on any thread.</summary>
+    /// <summary>
+    /// Reads a PNG or JPEG file. Anything else, a damaged file or an outsize picture gives none. Safe on any thread.
+    /// </summary>
     public static unsafe Texture? Decode(ReadOnlySpan<byte> file)
     {
         if (file.IsEmpty)

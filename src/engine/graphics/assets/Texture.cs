@@ -86,10 +86,14 @@ public partial class Texture : Asset
     public Color32 PixelAt(int x, int y)
     {
         int index = Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1);
-        return Format == TextureFormat.Rgba ? MemoryMarshal.Cast<byte, Color32>(Pixels)[index] : new(255, 255, 255, pixels[index]);
+        return Format == TextureFormat.Rgba
+            ? MemoryMarshal.Cast<byte, Color32>(Pixels)[index]
+            : new(255, 255, 255, pixels[index]);
     }
 
-    /// <summary>Replaces a part of the picture with rows in the texture's format. Only that part is sent to the card again.</summary>
+    /// <summary>
+    /// Replaces a part of the picture with rows in the texture's format. Only that part is sent to the card again.
+    /// </summary>
     /// <param name="stride">Bytes from one source row to the next; 0 when the rows have no padding.</param>
     public void Write(PixelRect area, ReadOnlySpan<byte> source, int stride = 0)
     {

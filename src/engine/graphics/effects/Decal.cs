@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>A picture draped over the ground under its object. The top of the picture lies the way that the object faces.</summary>
+/// <summary>
+/// A picture draped over the ground under its object. The top of the picture lies the way that the object faces.
+/// </summary>
 public sealed class Decal : EffectRenderer
 {
     const float CellSize = 0.4f;
@@ -24,7 +26,9 @@ public sealed class Decal : EffectRenderer
     /// <summary>Width and length in metres, whatever the object's scale.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>The height of the space around the object in which it looks for ground. Where there is none, it lies level.</summary>
+    /// <summary>
+    /// The height of the space around the object in which it looks for ground. Where there is none, it lies level.
+    /// </summary>
     public float Depth { get; set; } = 4;
 
     public LayerMask Ground { get; set; } = LayerMask.Of(Layers.Default);

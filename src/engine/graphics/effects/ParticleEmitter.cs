@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Zuvan.Engine;
 
-/// <summary>Gives off particles, which wear its material. Playing, stopping and clearing also reach the emitters below it.</summary>
+/// <summary>
+/// Gives off particles, which wear its material. Playing, stopping and clearing also reach the emitters below it.
+/// </summary>
 public sealed class ParticleEmitter : EffectRenderer
 {
     /// <summary>How many seconds of its flight a particle is drawn out by.</summary>
@@ -172,7 +174,8 @@ public sealed class ParticleEmitter : EffectRenderer
         Bounds? whole = null;
         foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(particles))
         {
-            var box = Bounds.Around(particle.Position, new Vector3(1.5f * SizeOf(particle) + particle.Velocity.Length() * StreakTime));
+            float diagonal = 1.5f * SizeOf(particle) + particle.Velocity.Length() * StreakTime;
+            var box = Bounds.Around(particle.Position, new(diagonal));
             whole = whole?.Including(box) ?? box;
         }
 
@@ -184,7 +187,8 @@ public sealed class ParticleEmitter : EffectRenderer
     {
         float half = SizeOf(particle) / 2;
         Vector3 sight = particle.Position - view.Position;
-        if (Settings.Facing == ParticleFacing.Flight && Vector3.Cross(particle.Velocity, sight).Normalized is { IsNearZero: false } side)
+        if (Settings.Facing == ParticleFacing.Flight &&
+            Vector3.Cross(particle.Velocity, sight).Normalized is { IsNearZero: false } side)
             return (side * half, particle.Velocity.Normalized * half + particle.Velocity * (StreakTime / 2));
 
         Quaternion facing = Settings.Facing == ParticleFacing.Level ? Quaternion.Euler(90, 0, 0)

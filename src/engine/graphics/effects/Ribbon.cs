@@ -34,7 +34,8 @@ public abstract class Ribbon : EffectRenderer
         {
             float share = ShareAt(i);
             Vector3 along = path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)];
-            Vector3 side = Vector3.Cross(along, path[i] - view.Position).Normalized * (Maths.Lerp(StartWidth, EndWidth, share) / 2);
+            Vector3 side = Vector3.Cross(along, path[i] - view.Position).Normalized *
+                (Maths.Lerp(StartWidth, EndWidth, share) / 2);
             Color32 color = StartColor.LerpTo(EndColor, share);
             int left = stream.Add(path[i] - side, color, new(share, 0)), right = stream.Add(path[i] + side, color, new(share, 1));
             if (i > 0)

@@ -13,7 +13,9 @@ public abstract class Renderer : Staged<Renderer>
     {
     }
 
-    /// <summary>One slot for each section of the mesh. Others may use these too: change <see cref="OwnMaterials"/> instead.</summary>
+    /// <summary>
+    /// One slot for each section of the mesh. Others may use these too: change <see cref="OwnMaterials"/> instead.
+    /// </summary>
     public Material?[] Materials
     {
         get;

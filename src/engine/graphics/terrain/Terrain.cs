@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Faceted ground with its trees and foliage. Its object gives the place of the grid's origin, but no turn or scale.</summary>
+/// <summary>
+/// Faceted ground with its trees and foliage. Its object gives the place of the grid's origin, but no turn or scale.
+/// </summary>
 public sealed class Terrain : Renderer
 {
     static readonly GameLocal<List<Terrain>> all = new(() => []);
@@ -42,7 +44,8 @@ public sealed class Terrain : Renderer
         return origin.Y + (Data?.HeightAt(point.X - origin.X, point.Z - origin.Z) ?? 0);
     }
 
-    public Vector3 NormalAt(Vector3 point) => Data?.NormalAt(point.X - Owner.Position.X, point.Z - Owner.Position.Z) ?? Vector3.Up;
+    public Vector3 NormalAt(Vector3 point) =>
+        Data?.NormalAt(point.X - Owner.Position.X, point.Z - Owner.Position.Z) ?? Vector3.Up;
 
     internal override void Submit(DrawList list)
     {
@@ -52,8 +55,8 @@ public sealed class Terrain : Renderer
         foreach (TerrainTile tile in data.Tiles)
         {
             Bounds box = InWorld(tile.Bounds);
-            if (list.Sight(box, CastsShadows) is { Matters: true } sighting)
-                list.Add(tile.MeshAt(list.DistanceTo(box) / list.LodBias), Materials, placement, sighting.With(DrawTraits.Ground));
+            if (list.Sight(box, CastsShadows).With(DrawTraits.Ground) is { Matters: true } sighting)
+                list.Add(tile.MeshAt(list.DistanceTo(box) / list.LodBias), Materials, placement, sighting);
             if (!DrawsTreesAndFoliage)
                 continue;
             foreach (PlantPatch patch in tile.Trees)

@@ -39,7 +39,8 @@ public sealed class TerrainData : Asset
 
     /// <summary>A value for each corner, in the order of the heights, from the corner's X and Z in metres.</summary>
     public static T[] Sample<T>(int cellsX, int cellsZ, float cellSize, Func<float, float, T> at) =>
-        [.. Enumerable.Range(0, (cellsX + 1) * (cellsZ + 1)).Select(i => at(i % (cellsX + 1) * cellSize, i / (cellsX + 1) * cellSize))];
+        [.. Enumerable.Range(0, (cellsX + 1) * (cellsZ + 1))
+            .Select(i => at(i % (cellsX + 1) * cellSize, i / (cellsX + 1) * cellSize))];
 
     /// <summary>The place of a corner of the grid.</summary>
     public Vector3 Corner(int x, int z) => new(x * CellSize, heights[IndexOf(x, z)], z * CellSize);

@@ -20,7 +20,8 @@ sealed class TerrainTile
         (firstX, firstZ) = (column * Cells, row * Cells);
         (lastX, lastZ) = (Math.Min(firstX + Cells, data.CellsX), Math.Min(firstZ + Cells, data.CellsZ));
         Vector3 start = data.Corner(firstX, firstZ);
-        Bounds = Corners(1, includeLast: true).Aggregate(new Bounds(start, start), (box, at) => box.Including(data.Corner(at.X, at.Z)));
+        Bounds = Corners(1, includeLast: true)
+            .Aggregate(new Bounds(start, start), (box, at) => box.Including(data.Corner(at.X, at.Z)));
 
         float[] errors = Array.ConvertAll(steps, ErrorOf);
         levels = [.. steps.Select((step, i) => (
@@ -40,7 +41,8 @@ sealed class TerrainTile
             new TerrainTile(data, i % columns, i / columns) { Trees = [.. trees[i]], Foliage = [.. foliage[i]] })];
 
         ILookup<int, PlantPatch> Patches(IEnumerable<Scatter> scatters) => scatters
-            .SelectMany(scatter => scatter.Plantings.GroupBy(TileOf, (tile, plants) => (tile, patch: new PlantPatch(scatter, plants))))
+            .SelectMany(scatter => scatter.Plantings.GroupBy(
+                TileOf, (tile, plants) => (tile, patch: new PlantPatch(scatter, plants))))
             .ToLookup(entry => entry.tile, entry => entry.patch);
 
         int TileOf(Planting plant) => Place(plant.Position.Z, rows) * columns + Place(plant.Position.X, columns);
@@ -73,7 +75,8 @@ sealed class TerrainTile
         int x1 = Math.Min(x0 + step, lastX), z1 = Math.Min(z0 + step, lastZ);
         float u = Maths.InverseLerp(x0, x1, at.X), v = Maths.InverseLerp(z0, z1, at.Z);
         float side = (u >= v ? data.Corner(x1, z0) : data.Corner(x0, z1)).Y;
-        float drawn = data.Corner(x0, z0).Y * (1 - MathF.Max(u, v)) + side * MathF.Abs(u - v) + data.Corner(x1, z1).Y * MathF.Min(u, v);
+        float drawn = data.Corner(x0, z0).Y * (1 - MathF.Max(u, v)) + side * MathF.Abs(u - v) +
+            data.Corner(x1, z1).Y * MathF.Min(u, v);
         return MathF.Abs(drawn - data.Corner(at.X, at.Z).Y);
     });
 

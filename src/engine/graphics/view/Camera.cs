@@ -50,7 +50,8 @@ public sealed class Camera : Staged<Camera>
     public float Aspect => PixelSize.X / PixelSize.Y;
 
     /// <summary>From the world to the camera's space. The object's scale plays no part.</summary>
-    public Matrix4x4 View => Matrix4x4.CreateTranslation(-Owner.Position) * Matrix4x4.CreateFromQuaternion(Owner.Rotation.Inverted);
+    public Matrix4x4 View =>
+        Matrix4x4.CreateTranslation(-Owner.Position) * Matrix4x4.CreateFromQuaternion(Owner.Rotation.Inverted);
 
     /// <summary>From the camera's space to a cube of -1..1.</summary>
     public Matrix4x4 Projection
@@ -68,7 +69,9 @@ public sealed class Camera : Staged<Camera>
     /// <summary>Half the picture's size: in metres without perspective, else at a depth of one metre.</summary>
     internal Vector2 HalfExtent => new Vector2(Aspect, 1) * (OrthographicSize ?? MathF.Tan(FieldOfView / 2 * Maths.DegToRad));
 
-    /// <summary>Pixels from the bottom left, and in Z the metres ahead of the camera. A point behind it lands off screen.</summary>
+    /// <summary>
+    /// Pixels from the bottom left, and in Z the metres ahead of the camera. A point behind it lands off screen.
+    /// </summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         Vector3 local = Owner.Rotation.Inverted * (point - Owner.Position);

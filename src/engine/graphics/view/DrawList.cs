@@ -87,7 +87,8 @@ public sealed class DrawList
     }
 
     /// <summary>Adds each section that has a material.</summary>
-    internal void Add(Mesh mesh, ReadOnlySpan<Material?> materials, in Placement placement, in Sighting sighting, int firstBone = -1)
+    internal void Add(
+        Mesh mesh, ReadOnlySpan<Material?> materials, in Placement placement, in Sighting sighting, int firstBone = -1)
     {
         MeshSection[] sections = mesh.Sections;
         for (int slot = 0; slot < Math.Min(sections.Length, materials.Length); slot++)

@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Light from far away that shines along its object's +Z and casts the shadows. The last one enabled is in force.</summary>
+/// <summary>
+/// Light from far away that shines along its object's +Z and casts the shadows. The last one enabled is in force.
+/// </summary>
 public sealed class Sun : Staged<Sun>
 {
     public static Sun? Current => Latest;
