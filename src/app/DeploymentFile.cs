@@ -52,7 +52,9 @@ public static class DeploymentFile
             deployment.Services.GameServices == "" ||
                 WebAddress(deployment.Services.GameServices) is { Scheme: "https" } or { IsLoopback: true },
             "services.gameServices must be an https address, or an http address on this computer.");
-        foreach (string link in (string[])[links.Website, links.Discord, links.Telegram, links.Twitter])
+        string[] pages =
+            [links.Website, links.CreateAccount, links.ResetPassword, links.Shop, links.Discord, links.Telegram, links.Twitter];
+        foreach (string link in pages)
             Require(link == "" || WebAddress(link) is not null, $"the link \"{link}\" is not an http or https address.");
     }
 

@@ -59,6 +59,12 @@ public sealed record LinkSettings
     /// <summary>The legal documents are pages of this site.</summary>
     public string Website { get; init; } = "";
 
+    public string CreateAccount { get; init; } = "";
+
+    public string ResetPassword { get; init; } = "";
+
+    public string Shop { get; init; } = "";
+
     public string Discord { get; init; } = "";
 
     public string Telegram { get; init; } = "";

@@ -10,6 +10,9 @@ static class ScriptObject
         // First, so that a later copy is gone before any of its managers starts.
         scripts.Add<Startup>();
 
+        // Second, so that the managers find it when they start.
+        scripts.Add<ZuvanSettings>(GameSettings.Configure);
+
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
         return scripts;

@@ -86,6 +86,12 @@ public static class Quality
         },
         new()
         {
+            ShadowResolution = ShadowResolution.High, ShadowDistance = 150, LodBias = 1.5f, Anisotropy = Anisotropy.Forced,
+            PointLights = 8, SkinWeights = 4, Multisampling = 4, BillboardsFaceCamera = true, ParticleRaycastBudget = 1024,
+            SoftParticles = true,
+        },
+        new()
+        {
             ShadowResolution = ShadowResolution.VeryHigh, ShadowDistance = 150, LodBias = 2, Anisotropy = Anisotropy.Forced,
             PointLights = 8, SkinWeights = 4, Multisampling = 4, BillboardsFaceCamera = true, ParticleRaycastBudget = 4096,
             SoftParticles = true,
@@ -94,7 +100,7 @@ public static class Quality
 
     static readonly GameLocal<(int Level, QualitySettings Settings)> state = new(Begin);
 
-    public static IReadOnlyList<string> LevelNames { get; } = ["Very Low", "Low", "Medium", "High", "Ultra"];
+    public static IReadOnlyList<string> LevelNames { get; } = ["Very Low", "Low", "Medium", "High", "Very High", "Ultra"];
 
     /// <summary>Change its values freely: they act from the next frame.</summary>
     public static QualitySettings Current => state.Value.Settings;

@@ -34,6 +34,10 @@ public static class Theme
     public static Color Mana => Color.Hex(0x3F7FD6);
     public static Color Experience => Color.Hex(0xA86FD8);
 
+    /// <summary>From the poorest quality to the finest.</summary>
+    public static IReadOnlyList<Color> ItemQualities { get; } =
+        [Muted, Text, Good, Color.Hex(0x4F9BF0), Experience, Color.Hex(0xF0963C)];
+
     /// <summary>Hairlines inside a window.</summary>
     public static Color Line => Color.Hex(0x3A4250);
 

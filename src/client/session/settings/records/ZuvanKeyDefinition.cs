@@ -1,0 +1,39 @@
+namespace Zuvan;
+
+/// <summary>The section of the key-binding page that lists an action.</summary>
+public enum KeyControlType
+{
+    Movement,
+    Window,
+}
+
+/// <summary>One key binding. Its modifiers are recorded and shown, but play no part in whether it counts as pressed.</summary>
+public sealed class ZuvanKeyDefinition
+{
+    public string name = "";
+    public Key key;
+    public Key altKey;
+    public bool useKeyAlt;
+    public bool useKeyShift;
+    public bool useKeyControl;
+    public bool useAltKeyAlt;
+    public bool useAltKeyShift;
+    public bool useAltKeyControl;
+    public bool useCommand;
+
+    // Whether a newly captured key records that modifier.
+    public bool defAlt;
+    public bool defControl;
+    public bool defShift;
+    public bool defCommand;
+
+    public bool canChange = true;
+    public bool show = true;
+    public KeyControlType type;
+
+    public bool IsHeld => Input.IsHeld(key) || Input.IsHeld(altKey);
+
+    public bool WasPressed => Input.WasPressed(key) || Input.WasPressed(altKey);
+
+    public bool WasReleased => Input.WasReleased(key) || Input.WasReleased(altKey);
+}

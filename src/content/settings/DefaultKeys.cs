@@ -1,0 +1,42 @@
+namespace Vorlesk.Content;
+
+/// <summary>The keys of a fresh installation. An action that nothing reads is not listed.</summary>
+static class DefaultKeys
+{
+    public static ZuvanKeySettings Build() => new()
+    {
+        moveForward = Control(Key.W, Key.UpArrow),
+        moveBackward = Control(Key.S, Key.DownArrow),
+        turnLeft = Control(Key.A, Key.LeftArrow),
+        turnRight = Control(Key.D, Key.RightArrow),
+        strafeLeft = Control(),
+        strafeRight = Control(),
+        autoRun = Control(Key.NumLock),
+        walkRun = Unlisted(),
+        attack = Fixed(Key.Space),
+        showHideWeapon = Control(Key.X),
+        sprint = Unlisted(),
+        loot = Fixed(Key.Z, Key.BackQuote),
+        dodge = Control(Key.V),
+        switchWeapon = Control(Key.Q),
+        action = Control(Key.E),
+
+        inventory = Window(Key.I),
+        character = Window(Key.C),
+        mail = Window(Key.N),
+        guild = Window(),
+        quest = Window(Key.L),
+        skills = Window(Key.K),
+        map = Unlisted(),
+        arena = Window(Key.H),
+        social = Window(),
+    };
+
+    static ZuvanKeyDefinition Control(Key key = Key.None, Key altKey = Key.None) => new() { key = key, altKey = altKey };
+
+    static ZuvanKeyDefinition Fixed(Key key, Key altKey = Key.None) => new() { key = key, altKey = altKey, canChange = false };
+
+    static ZuvanKeyDefinition Window(Key key = Key.None) => new() { key = key, type = KeyControlType.Window };
+
+    static ZuvanKeyDefinition Unlisted() => new() { show = false };
+}
