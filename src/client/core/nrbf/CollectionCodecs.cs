@@ -1,0 +1,57 @@
+using System.Formats.Nrbf;
+
+namespace Zuvan;
+
+/// <summary>A list is stored as an array.</summary>
+sealed class ListCodec<TList, T> : NrbfCodec<TList>, INrbfArray
+    where TList : class, ICollection<T>, new()
+{
+    readonly NrbfCodec<T> elements = NrbfCodec<T>.Instance;
+
+    public override void Write(NrbfWriter writer, TList value) => writer.ReferToArray(this, value, value.Count == 0);
+
+    public void WriteArray(NrbfWriter writer, int id, object collection) =>
+        elements.WriteArray(writer, id, (ICollection<T>)collection);
+
+    public override TList Read(object? value, NrbfReader reader)
+    {
+        var list = new TList();
+        foreach (T element in elements.ReadArray(value, reader))
+            list.Add(element);
+        return list;
+    }
+}
+
+/// <summary>A map is stored as an array of two arrays, its keys and its values, both in the map's order.</summary>
+sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
+    where TMap : class, IDictionary<TKey, TValue>, new()
+{
+    readonly ListCodec<List<TKey>, TKey> keyList = new();
+    readonly ListCodec<List<TValue>, TValue> valueList = new();
+
+    public override void Write(NrbfWriter writer, TMap value) => writer.ReferToArray(this, value, value.Count == 0);
+
+    public void WriteArray(NrbfWriter writer, int id, object collection)
+    {
+        var map = (TMap)collection;
+        writer.Begin(SerializationRecordType.ArraySingleObject, id);
+        writer.Write(2);
+        writer.ReferToArray(keyList, map.Keys, map.Count == 0);
+        writer.ReferToArray(valueList, map.Values, map.Count == 0);
+    }
+
+    public override TMap Read(object? value, NrbfReader reader)
+    {
+        if (reader.Elements<SerializationRecord>(value) is not [var keyArray, var valueArray])
+            throw NrbfReader.Unexpected(value, typeof(TMap));
+        TKey[] keys = NrbfCodec<TKey>.Instance.ReadArray(keyArray, reader);
+        TValue[] values = NrbfCodec<TValue>.Instance.ReadArray(valueArray, reader);
+        if (keys.Length != values.Length)
+            throw NrbfReader.Unexpected(value, typeof(TMap));
+
+        var map = new TMap();
+        for (int i = 0; i < keys.Length; i++)
+            map.Add(keys[i], values[i]);
+        return map;
+    }
+}

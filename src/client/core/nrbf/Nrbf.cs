@@ -1,0 +1,40 @@
+using System.Formats.Nrbf;
+using System.Runtime.Serialization;
+
+namespace Zuvan;
+
+/// <summary>
+/// Stores a tree of plain records in the MS-NRBF format. Fields may be numbers, booleans, enums, texts, records, lists,
+/// linked lists and maps. Members go by name: one that the stream lacks keeps its default, and an unknown one is ignored.
+/// The declared type of each field decides what is created, never the stream.
+/// </summary>
+public static class Nrbf
+{
+    public static void Write<T>(Stream stream, T root)
+        where T : class
+    {
+        using var writer = new NrbfWriter(stream);
+        NrbfCodec<T>.Instance.Write(writer, root);
+        writer.Finish();
+    }
+
+    /// <exception cref="SerializationException">The bytes are damaged, or hold something else.</exception>
+    public static T Read<T>(byte[] bytes)
+        where T : class
+    {
+        try
+        {
+            SerializationRecord root = NrbfDecoder.Decode(new MemoryStream(bytes, writable: false));
+            return NrbfCodec<T>.Instance.Read(root, new NrbfReader(bytes.Length));
+        }
+        catch (Exception e) when (e is not SerializationException)
+        {
+            // The decoder reports damage through many exception types.
+            throw new SerializationException(e.Message, e);
+        }
+    }
+}
+
+/// <summary>Keeps a field out of the stream.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class NotStoredAttribute : Attribute;

@@ -1,0 +1,75 @@
+namespace Zuvan;
+
+public sealed partial class ZuvanPrefabManager
+{
+    const float ProgressInterval = 0.5f;
+
+    static readonly CountedKind[] countedKinds =
+    [
+        new("Item", cache => cache.GetCountItems(), cache => cache.GetCountLoadedItemIcons()),
+        new("CraftingRecipe", cache => cache.GetCountRecipe(), cache => cache.GetCountLoadedRecipeIcons()),
+        new("Currency", cache => cache.GetCountCurrencies(), cache => cache.GetCountLoadedCurrencyIcons()),
+        new("ItemSet", cache => cache.GetCountItemSets()),
+        new("Skill", cache => cache.GetCountSkills(), cache => cache.GetCountLoadedSkillIcons()),
+        new("Ability", cache => cache.GetCountAbilities(), cache => cache.GetCountLoadedAbilityIcons()),
+        new("Effect", cache => cache.GetCountEffects(), cache => cache.GetCountLoadedEffectIcons()),
+        new("BuildingObject", cache => cache.GetCountBuildings(), cache => cache.GetCountLoadedBuildingIcons()),
+        new("ResourceNode", cache => cache.GetCountResourceNodes(), cache => cache.GetCountLoadedResourceNodeIcons()),
+        new("Race", cache => cache.GetCountRaces()),
+        new("GlobalEvents", cache => cache.GetCountGlobalEvents()),
+        new("Quests", cache => cache.GetCountQuestNodes(), IsOptional: true),
+        new("WeaponProfile", cache => cache.GetCountWeaponProfiles(), IsOptional: true),
+        new("ItemAudioProfile", cache => cache.GetCountItemAudioProfiles(), IsOptional: true),
+    ];
+
+    readonly Dictionary<string, int> expectedCounts = [];
+    int prefabCount;
+    int iconsCount;
+
+    public void HandleGetCountData(Props props)
+    {
+        foreach (CountedKind kind in countedKinds)
+            expectedCounts[kind.Key] = kind.IsOptional ? props.Int(kind.Key, Expected(kind)) : props.Int(kind.Key);
+        prefabCount = countedKinds.Sum(Expected);
+        iconsCount = countedKinds.Where(kind => kind.Icons is not null).Sum(Expected);
+        StartRoutine(PrefabLoading());
+    }
+
+    /// <summary>Feeds the loading display until everything that the server announced is here.</summary>
+    public IEnumerator<Wait> PrefabLoading()
+    {
+        int loadedprefab = 0, loadedicons = 0;
+        while (reloaded < ToReload || loadedprefab < prefabCount || loadedicons < iconsCount)
+        {
+            loadedprefab = countedKinds.Sum(kind => kind.Records(this));
+            loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(this) ?? 0);
+            LogProgress(loadedprefab, loadedicons);
+            ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_UPDATE", $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
+
+            // On a first start the effects arrive after "ITEM_RELOAD", and nothing else would ask for their icons.
+            FetchEffectIcons(SmallBatch);
+            yield return Wait.Seconds(ProgressInterval);
+        }
+
+        ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_HIDE");
+    }
+
+    int Expected(CountedKind kind) => expectedCounts.GetValueOrDefault(kind.Key);
+
+    void LogProgress(int records, int icons)
+    {
+        if (!ZuvanLogger.isLogDebug)
+            return;
+        string[] lines =
+        [
+            $"ZuvanPrefabManager: Loaded prefabs {records} / {prefabCount} Loaded icons {icons} / {iconsCount}",
+            .. countedKinds.Select(kind => $"{kind.Key} {kind.Records(this)} / {Expected(kind)}"),
+            .. countedKinds.Where(kind => kind.Icons is not null).Select(kind => $"{kind.Key} icons {kind.Icons!(this)}"),
+        ];
+        ZuvanLogger.LogDebugMessage(string.Join('\n', lines));
+    }
+
+    /// <summary>A key of the count answer, and how many records and icons of that kind are here.</summary>
+    sealed record CountedKind(
+        string Key, Func<ZuvanPrefabManager, int> Records, Func<ZuvanPrefabManager, int>? Icons = null, bool IsOptional = false);
+}

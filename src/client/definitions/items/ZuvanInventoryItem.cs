@@ -1,0 +1,70 @@
+namespace Zuvan;
+
+/// <summary>One item as the client holds it: an instance joined with the values of its definition.</summary>
+public sealed partial class ZuvanInventoryItem : Activatable
+{
+    public override Sprite? Icon => (ZuvanPrefabManager.Instance?.GetItemIconByID(templateId)).OrDefaultIcon;
+
+    public static string FirstCharToUpper(string? text) =>
+        string.IsNullOrEmpty(text) ? "" : char.ToUpperInvariant(text[0]) + text[1..];
+
+    public static byte ToByte(float f) => (byte)(Math.Clamp(f, 0, 1) * byte.MaxValue);
+
+    public override bool Activate()
+    {
+        // Such an item is placed on a claim, not used.
+        if (itemEffectTypes.Contains("ClaimObject") || itemId is null)
+            return true;
+
+        if (tooltip.Contains(" Mount "))
+        {
+            Preferences.SetText("last_mount", itemId.ToLong().ToString());
+            Preferences.SetInt("last_mount_nft", 0);
+            Preferences.Flush();
+        }
+
+        NetworkAPI.SendActivateItemMessage(itemId, TargetOrPlayer);
+        return true;
+    }
+
+    public override void DrawTooltip(float x, float y) =>
+        DrawTooltipBox(x, y, itemType, GetEffectPositionsOfTypes("Stat").ConvertAll(StatLine));
+
+    public List<int> GetEffectPositionsOfTypes(string effectType) =>
+        [.. Enumerable.Range(0, itemEffectTypes.Count).Where(i => itemEffectTypes[i] == effectType)];
+
+    public void AddItemEffect(string type, string name, string value)
+    {
+        itemEffectTypes.Add(type);
+        itemEffectNames.Add(name);
+        itemEffectValues.Add(value);
+    }
+
+    public void ClearEffects()
+    {
+        itemEffectTypes.Clear();
+        itemEffectNames.Clear();
+        itemEffectValues.Clear();
+    }
+
+    public void AddItemRequirement(string type, string name, string value)
+    {
+        itemReqTypes.Add(type);
+        itemReqNames.Add(name);
+        itemReqValues.Add(value);
+    }
+
+    public void ClearRequirements()
+    {
+        itemReqTypes.Clear();
+        itemReqNames.Clear();
+        itemReqValues.Clear();
+    }
+
+    public void AlterUseCount(int delta) => usedCount += delta;
+
+    public void ResetUseCount() => usedCount = 0;
+
+    string StatLine(int effect) =>
+        $"{(itemEffectValues[effect].Contains('-') ? "" : "+")}{itemEffectValues[effect]} {itemEffectNames[effect]}";
+}
