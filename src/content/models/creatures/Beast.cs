@@ -45,17 +45,22 @@ public sealed partial class Beast
         return new SceneObject(Name).With(bones, Skeleton.Skinned(mesh.Value, new(Shader.Lit) { Name = Name }, bones, "Hide"));
     }
 
-    /// <summary>A loft along Z, from back to front: each section has its place, its height above ground and its half sizes.</summary>
+    /// <summary>
+    /// A loft along Z, from back to front: each section has its place, its height above ground and its half sizes.
+    /// </summary>
     static void Lengthwise(MeshBuilder m, int sides, params (float Z, float Y, float Width, float Height)[] sections) =>
-        m.At(default, new Vector3(90, 0, 0), () => m.Loft(sides, [.. sections.Select(s => new Ring(s.Z, s.Width, s.Height, Z: -s.Y))]));
+        m.At(default, new Vector3(90, 0, 0), () =>
+            m.Loft(sides, [.. sections.Select(s => new Ring(s.Z, s.Width, s.Height, Z: -s.Y))]));
 
     /// <summary>All four legs, thick at the top and ending in a paw or a hoof.</summary>
     void Legs(MeshBuilder m, Color coat, Color lower, Color foot, float thigh, float shin) => m.Mirrored(() =>
     {
-        foreach (var (upperBone, lowerBone, hock) in ((string, string, float)[])[(ForeR, ForeShinR, 0), (HindR, HindShinR, -0.12f)])
+        foreach (var (upperBone, lowerBone, hock) in ((string, string, float)[])[(ForeR, ForeShinR, 0),
+            (HindR, HindShinR, -0.12f)])
         {
             Vector3 top = Skeleton[upperBone];
-            Ring At(float share, float radius, float back = 0) => new(top.Y * share, radius * 0.8f, radius, top.X, top.Z + back * top.Y);
+            Ring At(float share, float radius, float back = 0) =>
+                new(top.Y * share, radius * 0.8f, radius, top.X, top.Z + back * top.Y);
 
             float haunch = hock == 0 ? thigh : thigh * 1.3f;
             m.Bind(Skeleton.Joint(upperBone, lowerBone, top.Y / 2));

@@ -11,7 +11,8 @@ public sealed class BeastClips(Beast beast)
     readonly float height = beast.Height;
 
     public MotionClip Idle => field ??= ClipBuilder.Loop("Idle", 4)
-        .Sway(Shift(Body, y: 0.012f * height), cycles: 2).Sway((Neck, 3), cycles: 2, lag: 0.2f).Sway((Head, 0, 10, 0)).Sway((Tail, 0, 18, 0), cycles: 3);
+        .Sway(Shift(Body, y: 0.012f * height), cycles: 2).Sway((Neck, 3), cycles: 2, lag: 0.2f).Sway((Head, 0, 10, 0))
+            .Sway((Tail, 0, 18, 0), cycles: 3);
 
     /// <summary>Diagonal legs move together.</summary>
     public MotionClip Walk => field ??= ClipBuilder.Loop("Walk", 1.05f * MathF.Sqrt(height))
@@ -21,7 +22,8 @@ public sealed class BeastClips(Beast beast)
 
     /// <summary>A gallop: stretched out, landing on the forelegs, gathered, pushing off.</summary>
     public MotionClip Run => field ??= ClipBuilder.Loop("Run", 0.6f * MathF.Sqrt(height)).Stance((Neck, 12), (Tail, 32))
-        .Key(0, [Shift(Body, y: 0.08f * height), (Body, -3), .. Both((ForeR, -58), (ForeShinR, 12), (HindR, 48), (HindShinR, 18))])
+        .Key(0, [Shift(Body, y: 0.08f * height), (Body, -3),
+            .. Both((ForeR, -58), (ForeShinR, 12), (HindR, 48), (HindShinR, 18))])
         .Key(0.25f, [Shift(Body, y: -0.03f * height), (Body, 6), .. Both((ForeR, -2), (HindR, 0), (HindShinR, 65))])
         .Key(0.5f, [(Body, 1), .. Both((ForeR, 38), (ForeShinR, 45), (HindR, -48), (HindShinR, 25))])
         .Key(0.75f, [(Body, -7), .. Both((ForeR, -32), (ForeShinR, 85), (HindR, 10))])
@@ -32,17 +34,21 @@ public sealed class BeastClips(Beast beast)
 
     /// <summary>Draws back, then lunges head first.</summary>
     public MotionClip Attack => field ??= ClipBuilder.Once("Attack", 0.8f)
-        .Key(0.32f, [Shift(Body, y: -0.1f * height, z: -0.18f), (Body, 5), (Neck, 18), (Tail, 35), .. Both((ForeR, -30), (HindR, -32), (HindShinR, 25))])
-        .Key(0.5f, [Shift(Body, y: 0.1f * height, z: 0.45f), (Body, -12), (Neck, 8), (Head, -24), .. Both((ForeR, -55), (ForeShinR, 30), (HindR, 45))])
+        .Key(0.32f, [Shift(Body, y: -0.1f * height, z: -0.18f), (Body, 5), (Neck, 18), (Tail, 35),
+            .. Both((ForeR, -30), (HindR, -32), (HindShinR, 25))])
+        .Key(0.5f, [Shift(Body, y: 0.1f * height, z: 0.45f), (Body, -12), (Neck, 8), (Head, -24),
+            .. Both((ForeR, -55), (ForeShinR, 30), (HindR, 45))])
         .Key(0.68f, [Shift(Body, z: 0.3f), (Body, 4), (Head, 14, 14, 0), .. Both((ForeR, -8), (HindR, 24))])
         .Event(0.4f, "PlayNormalCombo").Event(0.5f, "EnableHit");
 
     public MotionClip Flinch => field ??= ClipBuilder.Once("Flinch", 0.4f)
-        .Key(0.25f, [Shift(Body, z: -0.13f), (Body, -4, 0, 7), (Neck, -20, 18, 0), (Tail, -25), .. Both((ForeR, -12), (HindR, -10))]);
+        .Key(0.25f, [Shift(Body, z: -0.13f), (Body, -4, 0, 7), (Neck, -20, 18, 0), (Tail, -25),
+            .. Both((ForeR, -12), (HindR, -10))]);
 
     /// <summary>Ends lying on its side.</summary>
     public MotionClip Death => field ??= ClipBuilder.Once("Death", 0.9f)
         .Key(0.25f, (Body, -12), (Neck, -28), (ForeR, -30), (ForeShinR, 50))
         .Key(0.7f, [Shift(Body, x: -0.1f, y: 0.22f - height), (Body, 0, 0, 92), .. Both((ForeR, -15), (HindR, 12))])
-        .Key(1, [Shift(Body, x: -0.1f, y: 0.2f - height), (Body, 0, 0, 86), (Neck, 24), .. Both((ForeShinR, 35), (HindShinR, 28)), (ForeR, -28), (HindR, 20)]);
+        .Key(1, [Shift(Body, x: -0.1f, y: 0.2f - height), (Body, 0, 0, 86), (Neck, 24), .. Both((ForeShinR, 35), (HindShinR, 28)),
+            (ForeR, -28), (HindR, 20)]);
 }

@@ -26,7 +26,9 @@ public sealed partial class MeshBuilder
     /// <summary>A closed skin over rings, from the bottom up. One flat side faces +Z, at the ring's depth.</summary>
     public MeshBuilder Loft(int sides, params Ring[] rings) => Skin([.. rings.Select(ring => Outline(ring, sides))]);
 
-    /// <summary>A limb, a beam, a horn: a shape that runs from one point to another and changes its thickness on the way.</summary>
+    /// <summary>
+    /// A limb, a beam, a horn: a shape that runs from one point to another and changes its thickness on the way.
+    /// </summary>
     public MeshBuilder Rod(Vector3 from, Vector3 to, float radius, float? endRadius = null, int sides = 4) =>
         Tube(sides, (from, radius), (to, endRadius ?? radius));
 
@@ -38,7 +40,8 @@ public sealed partial class MeshBuilder
         for (int i = 0; i < path.Length; i++)
         {
             Vector3 along = path[Math.Min(i + 1, path.Length - 1)].Point - path[Math.Max(i - 1, 0)].Point;
-            turn = i == 0 ? Quaternion.Looking(along) * Quaternion.Euler(90, 0, 0) : Quaternion.Between(turn * Vector3.Up, along) * turn;
+            turn = i == 0 ? Quaternion.Looking(along) * Quaternion.Euler(90, 0, 0) : Quaternion.Between(turn * Vector3.Up,
+                along) * turn;
             loops[i] = [.. Outline(new Ring(0, path[i].Radius), sides).Select(corner => path[i].Point + turn * corner)];
         }
 
@@ -55,14 +58,17 @@ public sealed partial class MeshBuilder
                 .ToArray();
         })]);
 
-    public MeshBuilder Sphere(Vector3 center, float radius, int sides = 6, int bands = 4) => Ball(center, new Vector3(radius), sides, bands);
+    public MeshBuilder Sphere(Vector3 center, float radius, int sides = 6, int bands = 4) =>
+        Ball(center, new Vector3(radius), sides, bands);
 
     /// <summary>A convex outline in X and Y, anticlockwise with X to the right, given a thickness along Z.</summary>
     public MeshBuilder Slab(float depth, params Vector2[] outline) => Skin(
         [.. Enumerable.Reverse(outline).Select(corner => corner.WithZ(depth / 2))],
         [.. Enumerable.Reverse(outline).Select(corner => corner.WithZ(-depth / 2))]);
 
-    /// <summary>Joins loops of equally many corners, which run clockwise when seen from the last one, and caps both ends.</summary>
+    /// <summary>
+    /// Joins loops of equally many corners, which run clockwise when seen from the last one, and caps both ends.
+    /// </summary>
     public MeshBuilder Skin(params Vector3[][] loops)
     {
         for (int level = 1; level < loops.Length; level++)

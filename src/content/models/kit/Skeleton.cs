@@ -13,7 +13,8 @@ public sealed class Skeleton
     {
         bones.AddRange(layout);
         bones.AddRange(layout.Where(bone => IsRight(bone.Name))
-            .Select(bone => (Twin(bone.Name), bone.Parent is null ? null : Twin(bone.Parent), bone.Position with { X = -bone.Position.X })));
+            .Select(bone =>
+                (Twin(bone.Name), bone.Parent is null ? null : Twin(bone.Parent), bone.Position with { X = -bone.Position.X })));
         BindPoses = [.. bones.Select(bone => Matrix4x4.CreateTranslation(-bone.Position))];
     }
 
@@ -25,7 +26,9 @@ public sealed class Skeleton
     /// <summary>Fresh inert bones; the root is given.</summary>
     public SceneObject Build()
     {
-        SceneObject[] built = [.. bones.Select(bone => new SceneObject(bone.Name).At(bone.Position - (bone.Parent is null ? default : this[bone.Parent])))];
+        SceneObject[] built =
+            [.. bones.Select(bone =>
+            new SceneObject(bone.Name).At(bone.Position - (bone.Parent is null ? default : this[bone.Parent])))];
         for (int i = 1; i < built.Length; i++)
             built[IndexOf(bones[i].Parent!)].With(built[i]);
         return built[0];
@@ -53,7 +56,9 @@ public sealed class Skeleton
         return point => BoneWeights.Rigid(point.X < 0 ? left : right);
     }
 
-    /// <summary>Moves with <paramref name="from"/> where <paramref name="share"/> is 0 and with <paramref name="to"/> where it is 1.</summary>
+    /// <summary>
+    /// Moves with <paramref name="from"/> where <paramref name="share"/> is 0 and with <paramref name="to"/> where it is 1.
+    /// </summary>
     public Func<Vector3, BoneWeights> Blend(string from, string to, Func<Vector3, float> share)
     {
         var (first, second) = (Rigid(from), Rigid(to));
@@ -74,5 +79,6 @@ public sealed class Skeleton
     static string Twin(string bone) => IsRight(bone) ? bone[..^1] + "L" : bone;
 
     int IndexOf(string name) =>
-        bones.FindIndex(bone => bone.Name == name) is var index and >= 0 ? index : throw new ArgumentException($"There is no bone \"{name}\".");
+        bones.FindIndex(bone =>
+            bone.Name == name) is var index and >= 0 ? index : throw new ArgumentException($"There is no bone \"{name}\".");
 }

@@ -20,12 +20,17 @@ static class Heads
         float jaw = (female ? 0.088f : 0.1f) + (shape switch { 1 => 0.011f, 2 => -0.008f, _ => 0 });
         float chin = jaw * (shape == 1 ? 0.78f : female ? 0.46f : 0.6f);
         m.Paint(Skin, 0.88f).Lathe(6, (1.44f, female ? 0.043f : 0.055f), (1.58f, female ? 0.04f : 0.05f));
-        m.Paint(shape == 1 && !female ? Stubble : Skin).Trunk(new(1.528f, chin, 0.06f, Z: 0.045f), new(1.578f, jaw, 0.102f, Z: Front - 0.102f));
-        m.Paint(Skin).Trunk(new(1.578f, jaw, 0.102f, Z: Front - 0.102f), new(1.645f, 0.11f, Front), new(1.745f, 0.11f, Front), new(1.8f, 0.07f, 0.078f));
+        m.Paint(shape == 1 && !female ? Stubble : Skin)
+            .Trunk(new(1.528f, chin, 0.06f, Z: 0.045f), new(1.578f, jaw, 0.102f, Z: Front - 0.102f));
+        m.Paint(Skin)
+            .Trunk(new(1.578f, jaw, 0.102f, Z: Front - 0.102f), new(1.645f, 0.11f, Front), new(1.745f, 0.11f, Front),
+            new(1.8f, 0.07f, 0.078f));
 
         float nose = (female ? 0.014f : 0.018f) + (shape == 1 ? 0.005f : 0);
-        Vector3 bridge = new(0, 1.678f, Front), tip = new(0, 1.628f, Front + (female ? 0.022f : 0.03f) + (shape == 2 ? 0.008f : 0));
-        m.Paint(Skin, 0.94f).Mirrored(() => m.Face(new(nose, 1.62f, Front), bridge, tip).Face(new(0, 1.616f, Front), new(nose, 1.62f, Front), tip));
+        Vector3 bridge = new(0, 1.678f, Front),
+            tip = new(0, 1.628f, Front + (female ? 0.022f : 0.03f) + (shape == 2 ? 0.008f : 0));
+        m.Paint(Skin, 0.94f).Mirrored(() =>
+            m.Face(new(nose, 1.62f, Front), bridge, tip).Face(new(0, 1.616f, Front), new(nose, 1.62f, Front), tip));
     }
 
     /// <summary>Ruddy cheeks, a scar, or war paint.</summary>
@@ -70,7 +75,8 @@ static class Heads
     /// <summary>Round, long and pointed, or broad and pointed.</summary>
     public static void Ears(MeshBuilder m, int shape) => m.Paint(Skin, 0.94f).Mirrored(() => _ = shape switch
     {
-        1 => m.Tube(4, (new(0.105f, 1.645f, 0.01f), 0.012f), (new(0.135f, 1.675f, -0.005f), 0.02f), (new(0.205f, 1.76f, -0.05f), 0)),
+        1 => m.Tube(4, (new(0.105f, 1.645f, 0.01f), 0.012f), (new(0.135f, 1.675f, -0.005f), 0.02f),
+            (new(0.205f, 1.76f, -0.05f), 0)),
         2 => m.Tube(4, (new(0.105f, 1.655f, 0.01f), 0.018f), (new(0.135f, 1.665f, 0), 0.026f), (new(0.195f, 1.685f, -0.025f), 0)),
         _ => m.Ball(new(0.116f, 1.658f, 0.005f), new(0.014f, 0.032f, 0.02f), 4, 3),
     });
@@ -81,6 +87,7 @@ static class Heads
         if (shape == 0)
             return;
         Vector3 root = new(0.032f, 1.584f, Front), bend = root + new Vector3(0.004f, 0.012f, 0.012f) * shape;
-        m.Paint(Palette.Plaster).Mirrored(() => m.Tube(4, (root, 0.009f), (bend, 0.008f), (bend + new Vector3(shape == 3 ? 0.014f : 0, 0.016f * shape, 0), 0)));
+        m.Paint(Palette.Plaster).Mirrored(() =>
+            m.Tube(4, (root, 0.009f), (bend, 0.008f), (bend + new Vector3(shape == 3 ? 0.014f : 0, 0.016f * shape, 0), 0)));
     }
 }

@@ -8,7 +8,8 @@ public static class HumanClips
 {
     const string Footstep = "PlayFootstep";
 
-    static readonly BonePose[] atEase = [.. Both((UpperArmR, 2, 0, 3), (LowerArmR, -14), (UpperLegR, 0, 6, 2), (FootR, 0, 0, -2))];
+    static readonly BonePose[] atEase =
+        [.. Both((UpperArmR, 2, 0, 3), (LowerArmR, -14), (UpperLegR, 0, 6, 2), (FootR, 0, 0, -2))];
 
     static readonly BonePose[] onGuard =
     [
@@ -17,7 +18,8 @@ public static class HumanClips
         (UpperLegL, -30, -5, -6), (LowerLegL, 32), (UpperLegR, 0, 14, 8), (LowerLegR, 30), (FootR, -28),
     ];
 
-    public static MotionClip Idle { get; } = Breathing(ClipBuilder.Loop("Idle", 3.6f).Stance(atEase)).Sway((Head, 0, 5, 0), lag: 0.3f);
+    public static MotionClip Idle { get; } = Breathing(ClipBuilder.Loop("Idle", 3.6f).Stance(atEase))
+        .Sway((Head, 0, 5, 0), lag: 0.3f);
 
     public static MotionClip Guard { get; } = Breathing(ClipBuilder.Loop("Guard", 1.6f).Stance(onGuard));
 
@@ -29,8 +31,10 @@ public static class HumanClips
         .Event(0.03f, Footstep).Mirror();
 
     /// <summary>Keeps pace with the ground at about 5.5 m/s.</summary>
-    public static MotionClip Run { get; } = ClipBuilder.Loop("Run", 0.62f).Stance([(Spine, 12), (Head, -10), .. Both((LowerArmR, -72))])
-        .Key(0, Shift(Hips, y: 0.02f), (Chest, 3, -12, 0), (UpperLegL, -48), (LowerLegL, 24), (UpperLegR, 32), (LowerLegR, 52), (FootR, 22),
+    public static MotionClip Run { get; } = ClipBuilder.Loop("Run", 0.62f)
+        .Stance([(Spine, 12), (Head, -10), .. Both((LowerArmR, -72))])
+        .Key(0, Shift(Hips, y: 0.02f), (Chest, 3, -12, 0), (UpperLegL, -48), (LowerLegL, 24), (UpperLegR, 32), (LowerLegR, 52),
+            (FootR, 22),
             (UpperArmR, -38, 0, 8), (UpperArmL, 45, 0, -8))
         .Key(0.2f, Shift(Hips, y: -0.06f), (UpperLegL, -18), (LowerLegL, 38), (FootL, -18), (UpperLegR, -12), (LowerLegR, 108),
             (UpperArmR, -4, 0, 8), (UpperArmL, 10, 0, -8))
@@ -39,13 +43,16 @@ public static class HumanClips
     /// <summary>Ends in the air, and stays there.</summary>
     public static MotionClip Jump { get; } = ClipBuilder.Once("Jump", 0.45f).Stance(atEase)
         .Key(0.3f, [(Spine, -4), .. Both((UpperArmR, -50, 0, 30), (FootR, 30))])
-        .Key(1, [(Spine, 8), .. Both((UpperArmR, -10, 0, 48), (LowerArmR, -35)), (UpperLegL, -58), (LowerLegL, 75), (UpperLegR, -10), (LowerLegR, 60)]);
+        .Key(1, [(Spine, 8), .. Both((UpperArmR, -10, 0, 48), (LowerArmR, -35)), (UpperLegL, -58), (LowerLegL, 75),
+            (UpperLegR, -10), (LowerLegR, 60)]);
 
     public static MotionClip Swim { get; } = ClipBuilder.Loop("Swim", 1.3f).Stance((Hips, 70), (Head, -50))
-        .Key(0, Both((UpperArmR, -165, 0, 8))).Key(0.4f, Both((UpperArmR, -90, 0, 65), (LowerArmR, -30))).Key(0.7f, Both((UpperArmR, -30, 0, 20), (LowerArmR, -110)))
+        .Key(0, Both((UpperArmR, -165, 0, 8))).Key(0.4f, Both((UpperArmR, -90, 0, 65), (LowerArmR, -30)))
+            .Key(0.7f, Both((UpperArmR, -30, 0, 20), (LowerArmR, -110)))
         .Sway((UpperLegR, 18), cycles: 2).Sway((UpperLegL, -18), cycles: 2);
 
-    public static MotionClip Tread { get; } = ClipBuilder.Loop("Tread", 1.8f).Stance(Both((UpperLegR, -25), (LowerLegR, 45), (LowerArmR, -25)))
+    public static MotionClip Tread { get; } = ClipBuilder.Loop("Tread", 1.8f)
+        .Stance(Both((UpperLegR, -25), (LowerLegR, 45), (LowerArmR, -25)))
         .Key(0, Both((UpperArmR, -35, 0, 45))).Key(0.5f, [Shift(Hips, y: 0.05f), .. Both((UpperArmR, 0, 0, 68))])
         .Sway((UpperLegR, 16)).Sway((UpperLegL, -16));
 
@@ -54,7 +61,8 @@ public static class HumanClips
         .Stance([(Spine, 6), .. Both((UpperLegR, -62, 32, 14), (LowerLegR, 66), (UpperArmR, -24, -18, 0), (LowerArmR, -55))]));
 
     public static MotionClip Sit { get; } = Breathing(ClipBuilder.Loop("Sit", 3.6f).Stance(
-        [Shift(Hips, y: -0.78f), (Spine, 10), .. Both((UpperLegR, -118, 22, 0), (LowerLegR, 62), (FootR, 45), (UpperArmR, -38, 0, 8), (LowerArmR, -32))]));
+        [Shift(Hips, y: -0.78f), (Spine, 10),
+            .. Both((UpperLegR, -118, 22, 0), (LowerLegR, 62), (FootR, 45), (UpperArmR, -38, 0, 8), (LowerArmR, -32))]));
 
     public static MotionClip Wave { get; } = ClipBuilder.Loop("Wave", 0.6f)
         .Stance([.. atEase, (UpperArmR, -15, 0, 115), (LowerArmR, 0, 0, 45), (Head, 0, 0, 5)]).Sway((LowerArmR, 0, 0, 24));
@@ -70,9 +78,12 @@ public static class HumanClips
     /// <summary>Ends lying on the back.</summary>
     public static MotionClip Death { get; } = ClipBuilder.Once("Death", 1.1f).Stance(atEase)
         .Key(0.2f, [(Spine, -16), (Head, -24), .. Both((UpperArmR, -25, 0, 30))])
-        .Key(0.5f, [Shift(Hips, y: -0.36f, z: -0.2f), (Hips, -28), (Head, 20), .. Both((UpperLegR, -38), (LowerLegR, 90), (UpperArmR, -50, 0, 30))])
-        .Key(0.78f, [Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90), .. Both((UpperLegR, -32, 0, 8), (LowerLegR, 25), (UpperArmR, -25, 0, 55))])
-        .Key(1, Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90), (Head, 0, 35, 0), (UpperArmR, 4, 0, 68), (UpperArmL, 4, 0, -38), (UpperLegR, -22, 12, 10), (LowerLegR, 40));
+        .Key(0.5f, [Shift(Hips, y: -0.36f, z: -0.2f), (Hips, -28), (Head, 20),
+            .. Both((UpperLegR, -38), (LowerLegR, 90), (UpperArmR, -50, 0, 30))])
+        .Key(0.78f, [Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90),
+            .. Both((UpperLegR, -32, 0, 8), (LowerLegR, 25), (UpperArmR, -25, 0, 55))])
+        .Key(1, Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90), (Head, 0, 35, 0), (UpperArmR, 4, 0, 68), (UpperArmL, 4, 0, -38),
+            (UpperLegR, -22, 12, 10), (LowerLegR, 40));
 
     public static MotionClip Dodge { get; } = ClipBuilder.Once("Dodge", 0.6f)
         .Key(0.25f, Tucked(70, -0.4f)).Key(0.5f, Tucked(180, -0.5f)).Key(0.78f, Tucked(320, -0.45f)).Key(1, (Hips, 360));
@@ -80,7 +91,8 @@ public static class HumanClips
     // Strikes turn the spine rather than the hips, so that they read the same when played over running legs.
     public static MotionClip Slash { get; } = Strike("Slash", 0.7f, "PlayCombo1Swing",
         windUp: [(Spine, -4, 34, 0), (Head, 0, -28, 0), (UpperArmR, -125, 30, 35), (LowerArmR, -65)],
-        blow: [(Spine, 20, -34, 0), (Head, -12, 28, 0), (UpperArmR, -55, -25, 0), (LowerArmR, -10), (HandR, 58), (UpperArmL, 22, 0, -25)]);
+        blow: [(Spine, 20, -34, 0), (Head, -12, 28, 0), (UpperArmR, -55, -25, 0), (LowerArmR, -10), (HandR, 58),
+            (UpperArmL, 22, 0, -25)]);
 
     public static MotionClip Backhand { get; } = Strike("Backhand", 0.7f, "PlayCombo2Swing",
         windUp: [(Spine, 8, -38, 0), (Head, 0, 32, 0), (UpperArmR, -72, -50, 0), (LowerArmR, -75), (UpperArmL, 15, 0, -20)],
@@ -88,7 +100,8 @@ public static class HumanClips
 
     public static MotionClip Thrust { get; } = Strike("Thrust", 0.65f, "PlayCombo3Swing",
         windUp: [(Spine, 0, 38, 0), (Head, 0, -34, 0), (UpperArmR, 42, -25, 14), (LowerArmR, -100), (HandR, 58)],
-        blow: [(Spine, 18, -30, 0), (Head, -14, 26, 0), (UpperArmR, -98, 28, 0), (LowerArmR, -4), (HandR, 84), (UpperArmL, 35, 0, -20)]);
+        blow: [(Spine, 18, -30, 0), (Head, -14, 26, 0), (UpperArmR, -98, 28, 0), (LowerArmR, -4), (HandR, 84),
+            (UpperArmL, 35, 0, -20)]);
 
     public static MotionClip Cleave { get; } = Strike("Cleave", 0.95f, "PlayCombo4Swing",
         windUp: [(Spine, -16), .. Both((UpperArmR, -160, 0, -8), (LowerArmR, -55))],
@@ -101,7 +114,8 @@ public static class HumanClips
         .Key(0.72f, [.. Aiming, (UpperArmR, -90, 62, -90), (LowerArmR, -110)])
         .Event(0.6f, "PlayBowCombo").Event(0.6f, "SpawnArrowProjectile");
 
-    public static MotionClip StaffBolt { get; } = Spell("StaffBolt").Event(0.45f, "PlayStaffCombo").Event(0.52f, "SpawnStaffProjectile");
+    public static MotionClip StaffBolt { get; } = Spell("StaffBolt").Event(0.45f, "PlayStaffCombo")
+        .Event(0.52f, "SpawnStaffProjectile");
 
     /// <summary>Lets a spell go.</summary>
     public static MotionClip Cast { get; } = Spell("Cast");
@@ -122,8 +136,10 @@ public static class HumanClips
             .Event(0.32f, "StartTrail").Event(0.36f, sound).Event(0.48f, "EnableHit").Event(0.62f, "StopTrail");
 
     static BonePose[] Tucked(float turn, float drop) =>
-        [Shift(Hips, y: drop), (Hips, turn), (Spine, 35), (Head, 35), .. Both((UpperLegR, -110), (LowerLegR, 120), (UpperArmR, -50), (LowerArmR, -90))];
+        [Shift(Hips, y: drop), (Hips, turn), (Spine, 35), (Head, 35),
+            .. Both((UpperLegR, -110), (LowerLegR, 120), (UpperArmR, -50), (LowerArmR, -90))];
 
     static ClipBuilder Breathing(ClipBuilder clip) => clip
-        .Sway((Chest, 1.8f)).Sway(Shift(Chest, y: -0.005f)).Sway((UpperArmR, 0, 0, 1.5f), lag: 0.1f).Sway((UpperArmL, 0, 0, -1.5f), lag: 0.1f);
+        .Sway((Chest, 1.8f)).Sway(Shift(Chest, y: -0.005f)).Sway((UpperArmR, 0, 0, 1.5f), lag: 0.1f)
+            .Sway((UpperArmL, 0, 0, -1.5f), lag: 0.1f);
 }

@@ -7,7 +7,8 @@ sealed partial class Tailor
 {
     /// <summary>A stretch of the right leg, by heights from the bottom up and the radius at each.</summary>
     MeshBuilder Leg(params (float Y, float Radius)[] profile) => m.Loft(6, [.. profile.Select(point => new Ring(
-        point.Y, point.Radius * (female ? 0.88f : 0.95f), point.Radius * (female ? 0.92f : 1), X: Maths.Lerp(0.11f, 0.088f, point.Y - 0.1f)))]);
+        point.Y, point.Radius * (female ? 0.88f : 0.95f), point.Radius * (female ? 0.92f : 1),
+            X: Maths.Lerp(0.11f, 0.088f, point.Y - 0.1f)))]);
 
     void Waist()
     {
@@ -29,7 +30,10 @@ sealed partial class Tailor
                 break;
             case Outfit.Plate:
                 Skirt(MetalPrimary, MetalSecondary, belt, 0.79f);
-                m.Paint(Primary).Around(2, _ => m.Sheet(new(-0.055f, 0.6f, 0.15f), new(0, 0.55f, 0.152f), new(0.055f, 0.6f, 0.15f), new(0.055f, 0.98f, 0.122f), new(-0.055f, 0.98f, 0.122f)));
+                m.Paint(Primary)
+                    .Around(2, _ =>
+                    m.Sheet(new(-0.055f, 0.6f, 0.15f), new(0, 0.55f, 0.152f), new(0.055f, 0.6f, 0.15f),
+                    new(0.055f, 0.98f, 0.122f), new(-0.055f, 0.98f, 0.122f)));
                 break;
             case Outfit.Robe:
                 Skirt(Primary, Secondary, belt, 0.26f);
@@ -40,7 +44,8 @@ sealed partial class Tailor
         }
 
         m.Bind(bones.Rigid(Hips));
-        m.Paint(outfit == Outfit.Robe ? Tertiary : LeatherSecondary).Trunk(Padded(belt, 0.012f) with { Y = 0.975f }, Padded(belt, 0.006f) with { Y = 1.035f });
+        m.Paint(outfit == Outfit.Robe ? Tertiary : LeatherSecondary)
+            .Trunk(Padded(belt, 0.012f) with { Y = 0.975f }, Padded(belt, 0.006f) with { Y = 1.035f });
         m.Paint(MetalSecondary).Box(new(0, 1.005f, belt.Depth + 0.012f), new(0.06f, 0.07f, 0.02f));
         m.Paint(LeatherPrimary, 1.2f).Taper(new(-0.13f, 0.88f, 0.105f), 0.1f, new(0.075f, 0.05f), new(0.06f, 0.04f));
     }
@@ -83,8 +88,17 @@ sealed partial class Tailor
     {
         float width = female ? 0.046f : 0.054f, x = bones[FootR].X;
         m.Bind(bones.Rigid(FootR));
-        m.Paint(outfit switch { Outfit.Plate => MetalPrimary, Outfit.Robe => Primary, Outfit.Fur => LeatherTertiary, _ => LeatherPrimary }, 0.9f, 0.05f);
-        m.Trunk(new(0.02f, width, 0.122f, x, 0.048f), new(0.06f, width, 0.115f, x, 0.042f), new(0.1f, width - 0.003f, 0.065f, x, 0), new(0.15f, width, 0.056f, x, 0));
-        m.Paint(outfit == Outfit.Leather ? LeatherSecondary : MetalDark).Box(new(x, 0.011f, 0.048f), new(width * 1.9f, 0.022f, 0.24f));
+        m.Paint(outfit switch
+        {
+            Outfit.Plate => MetalPrimary,
+            Outfit.Robe => Primary,
+            Outfit.Fur => LeatherTertiary,
+            _ =>
+            LeatherPrimary
+        }, 0.9f, 0.05f);
+        m.Trunk(new(0.02f, width, 0.122f, x, 0.048f), new(0.06f, width, 0.115f, x, 0.042f),
+            new(0.1f, width - 0.003f, 0.065f, x, 0), new(0.15f, width, 0.056f, x, 0));
+        m.Paint(outfit == Outfit.Leather ? LeatherSecondary : MetalDark)
+            .Box(new(x, 0.011f, 0.048f), new(width * 1.9f, 0.022f, 0.24f));
     }
 }

@@ -12,8 +12,10 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
 
     /// <summary>The trunk's cross-sections from the waist to the neck.</summary>
     Ring[] Chest => female
-        ? [new(0.98f, 0.14f, 0.095f), new(1.1f, 0.112f, 0.082f), new(1.2f, 0.13f, 0.092f), new(1.29f, 0.155f, 0.122f, Z: 0.022f), new(1.41f, 0.172f, 0.085f), new(1.465f, 0.06f, 0.055f)]
-        : [new(0.98f, 0.15f, 0.102f), new(1.1f, 0.146f, 0.1f), new(1.2f, 0.168f, 0.112f), new(1.31f, 0.192f, 0.124f, Z: 0.006f), new(1.42f, 0.196f, 0.1f), new(1.48f, 0.075f, 0.065f)];
+        ? [new(0.98f, 0.14f, 0.095f), new(1.1f, 0.112f, 0.082f), new(1.2f, 0.13f, 0.092f), new(1.29f, 0.155f, 0.122f, Z: 0.022f),
+            new(1.41f, 0.172f, 0.085f), new(1.465f, 0.06f, 0.055f)]
+        : [new(0.98f, 0.15f, 0.102f), new(1.1f, 0.146f, 0.1f), new(1.2f, 0.168f, 0.112f), new(1.31f, 0.192f, 0.124f, Z: 0.006f),
+            new(1.42f, 0.196f, 0.1f), new(1.48f, 0.075f, 0.065f)];
 
     float Limbs => female ? 0.84f : 1;
 
@@ -37,7 +39,8 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
     {
         Ring[] chest = Chest;
         m.Bind(point => point.Y < 1.12f ? bones.Joint(Spine, Hips, 1.05f)(point) : bones.Joint(Human.Chest, Spine, 1.2f)(point));
-        m.Paint(outfit switch { Outfit.Fur => ColorRegion.Skin, Outfit.Plate => MetalDark, _ => Primary }, mottle: 0.02f).Trunk(chest);
+        m.Paint(outfit switch { Outfit.Fur => ColorRegion.Skin, Outfit.Plate => MetalDark, _ => Primary }, mottle: 0.02f)
+            .Trunk(chest);
         switch (outfit)
         {
             case Outfit.Tunic:
@@ -47,26 +50,35 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
             case Outfit.Leather:
                 m.Paint(LeatherPrimary, mottle: 0.05f).Trunk([.. chest[..5].Select(ring => Padded(ring, 0.01f))]);
                 Baldric(chest, 0.018f);
-                m.Paint(Primary, 0.9f, 0.05f).Trunk(new(1.385f, 0.165f, 0.128f), new(1.45f, 0.15f, 0.11f), new(1.52f, 0.085f, 0.085f));
+                m.Paint(Primary, 0.9f, 0.05f)
+                    .Trunk(new(1.385f, 0.165f, 0.128f), new(1.45f, 0.15f, 0.11f), new(1.52f, 0.085f, 0.085f));
                 m.Ball(new(0, 1.44f, -0.125f), new(0.11f, 0.085f, 0.06f), 5, 3);
                 break;
             case Outfit.Plate:
-                m.Paint(MetalPrimary, mottle: 0.04f).Trunk([.. chest[1..5].Select((ring, i) => Padded(ring, i is 1 or 2 ? 0.024f : 0.012f))]);
+                m.Paint(MetalPrimary, mottle: 0.04f)
+                    .Trunk([.. chest[1..5].Select((ring, i) => Padded(ring, i is 1 or 2 ? 0.024f : 0.012f))]);
                 m.Paint(MetalSecondary).Trunk(new(1.42f, 0.14f, 0.105f), new(1.47f, 0.09f, 0.08f), new(1.505f, 0.085f, 0.08f));
                 Stripe(m.Paint(Primary), chest[..5], 0, 0.055f, 0.028f);
-                m.Paint(Secondary).At(new(0, chest[3].Y - 0.02f, chest[3].Depth + chest[3].Z + 0.02f), new Vector3(0, 0, 45), () => m.Box(default, new(0.055f, 0.055f, 0.025f)));
+                m.Paint(Secondary)
+                    .At(new(0, chest[3].Y - 0.02f, chest[3].Depth + chest[3].Z + 0.02f), new Vector3(0, 0, 45), () =>
+                    m.Box(default, new(0.055f, 0.055f, 0.025f)));
                 break;
             case Outfit.Robe:
                 m.Paint(Secondary).Mirrored(() => Stripe(m, chest[..5], 0.05f, 0.018f, 0.005f));
-                m.Paint(Tertiary, mottle: 0.04f).Trunk(new(1.345f, chest[4].Width + 0.03f, 0.135f), new(1.445f, chest[4].Width + 0.01f, 0.105f), new(1.49f, 0.08f, 0.075f));
+                m.Paint(Tertiary, mottle: 0.04f)
+                    .Trunk(new(1.345f, chest[4].Width + 0.03f, 0.135f), new(1.445f, chest[4].Width + 0.01f, 0.105f),
+                    new(1.49f, 0.08f, 0.075f));
                 m.Paint(Secondary).Sphere(new(0, 1.385f, 0.13f), 0.025f, 4, 2);
-                m.Mirrored(() => m.Sheet(new(0, 1.47f, -0.08f), new(0.09f, 1.47f, -0.02f), new(0.15f, 1.6f, -0.07f), new(0, 1.62f, -0.15f)));
+                m.Mirrored(() =>
+                    m.Sheet(new(0, 1.47f, -0.08f), new(0.09f, 1.47f, -0.02f), new(0.15f, 1.6f, -0.07f), new(0, 1.62f, -0.15f)));
                 break;
             case Outfit.Fur:
                 if (female)
-                    m.Paint(Primary, mottle: 0.05f).Trunk(Padded(chest[2], 0.008f), Padded(chest[3], 0.008f), Padded(chest[4], 0.004f));
+                    m.Paint(Primary, mottle: 0.05f)
+                        .Trunk(Padded(chest[2], 0.008f), Padded(chest[3], 0.008f), Padded(chest[4], 0.004f));
                 Baldric(chest, 0.012f);
-                m.Paint(LeatherTertiary, mottle: 0.14f).Ball(new(0, 1.43f, -0.02f), new(0.2f * Limbs + 0.02f, 0.085f, 0.135f), 8, 3, 0.14f);
+                m.Paint(LeatherTertiary, mottle: 0.14f)
+                    .Ball(new(0, 1.43f, -0.02f), new(0.2f * Limbs + 0.02f, 0.085f, 0.135f), 8, 3, 0.14f);
                 break;
         }
     }
@@ -83,7 +95,8 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
     /// <summary>A strap from the left hip over the right shoulder.</summary>
     void Baldric(Ring[] chest, float proud)
     {
-        Vector3 On(int i, float side) => new(-0.1f + i * 0.055f, chest[i].Y, chest[i].Z + side * (chest[i].Depth + proud - 0.012f));
+        Vector3 On(int i, float side) =>
+            new(-0.1f + i * 0.055f, chest[i].Y, chest[i].Z + side * (chest[i].Depth + proud - 0.012f));
 
         foreach (float side in (float[])[1, -1])
             m.Paint(LeatherSecondary).Tube(4, [.. Enumerable.Range(0, 5).Select(i => (On(i, side), 0.02f))]);
@@ -162,9 +175,11 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
         m.Bind(bones.Rigid(HandR));
         m.Paint(outfit switch { Outfit.Plate => MetalPrimary, Outfit.Leather => LeatherSecondary, _ => ColorRegion.Skin });
         m.At(bones[HandR], default, new Vector3(female ? 0.9f : 1.05f), () => m
-            .Loft(6, new(-0.135f, 0.02f, 0.032f, X: -0.018f), new(-0.085f, 0.028f, 0.046f), new(-0.03f, 0.027f, 0.04f), new(0.01f, 0.026f, 0.028f))
+            .Loft(6, new(-0.135f, 0.02f, 0.032f, X: -0.018f), new(-0.085f, 0.028f, 0.046f), new(-0.03f, 0.027f, 0.04f),
+                new(0.01f, 0.026f, 0.028f))
             .Rod(new(-0.012f, -0.025f, 0.03f), new(-0.028f, -0.085f, 0.062f), 0.015f, 0.011f));
         if (outfit is Outfit.Robe or Outfit.Fur)
-            m.Paint(outfit == Outfit.Robe ? MetalSecondary : LeatherSecondary).Box(bones[HandR] + new Vector3(0, -0.06f, 0), new(0.064f, 0.025f, 0.096f));
+            m.Paint(outfit == Outfit.Robe ? MetalSecondary : LeatherSecondary)
+                .Box(bones[HandR] + new Vector3(0, -0.06f, 0), new(0.064f, 0.025f, 0.096f));
     }
 }

@@ -10,14 +10,18 @@ static class Furniture
     {
         m.Paint(Palette.Rock.Shaded(1.25f), mottle: 0.1f).Lathe(10, (-0.2f, 1.55f), (0.1f, 1.5f));
         for (int course = 0; course < 3; course++)
-            m.At(new(0, 0.24f + course * 0.28f, 0), course * 18, () => m.Around(10, _ => m.Box(new(0, 0, 0.92f), new(0.66f, 0.27f, 0.3f))));
+            m.At(new(0, 0.24f + course * 0.28f, 0), course * 18, () =>
+                m.Around(10, _ => m.Box(new(0, 0, 0.92f), new(0.66f, 0.27f, 0.3f))));
         m.Paint(Palette.Water.Shaded(0.6f)).Lathe(10, (0.4f, 0.8f), (0.55f, 0.8f));
         m.Paint(Palette.Timber).Mirrored(() => m.Box(new(0.95f, 1.7f, 0), new(0.16f, 1.7f, 0.16f)));
         m.Rod(new(-1.2f, 1.85f, 0), new(1.2f, 1.85f, 0), 0.06f, sides: 6);
-        m.Paint(Palette.Straw).Rod(new(-0.2f, 1.85f, 0), new(0.2f, 1.85f, 0), 0.1f, sides: 6).Rod(new(0, 1.8f, 0), new(0, 1.35f, 0), 0.015f);
+        m.Paint(Palette.Straw).Rod(new(-0.2f, 1.85f, 0), new(0.2f, 1.85f, 0), 0.1f, sides: 6)
+            .Rod(new(0, 1.8f, 0), new(0, 1.35f, 0), 0.015f);
         m.Paint(Palette.Timber.Shaded(1.2f)).Lathe(7, (1.08f, 0.13f), (1.36f, 0.17f));
-        m.Paint(Palette.Roof).At(default, 90, () => m.Mirrored(() => m.Slab(2.7f, new(0, 2.9f), new(1.15f, 2.25f), new(1.15f, 2.38f), new(0, 3.05f))));
-        m.Paint(Palette.Timber).Mirrored(() => m.At(new(0.95f, 0, 0), 90, () => m.Slab(0.12f, new(-0.8f, 2.44f), new(0.8f, 2.44f), new(0, 2.9f))));
+        m.Paint(Palette.Roof).At(default, 90, () =>
+            m.Mirrored(() => m.Slab(2.7f, new(0, 2.9f), new(1.15f, 2.25f), new(1.15f, 2.38f), new(0, 3.05f))));
+        m.Paint(Palette.Timber)
+            .Mirrored(() => m.At(new(0.95f, 0, 0), 90, () => m.Slab(0.12f, new(-0.8f, 2.44f), new(0.8f, 2.44f), new(0, 2.9f))));
     }
 
     public static void LampPost(MeshBuilder m)
@@ -28,26 +32,31 @@ static class Furniture
         m.At(LampFlame, 0, () =>
         {
             m.Paint(Palette.Straw.Shaded(1.15f)).Lathe(4, (-0.17f, 0.09f), (0.17f, 0.13f));
-            m.Paint(Palette.Iron).Lathe(4, (0.17f, 0.19f), (0.32f, 0.02f), (0.46f, 0.02f)).Lathe(4, (-0.24f, 0.06f), (-0.17f, 0.12f));
+            m.Paint(Palette.Iron).Lathe(4, (0.17f, 0.19f), (0.32f, 0.02f), (0.46f, 0.02f))
+                .Lathe(4, (-0.24f, 0.06f), (-0.17f, 0.12f));
             m.Around(4, _ => m.Rod(new(0.1f, -0.17f, 0.1f), new(0.14f, 0.17f, 0.14f), 0.012f, sides: 3));
         });
     }
 
     public static void Stall(MeshBuilder m, Color awning, Color wares)
     {
-        m.Paint(Palette.Timber).Mirrored(() => m.Box(new(1.4f, 1.1f, 0.8f), new(0.1f, 2.2f, 0.1f)).Box(new(1.4f, 1.35f, -0.8f), new(0.1f, 2.7f, 0.1f)));
-        m.Box(new(0, 0.42f, 0.5f), new(2.7f, 0.84f, 0.6f)).Paint(Palette.Timber.Shaded(1.35f)).Box(new(0, 0.88f, 0.5f), new(2.95f, 0.08f, 0.85f));
+        m.Paint(Palette.Timber).Mirrored(() =>
+            m.Box(new(1.4f, 1.1f, 0.8f), new(0.1f, 2.2f, 0.1f)).Box(new(1.4f, 1.35f, -0.8f), new(0.1f, 2.7f, 0.1f)));
+        m.Box(new(0, 0.42f, 0.5f), new(2.7f, 0.84f, 0.6f)).Paint(Palette.Timber.Shaded(1.35f))
+            .Box(new(0, 0.88f, 0.5f), new(2.95f, 0.08f, 0.85f));
         for (int stripe = 0; stripe < 7; stripe++)
         {
             float left = -1.61f + stripe * 0.46f, right = left + 0.46f;
             m.Paint(stripe % 2 == 0 ? awning : Palette.Plaster)
                 .Sheet(new(left, 2.78f, -1), new(left, 2.15f, 1.2f), new(right, 2.15f, 1.2f), new(right, 2.78f, -1))
-                .Sheet(new(left, 2.15f, 1.2f), new(left, 2, 1.2f), new(left + 0.23f, 1.88f, 1.2f), new(right, 2, 1.2f), new(right, 2.15f, 1.2f));
+                .Sheet(new(left, 2.15f, 1.2f), new(left, 2, 1.2f), new(left + 0.23f, 1.88f, 1.2f), new(right, 2, 1.2f),
+                    new(right, 2.15f, 1.2f));
         }
 
         for (int tray = -1; tray <= 1; tray++)
         {
-            m.Paint(Palette.Straw).Box(new(tray * 0.9f, 0.97f, 0.55f), new(0.7f, 0.12f, 0.55f)).Paint(tray == 0 ? Palette.Grass : wares, 0.12f);
+            m.Paint(Palette.Straw).Box(new(tray * 0.9f, 0.97f, 0.55f), new(0.7f, 0.12f, 0.55f))
+                .Paint(tray == 0 ? Palette.Grass : wares, 0.12f);
             m.At(new(tray * 0.9f, 1.08f, 0.55f), tray * 30, () => m.Around(4, _ => m.Sphere(new(0, 0, 0.16f), 0.11f, 4, 3)));
         }
     }
@@ -79,7 +88,8 @@ static class Furniture
     {
         m.Paint(Palette.Timber).Taper(new(0, -0.2f, 0), 2.4f, new(0.16f), new(0.12f)).Paint(Palette.Path);
         foreach ((float y, float yaw) in ((float, float)[])[(1.9f, 0), (1.55f, 100)])
-            m.At(new(0, y, 0), yaw, () => m.Slab(0.2f, new(-0.25f, -0.12f), new(0.6f, -0.12f), new(0.8f, 0), new(0.6f, 0.12f), new(-0.25f, 0.12f)));
+            m.At(new(0, y, 0), yaw, () =>
+                m.Slab(0.2f, new(-0.25f, -0.12f), new(0.6f, -0.12f), new(0.8f, 0), new(0.6f, 0.12f), new(-0.25f, 0.12f)));
     }
 
     /// <summary>Posts and two rails through points on the ground.</summary>

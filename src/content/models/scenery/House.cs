@@ -17,7 +17,8 @@ sealed record House(float Width, float Depth, Color Roof, int Storeys = 1)
     /// <summary>Window panes go to their own builder, so that they can glow at night.</summary>
     public void Draw(MeshBuilder m, MeshBuilder panes)
     {
-        m.Paint(Palette.Rock.Shaded(1.1f), mottle: 0.06f).Box(new(0, Plinth / 2 - 0.25f, 0), new(Width + 0.3f, Plinth + 0.5f, Depth + 0.3f));
+        m.Paint(Palette.Rock.Shaded(1.1f), mottle: 0.06f)
+            .Box(new(0, Plinth / 2 - 0.25f, 0), new(Width + 0.3f, Plinth + 0.5f, Depth + 0.3f));
         m.Paint(Palette.Plaster).Box(new(0, (Plinth + Eaves) / 2, 0), new(Width, Eaves - Plinth, Depth));
         for (int side = 0; side < 4; side++)
         {
@@ -68,7 +69,8 @@ sealed record House(float Width, float Depth, Color Roof, int Storeys = 1)
     {
         m.Paint(frame).Box(foot + new Vector3(0, 0.85f, 0), new(1.35f, 2.3f, 0.36f));
         for (int plank = -1; plank <= 1; plank++)
-            m.Paint(Palette.Timber.Shaded(1.25f), mottle: 0.1f).Box(foot + new Vector3(plank * 0.35f, 0.77f, 0), new(0.33f, 2.14f, 0.42f));
+            m.Paint(Palette.Timber.Shaded(1.25f), mottle: 0.1f)
+                .Box(foot + new Vector3(plank * 0.35f, 0.77f, 0), new(0.33f, 2.14f, 0.42f));
         m.Paint(Palette.Iron).Box(foot + new Vector3(0.36f, 0.7f, 0.22f), new(0.08f, 0.16f, 0.08f));
         m.Paint(Palette.Rock.Shaded(1.25f)).Box(foot + new Vector3(0, -Plinth + 0.1f, 0.45f), new(1.7f, 0.36f, 0.8f));
     }

@@ -38,11 +38,13 @@ static class Plants
         m.Rod(default, head, 0.012f, sides: 3).Paint(Palette.Timber).Rod(head, head * 1.16f, 0.03f, sides: 3);
     }));
 
-    public static IReadOnlyList<Mesh> Flowers { get; } = [FlowersIn(Palette.Snow), FlowersIn(Palette.Brass), FlowersIn(Color.Hex(0xA86FD8))];
+    public static IReadOnlyList<Mesh> Flowers { get; } =
+        [FlowersIn(Palette.Snow), FlowersIn(Palette.Brass), FlowersIn(Color.Hex(0xA86FD8))];
 
     static Mesh BirchIn(Color leaves) => MeshBuilder.Build("Birch", m =>
     {
-        m.Paint(Color.Hex(0xE9E6DC), mottle: 0.06f).Tube(5, (new(0, -0.5f, 0), 0.17f), (new(0.08f, 1.8f, 0), 0.13f), (new(-0.1f, 4.2f, 0.1f), 0.07f));
+        m.Paint(Color.Hex(0xE9E6DC), mottle: 0.06f)
+            .Tube(5, (new(0, -0.5f, 0), 0.17f), (new(0.08f, 1.8f, 0), 0.13f), (new(-0.1f, 4.2f, 0.1f), 0.07f));
         m.Rod(new(0.08f, 2.1f, 0), new(0.9f, 3.5f, 0.3f), 0.06f, 0.03f, sides: 3);
         m.Paint(Palette.Iron);
         foreach (float y in (float[])[0.5f, 1.1f, 1.6f])
@@ -60,5 +62,6 @@ static class Plants
         m.Paint(petals).At(new(0, height - 0.04f, lean), 0, () => m.Lathe(4, (0, 0), (0.06f, 0.045f)));
     }));
 
-    static void Blade(MeshBuilder m, float height, float lean) => m.Sheet(new(-0.045f, -0.05f, 0.04f), new(0.045f, -0.05f, 0.04f), new(0, height, lean));
+    static void Blade(MeshBuilder m, float height, float lean) =>
+        m.Sheet(new(-0.045f, -0.05f, 0.04f), new(0.045f, -0.05f, 0.04f), new(0, height, lean));
 }

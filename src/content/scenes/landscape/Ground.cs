@@ -32,7 +32,8 @@ sealed class Ground
     public static float Rim(Vector2 place, float foot, float height)
     {
         float rise = Maths.Ease((place.Length() + 6 * Noise.Rolling(place, 40, seed: 3) - foot) / 58);
-        return rise * height * (1 + 0.45f * Noise.Rolling(place, 34, seed: 4) + 0.18f * Noise.Rolling(place, 11, seed: 5) + 0.03f * Noise.At(place.WithZ()));
+        return rise * height * (1 + 0.45f * Noise.Rolling(place, 34, seed: 4) + 0.18f * Noise.Rolling(place, 11, seed: 5) +
+            0.03f * Noise.At(place.WithZ()));
     }
 
     public Vector3 On(Vector2 place) => new(place.X, bare.HeightAt(place.X + Half, place.Y + Half), place.Y);
@@ -51,7 +52,8 @@ sealed class Ground
     }
 
     /// <summary>Tries one place in each square of the given spacing, and keeps it with the chance given for it.</summary>
-    public List<Planting> Sow(float spacing, float reach, Func<Vector2, float> chance, float smallest = 0.8f, float largest = 1.25f)
+    public List<Planting> Sow(float spacing, float reach, Func<Vector2, float> chance, float smallest = 0.8f,
+        float largest = 1.25f)
     {
         List<Planting> sown = [];
         for (float x = -reach; x < reach; x += spacing)
@@ -60,7 +62,9 @@ sealed class Ground
             {
                 Vector2 place = new Vector2(x, z) + new Vector2(Roll(0, 0.8f), Roll(0, 0.8f)) * spacing;
                 if (place.Length() < reach && Roll(0, 1) < chance(place))
-                    sown.Add(new(On(place) - Corner, Roll(0, 360), Roll(smallest, largest)) { Tint = Color.White.Shaded(Roll(0.88f, 1)) });
+                    sown.Add(new(On(place) - Corner, Roll(0, 360),
+                        Roll(smallest, largest))
+                    { Tint = Color.White.Shaded(Roll(0.88f, 1)) });
             }
         }
 
@@ -69,10 +73,13 @@ sealed class Ground
 
     public void AddTrees(List<Planting> sown, params MeshLevel[] levels) => trees.Add(new(SceneryMaterials.Solid, levels, sown));
 
-    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) => foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));
+    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) =>
+        foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));
 
     public TerrainData Finish(string name, Func<Vector2, Color> color) =>
-        new(cells, cells, CellSize, heights) { Name = name, Colors = Sample(place => (Color32)color(place)), Trees = trees, Foliage = foliage };
+        new(cells, cells, CellSize,
+            heights)
+        { Name = name, Colors = Sample(place => (Color32)color(place)), Trees = trees, Foliage = foliage };
 
     T[] Sample<T>(Func<Vector2, T> at) => TerrainData.Sample(cells, cells, CellSize, (x, z) => at(new(x - Half, z - Half)));
 

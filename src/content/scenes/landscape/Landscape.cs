@@ -71,7 +71,8 @@ sealed class Landscape(string name, Ground ground)
         {
             var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Scenery }.At(Ground.Corner);
             foreach (Planting tree in sown)
-                trunks.Add<CapsuleCollider>(trunk => (trunk.Center, trunk.Radius, trunk.Height) = (tree.Position + Vector3.Up, trunkRadius, 4));
+                trunks.Add<CapsuleCollider>(trunk =>
+                    (trunk.Center, trunk.Radius, trunk.Height) = (tree.Position + Vector3.Up, trunkRadius, 4));
             return trunks;
         });
     }
@@ -80,10 +81,13 @@ sealed class Landscape(string name, Ground ground)
     public void AddBoulders(List<Planting> sown)
     {
         foreach (Planting rock in sown)
-            Place(Stones.Boulder, new(rock.Position.X - Ground.Half, rock.Position.Z - Ground.Half), rock.Yaw, new(1.6f, 1, 1.3f), rock.Scale);
+            Place(Stones.Boulder, new(rock.Position.X - Ground.Half, rock.Position.Z - Ground.Half), rock.Yaw, new(1.6f, 1, 1.3f),
+                rock.Scale);
     }
 
-    /// <summary>The terrain with all that was sown, the walls that keep players in, the peaks beyond them, the sky and the sun.</summary>
+    /// <summary>
+    /// The terrain with all that was sown, the walls that keep players in, the peaks beyond them, the sky and the sun.
+    /// </summary>
     public Landscape Finish(Func<Vector2, Color> color, float walkableRadius)
     {
         const int Walls = 16;
@@ -91,9 +95,11 @@ sealed class Landscape(string name, Ground ground)
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
         Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
 
-        Add(() => new SceneObject("Terrain").At(Ground.Corner).With<Terrain>(terrain => terrain.Data = data).With<TerrainCollider>());
+        Add(() => new SceneObject("Terrain").At(Ground.Corner).With<Terrain>(terrain => terrain.Data = data)
+            .With<TerrainCollider>());
         Add(() => new SceneObject("Boundary").With(
-            Enumerable.Range(0, Walls).Select(i => Wall("Wall", WallCorner(i), WallCorner(i + 1), new(2, 200), GameLayers.Boundary))));
+            Enumerable.Range(0, Walls)
+                .Select(i => Wall("Wall", WallCorner(i), WallCorner(i + 1), new(2, 200), GameLayers.Boundary))));
         Add(() => Drawn(peaks, castsShadows: false));
         Add(() => new SceneObject("Sky").With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430)).With<PostProcessing>());
         Add(() => new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>());
@@ -101,7 +107,8 @@ sealed class Landscape(string name, Ground ground)
     }
 
     public static SceneObject Drawn(Mesh mesh, Material? material = null, bool castsShadows = true) => new SceneObject(mesh.Name)
-        .With<MeshRenderer>(drawn => (drawn.Mesh, drawn.Material, drawn.CastsShadows) = (mesh, material ?? SceneryMaterials.Solid, castsShadows));
+        .With<MeshRenderer>(drawn =>
+            (drawn.Mesh, drawn.Material, drawn.CastsShadows) = (mesh, material ?? SceneryMaterials.Solid, castsShadows));
 
     /// <param name="swell">Lifts a glowing copy clear of the unlit surface that it covers.</param>
     static SceneObject Lamp(SceneObject light, float swell = 1)
@@ -113,10 +120,16 @@ sealed class Landscape(string name, Ground ground)
     static SceneObject Blocking(SceneObject prop, Vector3 size)
     {
         prop.Layer = GameLayers.Scenery;
-        return prop.With<BoxCollider>(box => (box.Center, box.Size) = (new(0, size.Y / 2 - 0.25f, 0), size + new Vector3(0, 0.5f, 0)));
+        return prop.With<BoxCollider>(box =>
+            (box.Center, box.Size) = (new(0, size.Y / 2 - 0.25f, 0), size + new Vector3(0, 0.5f, 0)));
     }
 
     static SceneObject Wall(string wallName, Vector3 from, Vector3 to, Vector2 section, int layer) =>
-        new SceneObject(wallName) { Layer = layer, LocalPosition = (from + to) / 2, LocalRotation = Quaternion.Looking(to - from) }
+        new SceneObject(wallName)
+        {
+            Layer = layer,
+            LocalPosition = (from + to) / 2,
+            LocalRotation = Quaternion.Looking(to - from)
+        }
             .With<BoxCollider>(box => box.Size = section.WithZ(Vector3.Distance(from, to) + section.X));
 }

@@ -23,7 +23,8 @@ sealed class Road
         for (int i = 1; i < line.Length; i++)
         {
             Vector2 stretch = line[i] - line[i - 1], offset = place - line[i - 1];
-            nearest = MathF.Min(nearest, (offset - stretch * Maths.Clamp01(Vector2.Dot(offset, stretch) / stretch.LengthSquared())).Length());
+            nearest = MathF.Min(nearest,
+                (offset - stretch * Maths.Clamp01(Vector2.Dot(offset, stretch) / stretch.LengthSquared())).Length());
         }
 
         return nearest - halfWidth;
@@ -37,7 +38,8 @@ sealed class Road
         {
             Vector3[] ahead = Across(i);
             for (int lane = 0; lane < 4; lane++)
-                m.Paint(Palette.Path.Shaded(lane is 0 or 3 ? 0.95f : 1.02f), 0.025f).Face(behind[lane], ahead[lane], ahead[lane + 1], behind[lane + 1]);
+                m.Paint(Palette.Path.Shaded(lane is 0 or 3 ? 0.95f : 1.02f), 0.025f)
+                    .Face(behind[lane], ahead[lane], ahead[lane + 1], behind[lane + 1]);
             behind = ahead;
         }
 
@@ -53,7 +55,8 @@ sealed class Road
     static Vector2[] Rounded(Vector2[] points) =>
     [
         points[0],
-        .. points.Zip(points.Skip(1)).SelectMany(pair => (Vector2[])[pair.First.LerpTo(pair.Second, 0.25f), pair.First.LerpTo(pair.Second, 0.75f)]),
+        .. points.Zip(points.Skip(1))
+            .SelectMany(pair => (Vector2[])[pair.First.LerpTo(pair.Second, 0.25f), pair.First.LerpTo(pair.Second, 0.75f)]),
         points[^1],
     ];
 }

@@ -18,7 +18,8 @@ public static partial class Valley
         AddSquare(land);
         AddClutter(land);
         foreach ((Vector2 place, float yaw) in ((Vector2, float)[])
-            [(new(3.2f, 10.2f), 250), (new(-3.2f, -10.2f), 70), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30), (new(-3.2f, 26), 90), (new(3.2f, -25), 270)])
+            [(new(3.2f, 10.2f), 250), (new(-3.2f, -10.2f), 70), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30),
+                (new(-3.2f, 26), 90), (new(3.2f, -25), 270)])
             land.AddLamp(place, yaw);
 
         land.AddFence(new(7, -19), new(6.5f, -27), new(17, -23.5f), new(21, -17));
@@ -32,7 +33,8 @@ public static partial class Valley
         {
             for (float near = 0; near < SquareRadius; near += 2)
             {
-                Vector3[] inner = MeshBuilder.Outline(new Ring(0.05f, near), 20), outer = MeshBuilder.Outline(new Ring(0.05f, near + 2), 20);
+                Vector3[] inner = MeshBuilder.Outline(new Ring(0.05f, near), 20),
+                    outer = MeshBuilder.Outline(new Ring(0.05f, near + 2), 20);
                 m.Paint(near < 4 ? Palette.Rock.LerpTo(Palette.Plaster, 0.35f) : Palette.Path, near < 4 ? 0.08f : 0.03f)
                     .Face(outer[0], outer[1], inner[1], inner[0]);
             }
@@ -41,7 +43,8 @@ public static partial class Valley
         land.Place(MeshBuilder.Build("Well", Furniture.Well), default, 20, new(2, 1.6f, 2));
 
         foreach ((Vector2 place, float yaw, Color awning, Color wares) in ((Vector2, float, Color, Color)[])
-            [(new(8.2f, 5), 240, Palette.Roof.Shaded(1.2f), Palette.Roof.Shaded(1.3f)), (new(-8.2f, 5.6f), 125, Palette.Water, Palette.Brass)])
+            [(new(8.2f, 5), 240, Palette.Roof.Shaded(1.2f), Palette.Roof.Shaded(1.3f)),
+                (new(-8.2f, 5.6f), 125, Palette.Water, Palette.Brass)])
             land.Place(MeshBuilder.Build("Stall", m => Furniture.Stall(m, awning, wares)), place, yaw, new(2.9f, 2, 1.8f));
     }
 
@@ -49,7 +52,8 @@ public static partial class Valley
     {
         Mesh barrel = MeshBuilder.Build("Barrel", Furniture.Barrel), crate = MeshBuilder.Build("Crate", Furniture.Crate);
         Mesh haystack = MeshBuilder.Build("Haystack", Furniture.Haystack);
-        foreach (Vector2 place in (Vector2[])[new(-6.2f, 12.6f), new(-5.6f, 13.3f), new(10.2f, 3), new(10.1f, -11.2f), new(-13.6f, -4.4f)])
+        foreach (Vector2 place in (Vector2[])[new(-6.2f, 12.6f), new(-5.6f, 13.3f), new(10.2f, 3), new(10.1f, -11.2f),
+            new(-13.6f, -4.4f)])
             land.Place(barrel, place, solid: new(0.7f, 1, 0.7f));
         foreach (Vector2 place in (Vector2[])[new(7.6f, 7.6f), new(-10.2f, 4), new(-10.9f, 4.7f), new(-11, -11.2f)])
             land.Place(crate, place, place.X * 40, new(0.85f));

@@ -1,6 +1,8 @@
 namespace Vorlesk.Content;
 
-/// <summary>The home valley: a village at the origin, a pond to its west, a meadow to its east, and a road north to the gate.</summary>
+/// <summary>
+/// The home valley: a village at the origin, a pond to its west, a meadow to its east, and a road north to the gate.
+/// </summary>
 public static partial class Valley
 {
     public const float WaterLevel = -0.7f;
@@ -44,7 +46,8 @@ public static partial class Valley
     static float Height(Vector2 place)
     {
         float level = MathF.Max(Ground.Near(place, default, 30, 48), Ground.Near(place, Gate, 7, 22));
-        level = MathF.Max(level, MathF.Max(Ground.Near(place, Pond, 20, 36), 0.88f * Ground.Near(place, Meadow, MeadowRadius, 42)));
+        level = MathF.Max(level,
+            MathF.Max(Ground.Near(place, Pond, 20, 36), 0.88f * Ground.Near(place, Meadow, MeadowRadius, 42)));
         float bumps = 0.5f * Noise.Rolling(place, 9, seed: 2) * Maths.Clamp01(RoadClearance(place) / 6 - 0.3f);
         float swells = 1.6f + 2.6f * Noise.Rolling(place, 38, seed: 1) + bumps;
         float shore = 2.2f * Noise.Rolling(place, 10, seed: 6);
@@ -57,7 +60,8 @@ public static partial class Valley
     {
         float depth = Ground.Near(place, Pond, 20, 22) * -ground.On(place).Y;
         return ground.Turf(place)
-            .LerpTo(Palette.DryGrass, 0.4f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
+            .LerpTo(Palette.DryGrass,
+                0.4f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
             .LerpTo(Palette.Pine, 0.3f * PineWoods(place))
             .LerpTo(Palette.Path, Maths.InverseLerp(0.1f, 0.6f, depth))
             .LerpTo(Palette.Water.Shaded(0.6f), Maths.InverseLerp(0.9f, 2.8f, depth));
@@ -76,7 +80,8 @@ public static partial class Valley
     /// <summary>1 where trees and rocks are in nobody's way, else 0.</summary>
     static float Wild(Vector2 place) =>
         place.Length() > 29 && RoadClearance(place) > 2.5f && Vector2.Distance(place, Pond) > PondRadius + 4 &&
-        Vector2.Distance(place, Meadow) > MeadowRadius + 2 && Vector2.Distance(place, Hill) > 13 && Vector2.Distance(place, Gate) > 8 ? 1 : 0;
+        Vector2.Distance(place, Meadow) > MeadowRadius + 2 && Vector2.Distance(place, Hill) > 13 &&
+            Vector2.Distance(place, Gate) > 8 ? 1 : 0;
 
     static void AddRoads(Landscape land)
     {
@@ -94,14 +99,16 @@ public static partial class Valley
         {
             for (float near = 0; near < PondRadius + 3; near += 3)
             {
-                Vector3[] inner = MeshBuilder.Outline(new Ring(0, near), 16), outer = MeshBuilder.Outline(new Ring(0, near + 3), 16);
+                Vector3[] inner = MeshBuilder.Outline(new Ring(0, near), 16),
+                    outer = MeshBuilder.Outline(new Ring(0, near + 3), 16);
                 m.Face(outer[0], outer[1], inner[1], inner[0]);
             }
         }));
         Mesh jetty = MeshBuilder.Build("Jetty", m => Furniture.Jetty(m, JettyLength));
         land.Add(() => Landscape.Drawn(water, SceneryMaterials.Water, castsShadows: false).At(new(Pond.X, WaterLevel, Pond.Y)));
         land.Add(() => Landscape.Drawn(jetty).At(new(-31.4f, 0.06f, 14.2f), yaw: -60)
-            .With<BoxCollider>(deck => (deck.Center, deck.Size) = (new(0, -0.1f, JettyLength / 2), new(1.8f, 0.2f, JettyLength))));
+            .With<BoxCollider>(deck =>
+                (deck.Center, deck.Size) = (new(0, -0.1f, JettyLength / 2), new(1.8f, 0.2f, JettyLength))));
     }
 
     static void AddStones(Landscape land)
@@ -110,7 +117,8 @@ public static partial class Valley
         for (int i = 0; i < Menhirs; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Menhirs);
-            land.Place(Stones.Menhir, Hill + new Vector2(sin, cos) * 5.5f, 360f * i / Menhirs, new(1.2f, 3, 0.8f), 1 + 0.15f * Noise.At(new(i)));
+            land.Place(Stones.Menhir, Hill + new Vector2(sin, cos) * 5.5f, 360f * i / Menhirs, new(1.2f, 3, 0.8f),
+                1 + 0.15f * Noise.At(new(i)));
         }
 
         land.AddGate(Gate, 0);
@@ -122,27 +130,36 @@ public static partial class Valley
         Ground ground = land.Ground;
         float Fringe(Vector2 place) => 0.03f + 0.3f * Maths.InverseLerp(82, 100, place.Length());
 
-        land.AddTrees(ground.Sow(5.2f, WalkableRadius, place => Wild(place) * (0.8f * PineWoods(place) + Fringe(place)), 0.85f, 1.5f),
+        land.AddTrees(ground.Sow(5.2f, WalkableRadius, place =>
+            Wild(place) * (0.8f * PineWoods(place) + Fringe(place)), 0.85f, 1.5f),
             trunkRadius: 0.35f, new(Plants.Pine, 85), new(Plants.FarPine));
-        land.AddTrees(ground.Sow(5.5f, 95, place => Wild(place) * (0.7f * BirchWoods(place) + 0.015f)), 0.2f, new MeshLevel(Plants.Birch));
-        land.AddTrees(ground.Sow(9, 95, place => Wild(place) * (0.5f * BirchWoods(place) + 0.02f)), 0.2f, new MeshLevel(Plants.GoldenBirch));
+        land.AddTrees(ground.Sow(5.5f, 95, place => Wild(place) * (0.7f * BirchWoods(place) + 0.015f)), 0.2f,
+            new MeshLevel(Plants.Birch));
+        land.AddTrees(ground.Sow(9, 95, place => Wild(place) * (0.5f * BirchWoods(place) + 0.02f)), 0.2f,
+            new MeshLevel(Plants.GoldenBirch));
         ground.AddTrees(
-            ground.Sow(7, 140, place => place.Length() > WalkableRadius && ground.On(place).Y < 17 && ground.Steepness(place) < 0.3f ? 0.45f : 0, 1, 1.6f),
+            ground.Sow(7, 140, place => place.Length() > WalkableRadius && ground.On(place).Y < 17 &&
+                ground.Steepness(place) < 0.3f ? 0.45f : 0, 1, 1.6f),
             new MeshLevel(Plants.FarPine));
     }
 
     static void AddUndergrowth(Ground ground)
     {
-        float Grassy(Vector2 place) => place.Length() > SquareRadius + 0.6f && RoadClearance(place) > 0.3f && !Drowned(place, 0.15f) ? 1 : 0;
+        float Grassy(Vector2 place) =>
+            place.Length() > SquareRadius + 0.6f && RoadClearance(place) > 0.3f && !Drowned(place, 0.15f) ? 1 : 0;
         bool Drowned(Vector2 place, float depth) => Vector2.Distance(place, Pond) < 22 && ground.On(place).Y < -depth;
 
         ground.AddFoliage(ground.Sow(7, 100, place => 0.3f * Wild(place), 0.7f, 1.4f), Plants.Bush, reach: 110);
-        ground.AddFoliage(ground.Sow(1.5f, 100, place => Grassy(place) * (0.35f + 0.4f * Noise.Rolling(place, 7))), Plants.Tuft, reach: 42);
-        ground.AddFoliage(ground.Sow(1, 72, place => Drowned(place, 0.4f) && !Drowned(place, 1) && RoadClearance(place) > 3 ? 0.6f : 0), Plants.Reeds, 70);
+        ground.AddFoliage(ground.Sow(1.5f, 100, place => Grassy(place) * (0.35f + 0.4f * Noise.Rolling(place, 7))), Plants.Tuft,
+            reach: 42);
+        ground.AddFoliage(ground.Sow(1, 72, place =>
+            Drowned(place, 0.4f) && !Drowned(place, 1) && RoadClearance(place) > 3 ? 0.6f : 0), Plants.Reeds, 70);
         for (int kind = 0; kind < Plants.Flowers.Count; kind++)
         {
-            float Beds(Vector2 place) => Noise.Rolling(place, 8, seed: 20 + kind) - 0.5f + 0.45f * Ground.Near(place, Meadow, 18, 34);
-            ground.AddFoliage(ground.Sow(1.4f, 90, place => Beds(place) is var bed and > 0 ? bed * Grassy(place) : 0), Plants.Flowers[kind], 46);
+            float Beds(Vector2 place) =>
+                Noise.Rolling(place, 8, seed: 20 + kind) - 0.5f + 0.45f * Ground.Near(place, Meadow, 18, 34);
+            ground.AddFoliage(ground.Sow(1.4f, 90, place => Beds(place) is var bed and > 0 ? bed * Grassy(place) : 0),
+                Plants.Flowers[kind], 46);
         }
     }
 }
