@@ -6,6 +6,7 @@ public static class GameContent
     public static void Register()
     {
         GameLayers.Define();
+        Terms.Register();
         GameResources.Register();
         Scenes.Register(LoginScene.Name, LoginScene.Build);
         Scenes.Register(CharacterScene.Name, CharacterScene.Build);

@@ -15,6 +15,7 @@ static class ScriptObject
 
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
+        scripts.Add<Dornwix.DiscordPresenceController>();
         return scripts;
     }
 }
