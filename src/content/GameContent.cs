@@ -8,6 +8,7 @@ public static class GameContent
         GameLayers.Define();
         Terms.Register();
         GameResources.Register();
+        SpriteSheet.Default = InlineSprites.Common;
         Scenes.Register(LoginScene.Name, LoginScene.Build);
         Scenes.Register(CharacterScene.Name, CharacterScene.Build);
         Scenes.Register(WorldScenes.ValleyName, WorldScenes.BuildValley);

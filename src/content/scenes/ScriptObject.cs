@@ -16,6 +16,8 @@ static class ScriptObject
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
         scripts.Add<Dornwix.DiscordPresenceController>();
+        scripts.Add<ConfirmationRelay>();
+        scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
         return scripts;
     }
 }

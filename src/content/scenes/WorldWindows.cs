@@ -5,7 +5,8 @@ static class WorldWindows
 {
     public static List<SceneObject> Build()
     {
-        List<SceneObject> windows = [];
+        var hud = new Hud();
+        List<SceneObject> windows = [hud.Root, Dialogs.Confirmation(), Tooltips.Large(), Tooltips.Mini()];
         return windows;
     }
 }

@@ -17,6 +17,7 @@ public static class GameSettings
         store.defaultItemIcon = DefaultIcons.Item;
         store.defaultBagIcon = DefaultIcons.Bag;
         store.expIcon = DefaultIcons.Experience;
+        IconTemplates.Configure(store);
         store.wardrobeTemplate = Wardrobe.Build();
     }
 

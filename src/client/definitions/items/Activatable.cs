@@ -15,6 +15,11 @@ public abstract class Activatable
     /// <summary>Its own picture, or the default one until that has arrived.</summary>
     public abstract Sprite? Icon { get; }
 
+    /// <summary>The pointer rests on the object's icon. Items and abilities show nothing: a click brings their details.</summary>
+    public virtual void ShowTooltip(SceneObject target)
+    {
+    }
+
     protected static long TargetOrPlayer => ClientAPI.GetTargetOid() is > 0 and var target ? target : ClientAPI.GetPlayerOid();
 
     public abstract bool Activate();

@@ -3,6 +3,7 @@ namespace Zuvan;
 public sealed partial class ZuvanSettings
 {
     // Icons and slots.
+    public UGUIZuvanActivatable? actionBarPrefab, inventoryItemPrefab, abilitySlotPrefab;
     public Sprite? expIcon;
     public Sprite? defaultBagIcon;
     public Sprite? defaultItemIcon;

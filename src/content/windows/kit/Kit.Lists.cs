@@ -8,6 +8,22 @@ public static partial class Kit
     /// <summary>A column for the rows of a list, close together.</summary>
     public static SceneObject Rows(params Elements rows) => Column(rows).Named("Rows").Gap(2);
 
+    /// <summary>A column for the cells of a list window, which are cloned from the template.</summary>
+    public static SceneObject Rows<T>(ZuList<T> list, T template)
+        where T : Component
+    {
+        list.cellPrefab = template;
+        return Rows().Into(out list.gridTransform);
+    }
+
+    /// <summary>Makes a column, row or grid the home of pooled rows.</summary>
+    public static SceneObject Pooling<T>(this SceneObject parent, out RowPool<T> pool, T template)
+        where T : Component
+    {
+        pool = new(parent, template);
+        return parent;
+    }
+
     /// <summary>A well in which the content scrolls. It asks for the height, and takes the spare room of its window.</summary>
     public static SceneObject ScrollList(SceneObject content, float? height = UsualListHeight) =>
         Stack(Scroll(content, height)).Named("List").Padding(Theme.TightGap).Sunken().Grow();

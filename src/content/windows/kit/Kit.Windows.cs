@@ -15,12 +15,16 @@ public static partial class Kit
     /// <summary>
     /// A titled frame in the middle of the canvas, named as its title, with a canvas group and the window's component on it.
     /// The frame is whole by the time that the content is built, so its parts can be wired from the component's owner.
+    /// A <see cref="ZuvanWindow"/> starts hidden, and has its title bar.
     /// </summary>
     public static SceneObject Window<T>(string title, WindowSize size, Func<T, SceneObject> content)
         where T : Component, new()
     {
         SceneObject window = Frame(title, size, out SceneObject body);
-        body.With(content(window.Add<T>()));
+        T component = window.Add<T>();
+        if (component is ZuvanWindow framed)
+            window.Hidden().Into(out framed.titleBar).Set<UGUIPanelTitleBar>(bar => bar.closeFunction = framed.Hide);
+        body.With(content(component));
         return window;
     }
 
@@ -62,14 +66,33 @@ public static partial class Kit
 
     /// <summary>Dims its whole parent and keeps the pointer from it, with the content in the middle.</summary>
     public static SceneObject Modal(SceneObject content) =>
-        Element("Modal").Backed(null, Theme.Shade).With<CanvasGroup>().Filling().With(content.Pinned(Anchor.Center));
+        Element("Modal").Backed(null, Theme.Shade).With<CanvasGroup>().Filling().With(content.Pinned(Anchor.Center).Fixed());
 
-    /// <summary>Where every window's title bar gets its behaviour.</summary>
-    static void WireTitleBar(SceneObject bar, SceneObject window) => bar.Part("Close").OnClick(() => window.Send("Hide"));
+    /// <summary>
+    /// Keeps the windows in an element where they are. One that is no direct child of its canvas needs this, because a drag
+    /// would lift it out of its parent.
+    /// </summary>
+    public static SceneObject Fixed(this SceneObject element)
+    {
+        element.GetAllInChildren<UGUIPanelTitleBar>(includeInactive: true).ForEach(bar => bar.Enabled = false);
+        element.GetAllInChildren<UGUIWindow>(includeInactive: true).ForEach(placement => placement.DestroyNow());
+        return element;
+    }
+
+    /// <summary>Shows a short text beside the pointer while that rests on the element.</summary>
+    public static SceneObject Hint(this SceneObject element, string text = "") =>
+        element.Catching().With<UGUIMiniTooltipEvent>(hint => hint.dectName = text);
+
+    static void WireTitleBar(SceneObject bar, SceneObject window) => bar.With<UGUIPanelTitleBar>(behaviour =>
+    {
+        bar.Into("Title", out behaviour.titleText).Part("Close").OnClick(behaviour.Close);
+        (behaviour.draggable, behaviour.moveDraggedObject) = (true, window);
+        behaviour.closeFunction = () => window.Send("Hide");
+    });
 
     static SceneObject Frame(string title, WindowSize size, out SceneObject body)
     {
-        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>();
+        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>().With<UGUIWindow>();
         body = Stack().Named("Body").Padding(Theme.WindowPadding).Grow();
         window.With(TitleBar(title, window), body).Pinned(Anchor.Center);
         (window.Rect.FixedWidth, window.Rect.FixedHeight, window.Rect.MaxSize) = (size.Width, size.Height, LargestWindow);

@@ -51,6 +51,9 @@ public abstract class Control : UiComponent, IHoverHandler, IPressHandler
         : hovered ? ControlState.Hovered
         : ControlState.Normal;
 
+    /// <summary>The colour of the first visual that shows the control's state, at rest; white with none.</summary>
+    public Color NormalColor => tints is [var (face, colors), ..] ? face.Color * colors.Normal : Color.White;
+
     /// <summary>Whether to look pressed.</summary>
     protected virtual bool IsHeld => pressed;
 

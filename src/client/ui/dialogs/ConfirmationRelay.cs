@@ -1,0 +1,17 @@
+namespace Zuvan;
+
+/// <summary>Gathers the messages of <see cref="ZuvanUIManager"/> into a question for the scene's confirmation panel.</summary>
+public sealed class ConfirmationRelay : Component
+{
+    string message = "";
+    object? subject;
+    ConfirmationResponse? response;
+
+    public void SetMessage(string text) => message = text;
+
+    public void SetObject(object confirmObject) => subject = confirmObject;
+
+    public void SetConfirmationResponse(ConfirmationResponse responseMethod) => response = responseMethod;
+
+    public void Show() => UGUIConfirmationPanel.Instance?.ShowConfirmationBox(message, subject, response);
+}

@@ -1,0 +1,45 @@
+namespace Zuvan;
+
+public delegate void OnPanelClose();
+
+/// <summary>A window's title, close button and grip.</summary>
+public sealed class UGUIPanelTitleBar : Component, IDragHandler
+{
+    public Label? titleText;
+    public bool draggable;
+    public OnPanelClose? closeFunction;
+
+    /// <summary>What a drag moves; with none, the bar's parent.</summary>
+    public SceneObject? moveDraggedObject;
+
+    Vector2 grip;
+
+    SceneObject Moved => moveDraggedObject.OrNone ?? Owner.Parent ?? Owner;
+
+    public void SetPanelTitle(string text) => titleText?.Text = text;
+
+    public void SetOnPanelClose(OnPanelClose? closeFunction) => this.closeFunction = closeFunction;
+
+    public void Close()
+    {
+        if (closeFunction.Alive)
+            closeFunction();
+        else
+            Owner.Parent?.Active = false;
+    }
+
+    public bool AcceptsDrag(PointerEvent pointer) => pointer.IsLeft;
+
+    public void OnDragStart(PointerEvent pointer)
+    {
+        ZuvanUIUtility.BringToFront(Moved);
+        grip = pointer.PressPosition - Moved.Position.XY;
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        // A pointer that leaves the screen would take the bar where nobody can grab it again.
+        if (draggable)
+            Moved.Position = (Vector2.Clamp(pointer.Position, Vector2.Zero, Screen.Size) - grip).WithZ();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Zuvan;
+
+/// <summary>Puts a window at its saved place, or else near the middle of the screen, when the player resets the windows.</summary>
+public sealed class UGUIWindow : Component
+{
+    const float Stagger = 0.25f;
+
+    public bool resetPositionOnStartup;
+
+    protected override void OnCreate()
+    {
+        this.Listen("WINDOWS_RESET", () => Place(-Stagger));
+        if (resetPositionOnStartup)
+            Place(Stagger);
+    }
+
+    void Place(float shareOfSize)
+    {
+        Vector3 saved = ZuvanSettings.Instance?.GetWindowPosition(Owner.Name) ?? default;
+        if (saved != default)
+        {
+            Owner.LocalPosition = saved;
+            return;
+        }
+
+        Owner.Rect.LayOutNow();
+        var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
+        Owner.Position = (middle + Owner.Rect.ScreenBounds.Size * shareOfSize).WithZ();
+        Owner.Rect.KeepOnScreen();
+    }
+}

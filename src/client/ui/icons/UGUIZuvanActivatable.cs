@@ -1,0 +1,154 @@
+namespace Zuvan;
+
+public enum ActivatableType
+{
+    Item,
+    Ability,
+    Bag,
+    Action,
+    Other,
+}
+
+/// <summary>The icon of an item or ability in a slot. It draws the object and carries the drag; the slots give that meaning.</summary>
+public sealed partial class UGUIZuvanActivatable : Component
+{
+    /// <summary>Qualities from this one up are upgrade levels, counted from +0.</summary>
+    const int FirstUpgradeQuality = 8;
+
+    const int UnmarkedQuality = 18;
+    const int Bound = 2;
+
+    /// <summary>Which actions the options popup offers for the icon.</summary>
+    public ItemOptionType itemOptionType;
+
+    public Image? icoImage, borderColorImage, hover;
+
+    /// <summary>Shows while the player's level is too low for the item.</summary>
+    public Image? overlay;
+
+    public Label? countText, quality_display, binding_display;
+    public SceneObject? selected, toggleOn;
+    public bool isSelected;
+
+    public Activatable? activatableObject;
+    public ActivatableType activatableType;
+
+    /// <summary>The slot that holds the icon.</summary>
+    public UGUIDraggableSlot? source;
+
+    /// <summary>The copy of this icon in a staging slot. A linked icon is grey, and can be neither dragged nor clicked.</summary>
+    public UGUIZuvanActivatable? link;
+
+    public Activatable? ActivatableObject => activatableObject;
+
+    public ActivatableType ActivatableType { get => activatableType; set => activatableType = value; }
+
+    public UGUIDraggableSlot? Source => source.OrNone;
+
+    public UGUIZuvanActivatable? Link => link.OrNone;
+
+    public ZuvanInventoryItem? Item => activatableObject as ZuvanInventoryItem;
+
+    public ZuvanAbility? Ability => activatableObject as ZuvanAbility;
+
+    bool IsOnActionBar => Source?.slotBehaviour == DraggableBehaviour.Reference;
+
+    /// <summary>Binds the icon to an object in a slot. An icon that is being dragged keeps what it has.</summary>
+    public void SetActivatable(
+        Activatable? obj, ActivatableType activatableType, UGUIDraggableSlot? parent, bool showCooldown = true)
+    {
+        this.showCooldown = showCooldown;
+        if (beingDragged)
+            return;
+        (activatableObject, this.activatableType) = (obj, activatableType);
+        source = releaseTarget = parent;
+
+        icoImage ??= Get<Image>();
+        icoImage?.Enabled = true;
+        hover?.Enabled = false;
+        ShowPicture();
+        ShowLevelOverlay();
+        ShowItemMarks();
+        RunToggleUpdate();
+        RunCooldownUpdate();
+        if (IsCentred && sizeFromParent)
+            Fit();
+    }
+
+    public void SetQuality(int quality)
+    {
+        if (quality >= FirstUpgradeQuality)
+            quality_display?.Text = quality == UnmarkedQuality ? "" : $"+{quality - FirstUpgradeQuality}";
+    }
+
+    public void SetBinding(int binding) => binding_display?.Text = binding == Bound ? "B" : "";
+
+    public void SetLink(UGUIZuvanActivatable? link)
+    {
+        this.link = link;
+        Get<Button>()?.Interactable = !link.Alive;
+        icoImage?.Greyed = link.Alive;
+    }
+
+    public void Selected(bool active)
+    {
+        if (selected is not null && Item is not null)
+            selected.Active = isSelected = active;
+    }
+
+    public void ShowTooltip(SceneObject target) => activatableObject?.ShowTooltip(target);
+
+    public void RunToggleUpdate() => toggleOn?.Active = false;
+
+    protected override void OnCreate()
+    {
+        icoImage ??= Get<Image>();
+        if (cooldownImage is not null)
+            this.Listen("COOLDOWN_UPDATE", RunCooldownUpdate);
+        this.Listen("ATOGGLE_UPDATE", RunToggleUpdate);
+        this.Listen("ITEM_RELOAD", ReloadItem);
+        this.Listen("ABILITY_UPDATE", ReloadAbility);
+        this.Listen("ITEM_ICON_UPDATE", ShowPicture);
+        if (ZuvanClient.Instance is not null)
+            this.WatchPlayer("level", _ => ShowLevelOverlay());
+    }
+
+    protected override void OnEnable() => RunCooldownUpdate();
+
+    protected override void OnDisable() => AbandonDrag();
+
+    void ReloadItem()
+    {
+        if (Item is { } item)
+            activatableObject = ZuvanPrefabManager.Instance?.LoadItem(item);
+    }
+
+    void ReloadAbility()
+    {
+        if (Ability is { } ability)
+            activatableObject = ZuvanPrefabManager.Instance?.LoadAbility(ability);
+    }
+
+    void ShowPicture()
+    {
+        if (activatableObject is not null)
+            icoImage?.Sprite = activatableObject.Icon.OrDefaultIcon;
+    }
+
+    void ShowLevelOverlay() => overlay?.Enabled = ClientAPI.GetPlayerObject()?.Properties.Int("level", 0) < Item?.reqLevel;
+
+    void ShowItemMarks()
+    {
+        // An icon is bound again and again, and must keep nothing of the object before.
+        quality_display?.Text = "";
+        ZuvanInventoryItem? item = Item;
+        SetQuality(item?.quality ?? 0);
+        SetBinding(item?.binding ?? 0);
+
+        int count = item?.count ?? 0;
+        countText?.Text = count > 1 ? $"{count}" : "";
+        borderColorImage?.Enabled = item is not null;
+        if (item is not null && ZuvanSettings.Instance is { } settings)
+            borderColorImage?.Color = settings.ItemQualityColor(item.quality);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zuvan;
+
+/// <summary>Keys that do nothing while the player is typing.</summary>
+public static class Hotkeys
+{
+    /// <summary>None until the settings have started.</summary>
+    public static ZuvanKeySettings? Bindings => ZuvanSettings.Instance?.GetKeySettings();
+
+    public static bool WasPressed(Key key) => key != Key.None && Input.WasPressed(key) && !ClientAPI.UIHasFocus();
+
+    /// <summary>Either key of the binding.</summary>
+    public static bool WasPressed(ZuvanKeyDefinition? binding) => binding is { WasPressed: true } && !ClientAPI.UIHasFocus();
+}

@@ -1,0 +1,22 @@
+namespace Zuvan;
+
+public static class ZuvanUIUtility
+{
+    /// <summary>Makes the object the topmost child of the nearest canvas around it, where it is on screen.</summary>
+    public static void BringToFront(SceneObject obj)
+    {
+        if (FindInParents<Canvas>(obj.Parent) is { } canvas)
+            obj.SetParent(canvas.Owner);
+        obj.MakeLastSibling();
+    }
+
+    public static T? FindInParents<T>(SceneObject? obj)
+        where T : Component => obj.OrNone?.GetInParents<T>();
+
+    /// <summary>Seen and usable, or neither. The tree stays active.</summary>
+    public static void SetVisible(this CanvasGroup group, bool visible) =>
+        (group.Alpha, group.BlocksPointer, group.Interactable) = (visible ? 1 : 0, visible, visible);
+
+    /// <summary>Sets a text that takes no room while it is empty.</summary>
+    public static void ShowText(this Label label, string? text) => (label.Text, label.Enabled) = (text, !string.IsNullOrEmpty(text));
+}

@@ -1,0 +1,27 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+public static class Dialogs
+{
+    const float Width = 380;
+
+    public static SceneObject Confirmation() => Window<UGUIConfirmationPanel>("Confirm", Size(Width), panel => Column(
+        Message().Into(out panel.confirmationText),
+        Row(
+            Label().Named("Countdown").Muted().Grow().Into(out panel.countdownText),
+            Button("Cancel", panel.CancelClicked).Into(out panel.cancelButton),
+            PrimaryButton("Yes", panel.YesClicked).Into(out panel.yesButton))).Gap(Theme.WindowPadding));
+
+    /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
+    public static SceneObject Popup(Action? ok = null, Action? yes = null, Action? no = null) => Bound<UGUIDialogPopup>(popup =>
+        Modal(Panel(
+            Message().Into(out popup.textElement),
+            Row(
+                PrimaryButton("OK", ok).Into(out popup.okButton),
+                PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton),
+                Button("No", no).Inactive().Into(out popup.noButton)).Justified(Align.Center))
+            .Width(Width).Padding(2 * Theme.Gap)).Named("Dialog").Inactive());
+
+    static SceneObject Message() => Paragraph().Named("Message").Centered().MinHeight(48);
+}
