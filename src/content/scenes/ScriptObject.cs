@@ -15,6 +15,7 @@ static class ScriptObject
 
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
+        scripts.Add<Inventory>();
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);

@@ -1,0 +1,146 @@
+namespace Zuvan;
+
+// The currencies of a group form a chain of denominations. The smallest, into which no other converts, is its base.
+public sealed partial class Inventory
+{
+    /// <summary>A position sizes the list of its group, so a currency beyond this one is left out.</summary>
+    const int MaxCurrencyPosition = 1000;
+
+    public void HandleCurrencies(Props props)
+    {
+        ZuvanLogger.LogDebugMessage("HandleCurrencies Start");
+        if (!currencydataloaded)
+        {
+            Definitions.LoadCurrencyPrefabData();
+            currMsgQueue.Add(props);
+            Log.Warning("HandleCurrencies Currencies definition not loaded add queue");
+            return;
+        }
+
+        Guarded("HandleCurrencies  Exception:", () =>
+        {
+            sellFactor = props.Float("SellFactor");
+            foreach (int i in props.Indices("numCurrencies"))
+                currencies.GetValueOrDefault(props.Int($"currency{i}ID"))?.current = props.Long($"currency{i}Current");
+        });
+        ZuvanEventSystem.DispatchEvent("CURRENCY_UPDATE");
+        ZuvanLogger.LogDebugMessage("HandleCurrencies end load");
+    }
+
+    public Currency? GetCurrency(int currencyId) => Cached(currencies, currencyId, id => Definitions.LoadCurrency(id));
+
+    public string GetCurrencyName(int currencyId) => GetCurrency(currencyId)?.name ?? "Unknown Currency";
+
+    public int GetCurrencyGroup(int currencyId) => GetCurrency(currencyId)?.group ?? -1;
+
+    /// <summary>The index is the display position; a place that no currency claims is empty.</summary>
+    public List<Currency?> GetCurrenciesInGroup(int group)
+    {
+        List<Currency?> places = [];
+        foreach (Currency currency in currencies.Values.Where(currency => currency.group == group && currency.position >= 0))
+        {
+            if (currency.position > MaxCurrencyPosition)
+            {
+                ZuvanLogger.LogWarning($"{currency} is left out: its position {currency.position} is out of range");
+                continue;
+            }
+
+            while (places.Count <= currency.position)
+                places.Add(null);
+            places[currency.position] = currency;
+        }
+
+        return places;
+    }
+
+    /// <inheritdoc cref="GetCurrenciesInGroup"/>
+    public List<Currency?> GetMainCurrencies() => GetCurrenciesInGroup(mainCurrencyGroup);
+
+    public Currency? GetMainCurrency(int position) => GetMainCurrencies().ElementAtOrDefault(position);
+
+    /// <summary>
+    /// Splits an amount into denominations, the smallest first: as far up the chain as the amount reaches, or with
+    /// <paramref name="allFromGroup"/> to the top, zeros included.
+    /// </summary>
+    public List<CurrencyAmount> GetConvertedCurrencyValues(int currencyId, long amount, bool allFromGroup = false)
+    {
+        List<CurrencyAmount> parts = [];
+        for (Currency? currency = GetCurrency(currencyId); currency is not null;)
+        {
+            int rate = currency.conversionAmountReq;
+            bool first = parts.Count == 0;
+            bool closesCycle = currency.convertsTo == currency.id || parts.Exists(part => part.Id == currency.convertsTo);
+            bool carries = !closesCycle
+                && (first ? currency.Converts && (allFromGroup || amount >= rate) : rate >= 2 && amount >= rate);
+            parts.Add(new(currency.id, carries ? amount % rate : amount));
+            if (!carries && (first || closesCycle || !allFromGroup))
+                break;
+            amount /= Math.Max(rate, 1);
+            currency = currency.convertsTo >= 1 ? GetCurrency(currency.convertsTo) : null;
+        }
+
+        return parts;
+    }
+
+    /// <summary>The denominations of an amount, the largest first.</summary>
+    public List<CurrencyDisplay> GenerateCurrencyListFromAmount(int currencyId, long amount, bool allFromGroup = false) =>
+    [
+        .. Enumerable.Reverse(GetConvertedCurrencyValues(currencyId, amount, allFromGroup))
+            .Select(part => GenerateCurrencyDisplay(part.Id, part.Amount))
+            .OfType<CurrencyDisplay>(),
+    ];
+
+    public CurrencyDisplay? GenerateCurrencyDisplay(int currencyId, long amount) =>
+        GetCurrency(currencyId) is { } currency ? new() { icon = currency.Icon, name = currency.name, amount = amount } : null;
+
+    /// <summary>As in "1,200 Gold 0 Silver 5 Copper".</summary>
+    public string GetCostString(int currencyId, long amount) => GetCurrency(currencyId) is null
+        ? $"{amount}"
+        : string.Join(' ', Enumerable.Reverse(GetConvertedCurrencyValues(currencyId, amount))
+            .Where(part => part.Amount >= 0)
+            .Select(part => $"{part.Amount:n0} {GetCurrencyName(part.Id)}"));
+
+    /// <summary>An identifier that no currency converts to comes back as it is.</summary>
+    public void ConvertCurrencyToBaseCurrency(
+        int currencyInId, long currencyInAmount, out int currencyOutId, out long currencyOutAmount)
+    {
+        (int id, long amount) = (currencyInId, currencyInAmount);
+        HashSet<int> visited = [id];
+        while (currencies.Values.FirstOrDefault(currency => currency.convertsTo == id) is { } smaller && visited.Add(smaller.id))
+            (id, amount) = (smaller.id, long.CreateSaturating((Int128)amount * smaller.conversionAmountReq));
+        (currencyOutId, currencyOutAmount) = (id, amount);
+    }
+
+    /// <summary>The first amount decides the base; those of other chains are left out. Without any, the base is -1.</summary>
+    public void ConvertCurrenciesToBaseCurrency(IEnumerable<CurrencyAmount> amounts, out int currencyId, out long currencyAmount)
+    {
+        (currencyId, currencyAmount) = (-1, 0);
+        foreach ((int id, long amount) in amounts)
+        {
+            ConvertCurrencyToBaseCurrency(id, amount, out int baseId, out long baseAmount);
+            if (currencyId == -1 || currencyId == baseId)
+                (currencyId, currencyAmount) = (baseId, long.CreateSaturating((Int128)currencyAmount + baseAmount));
+        }
+    }
+
+    /// <inheritdoc cref="ConvertCurrenciesToBaseCurrency(IEnumerable{CurrencyAmount}, out int, out long)"/>
+    public void ConvertCurrenciesToBaseCurrency(
+        IReadOnlyDictionary<int, long> amounts, out int currencyId, out long currencyAmount) => ConvertCurrenciesToBaseCurrency(
+        amounts.Select(pair => new CurrencyAmount(pair.Key, pair.Value)), out currencyId, out currencyAmount);
+
+    /// <summary>All that the player holds of a group, counted in its base currency.</summary>
+    public long GetPlayerBaseCurrencyAmount(int currencyGroup, out int baseCurrencyId)
+    {
+        var holdings = GetCurrenciesInGroup(currencyGroup).OfType<Currency>()
+            .Select(held => new CurrencyAmount(held.id, held.current));
+        ConvertCurrenciesToBaseCurrency(holdings, out baseCurrencyId, out long amount);
+        return amount;
+    }
+
+    public bool DoesPlayerHaveEnoughCurrency(IEnumerable<CurrencyAmount> price)
+    {
+        ConvertCurrenciesToBaseCurrency(price, out int baseId, out long amount);
+        int group = GetCurrencyGroup(baseId);
+        return group != -1 && GetPlayerBaseCurrencyAmount(group, out _) >= amount;
+    }
+}

@@ -1,0 +1,127 @@
+namespace Zuvan;
+
+// A request changes nothing here: the server decides, and its answer is the next snapshot.
+public sealed partial class Inventory
+{
+    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) => NetworkAPI.Send(
+        "inventory.MOVE_ITEM",
+        ("bagNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
+
+    /// <summary>Hangs a bag item on the bag bar.</summary>
+    public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => Command($"/placeBag {item.itemId} {slot}");
+
+    public void MoveBag(int bagSlot, int targetSlot) => Command($"/moveBag {bagSlot} {targetSlot}");
+
+    /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
+    public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) => Command($"/removeBag {bagSlot} {bagNum} {slotNum}");
+
+    /// <summary>Deletes the first item of that name in the last bag that has one.</summary>
+    public void DeleteItemWithName(string name)
+    {
+        if (bags.Values.Reverse().SelectMany(bag => bag.items.Values).FirstOrDefault(item => item.name == name) is { } found)
+            Command($"/deleteItem {found.itemId}");
+    }
+
+    public void DeleteItemStack(ZuvanInventoryItem item)
+    {
+        Command($"/deleteItemStack {item.itemId}");
+    }
+
+    /// <summary>The answer of a confirmation box.</summary>
+    public void DeleteItemStack(object? item, bool accepted)
+    {
+        if (accepted && item is ZuvanInventoryItem confirmed)
+            DeleteItemStack(confirmed);
+    }
+
+    public void DropItemOnGround(ZuvanInventoryItem? item)
+    {
+        if (item?.itemId is { } id)
+            NetworkAPI.Send("inventory.DROP_ITEM_GROUND", ("item", id.ToLong()));
+    }
+
+    /// <summary>The answer of a confirmation box.</summary>
+    public void DropItemOnGround(object? item, bool accepted)
+    {
+        if (accepted)
+            DropItemOnGround(item as ZuvanInventoryItem);
+    }
+
+    /// <summary>Splits the amount off into the first free slot. False when nothing was asked for.</summary>
+    public bool CreateSplitStack(ZuvanInventoryItem item, int amount)
+    {
+        if (item.count == 1 || !IsItemInInventory(item) || !FindFreeInventorySlot(out int bagNum, out int slotNum))
+            return false;
+        PlaceItemInBag(bagNum, slotNum, item, amount);
+        return true;
+    }
+
+    public void EquipItemInSlot(ZuvanInventoryItem item, string slotName) =>
+        NetworkAPI.Send("zv.EQUIP_ITEM_IN_SLOT", ("itemOid", item.itemId), ("slotName", slotName));
+
+    public void UnequipAmmo(ZuvanInventoryItem? item) => item?.Activate();
+
+    public void RequestBankInfo() => NetworkAPI.Send("zv.GET_BANK_ITEMS");
+
+    public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap) => NetworkAPI.Send(
+        "zv.STORE_ITEM_IN_BANK",
+        ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
+
+    /// <summary>Into the bank's first empty slot, if it has one.</summary>
+    public void PlaceItemInBank(ZuvanInventoryItem item, int count)
+    {
+        if (FindSlot(storageItems, _ => false, out int bagNum, out int slotNum))
+            PlaceItemInBank(bagNum, slotNum, item, count, false);
+    }
+
+    /// <summary>The whole stack, into the bags' first empty slot, if they have one.</summary>
+    public void RetrieveItemFromBank(ZuvanInventoryItem item)
+    {
+        if (!FindFreeInventorySlot(out int bagNum, out int slotNum))
+            return;
+        NetworkAPI.Send(
+            "zv.RETRIEVE_ITEM_FROM_BANK",
+            ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));
+    }
+
+    /// <summary>Puts <paramref name="item"/>, a gem, into <paramref name="socketItem"/>, which has sockets.</summary>
+    public void EmbedInTheSlot(ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem) =>
+        RequestSocketing(nameof(EmbedInTheSlot), "inventory.INSERT_TO_SOCKET", item, socketItem);
+
+    /// <summary>Asks what <see cref="EmbedInTheSlot"/> would cost.</summary>
+    public void SocketingCost(ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem) =>
+        RequestSocketing(nameof(SocketingCost), "inventory.SOCKETING_DETAIL", item, socketItem);
+
+    /// <summary>Empties the item's sockets.</summary>
+    public void ResetSloctsSlot(ZuvanInventoryItem? item) =>
+        RequestWork(nameof(ResetSloctsSlot), "inventory.SOCKETING_RESET", item);
+
+    public void ResetSocketsCost(ZuvanInventoryItem? item) =>
+        RequestWork(nameof(ResetSocketsCost), "inventory.SOCKETING_RESET_DETAIL", item);
+
+    public void EnchantItem(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantItem), "inventory.ENCHANT", item);
+
+    public void EnchantCost(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantCost), "inventory.ENCHANTING_DETAIL", item);
+
+    static void Command(string text) => NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), text);
+
+    static void RequestSocketing(string operation, string subtype, ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem)
+    {
+        ZuvanLogger.LogDebugMessage(operation);
+        if (item is not null && socketItem is not null)
+            SendLogged(operation, subtype, new() { ["socketItemOid"] = socketItem.itemId, ["itemOid"] = item.itemId });
+    }
+
+    static void RequestWork(string operation, string subtype, ZuvanInventoryItem? item)
+    {
+        ZuvanLogger.LogDebugMessage(operation);
+        if (item is not null)
+            SendLogged(operation, subtype, new() { ["itemOid"] = item.itemId });
+    }
+
+    static void SendLogged(string operation, string subtype, Props request)
+    {
+        NetworkAPI.Send(subtype, request);
+        ZuvanLogger.LogDebugMessage($"{operation} send {request}");
+    }
+}
