@@ -10,8 +10,9 @@ static class ScriptObject
         // First, so that a later copy is gone before any of its managers starts.
         scripts.Add<Startup>();
 
-        // Second, so that the managers find it when they start.
+        // Next, so that the managers find them when they start.
         scripts.Add<ZuvanSettings>(GameSettings.Configure);
+        scripts.Add<ZuvanPrefabManager>(cache => cache.loadOnStartup = true);
 
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
@@ -19,6 +20,10 @@ static class ScriptObject
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
+        scripts.Add<Quests>();
+        scripts.Add<ZuvanGlobalEvents>();
+        scripts.Add<Crafting>();
+        scripts.Add<WorldBuilder>();
         return scripts;
     }
 }

@@ -1,0 +1,88 @@
+namespace Zuvan;
+
+/// <summary>The building manager. It keeps the templates of what can be built on a claim.</summary>
+public sealed class WorldBuilder : Component
+{
+    const float Thousand = 1000;
+
+    readonly OrderedDictionary<int, ZuvanBuildObjectTemplate> buildObjectTemplates = [];
+
+    public static WorldBuilder? Instance => Singleton<WorldBuilder>.Instance;
+
+    public IReadOnlyList<ZuvanBuildObjectTemplate> Templates => buildObjectTemplates.Values;
+
+    public void ClientReady()
+    {
+        ZuvanLogger.LogDebugMessage("WorldBuilder ClientReady");
+        this.ListenForDefinitions("BuildingObject", HandleBuildObjectPrefabData);
+        this.ListenForDefinitions("BuildingObjectIcon", HandleBuilObjIcon);
+    }
+
+    public void HandleBuildObjectPrefabData(Props props)
+    {
+        ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
+        int id = -1;
+        try
+        {
+            if (!props.ApplyDefinitions(row => cache.SaveBuildObject(Read(id = row.Int("id"), row)), cache.DeleteBuildObject))
+            {
+                cache.LoadBuldingObjectsPrefabData();
+                ZuvanLogger.LogWarning("Not all building objects data was sent by Prefab server");
+                return;
+            }
+
+            buildObjectTemplates.Clear();
+            foreach (ZuvanBuildObjectTemplate template in cache.LoadAllBuildObject())
+                buildObjectTemplates[template.id] = template;
+            ZuvanEventSystem.DispatchEvent("BUILDER_UPDATE");
+            cache.reloaded++;
+            ZuvanLogger.LogDebugMessage("All data received. Running Queued Build Objects update message.");
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"Exception loading Building prefab data for id = {id} {e}");
+        }
+    }
+
+    public void HandleBuilObjIcon(Props props)
+    {
+        try
+        {
+            props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
+            ZuvanEventSystem.DispatchEvent("BUILDER_ICON_UPDATE");
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"Exception loading build obj icon prefab data {e}");
+        }
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<WorldBuilder>.Claim(this))
+            return;
+        this.ListenToServer("BuildObjPrefabData", HandleBuildObjectPrefabData);
+        this.ListenToServer("BuildObjIcon", HandleBuilObjIcon);
+    }
+
+    static BuildObjPrefabData Read(int id, DefinitionRow row) => new()
+    {
+        id = id,
+        buildObjectName = row.String("name"),
+        iconPath = row.String("icon"),
+        skill = row.Int("skill"),
+        skillLevelReq = row.Int("skillreqlev"),
+        category = row.Int("cat"),
+        reqWeapon = row.String("reqWeapon"),
+        distanceReq = row.Int("distreq") / Thousand,
+        buildTimeReq = row.Int("bTime") / Thousand,
+        buildTaskReqPlayer = row.Bool("taskreqply"),
+        validClaimTypes = row.String("claimtype") is { Length: > 0 } types ? [.. types.Split(';').Select(int.Parse)] : [],
+        onlyAvailableFromItem = row.Bool("itemOnly"),
+        gameObject = row.String("lstage"),
+        date = row.Long("date"),
+        upgradeItemsReq = row.List<int>("upditems"),
+        itemsReq = row.List<int>("reqitem"),
+        itemsReqCount = row.List<int>("reqitemC"),
+    };
+}

@@ -1,0 +1,31 @@
+namespace Zuvan;
+
+/// <summary>The crafting and gathering manager. It keeps the icons of resource nodes in the definitions cache.</summary>
+public sealed class Crafting : Component
+{
+    public static Crafting? Instance => Singleton<Crafting>.Instance;
+
+    public void HandleResourceNodeIcon(Props props)
+    {
+        ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
+        foreach (DefinitionRow row in props.Rows("p"))
+        {
+            string selected = row.String("icons2"), cursor = row.String("iconc2");
+            cache.SaveResourceNodeIcon(
+                row.Int("pid"), row.Int("set"),
+                IconImages.DecodeSprite(selected), selected, row.String("icons"),
+                IconImages.DecodeTexture(cursor), cursor, row.String("iconc"), row.Long("date"));
+        }
+
+        ZuvanEventSystem.DispatchEvent("RESOURCE_NODE_UPDATE");
+        cache.reloaded++;
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<Crafting>.Claim(this))
+            return;
+        this.ListenForDefinitions("ResourceNodeIcon", HandleResourceNodeIcon);
+        this.ListenForDefinitions("ResourceNode", HandleResourceNodeIcon);
+    }
+}
