@@ -88,6 +88,21 @@ public sealed partial class SceneObject
         return match;
     }
 
+    /// <summary>As <see cref="FindInTree"/>, but breadth first.</summary>
+    public SceneObject? FindShallowest(string name)
+    {
+        Queue<SceneObject> waiting = new([this]);
+        while (waiting.TryDequeue(out SceneObject? next))
+        {
+            if (next.Name == name && !next.IsDestroyed)
+                return next;
+            foreach (SceneObject child in next.children)
+                waiting.Enqueue(child);
+        }
+
+        return null;
+    }
+
     /// <summary>This object and all below it, depth first, as they are now.</summary>
     public List<SceneObject> Tree(bool includeInactive = true)
     {

@@ -1,0 +1,118 @@
+namespace Quenmark.Zuvan;
+
+// Hair, beard, eyebrows, mouth, eyes, ears and tusks, each chosen by its number. A number outside the list changes nothing.
+public sealed partial class ModularCustomizationManager
+{
+    public List<SceneObject?> hairModels = [], beardModels = [], eyebrowModels = [], mouthModels = [];
+    public List<SceneObject?> eyeModels = [], earModels = [], tuskModels = [];
+
+    // True: the list holds the character's own objects, to be shown and hidden. False: templates, to be copied to a socket.
+    public bool internalHairModels, internalBeardModels, internalEyebrowModels, internalMouthModels;
+    public bool internalEyeModels, internalEarModels, internalTuskModels;
+
+    // The sockets for such copies. The hair's is the parent slot, and tusks share the mouth's.
+    public string? parentSlot, beardSlot, eyebrowSlot, earSlot, eyeSlot, mouthSlot;
+
+    public SceneObject? ActiveHair { get; set; }
+    public SceneObject? ActiveBeard { get; set; }
+    public SceneObject? ActiveEyebrow { get; set; }
+    public SceneObject? ActiveMouth { get; set; }
+    public SceneObject? ActiveEye { get; set; }
+    public SceneObject? ActiveEar { get; set; }
+    public List<SceneObject> ActiveTusk { get; set; } = [];
+
+    public int ActiveHairId { get; set; }
+    public int ActiveBeardId { get; set; }
+    public int ActiveEyebrowId { get; set; }
+    public int ActiveMouthId { get; set; }
+    public int ActiveEyeId { get; set; }
+    public int ActiveEarId { get; set; }
+    public int ActiveTuskId { get; set; }
+
+    public void UpdateHairModel(int hairItem) => (ActiveHair, ActiveHairId) = ShowFeature(
+        new(hairModels, internalHairModels, parentSlot, internalHairMat, KeepsOffset: true), hairItem, ActiveHair, ActiveHairId);
+
+    public void UpdateBeardModel(int hairItem) => (ActiveBeard, ActiveBeardId) = ShowFeature(
+        new(beardModels, internalBeardModels, beardSlot, OwnOrHair(internalBeardMat), KeepsOffset: true), hairItem, ActiveBeard, ActiveBeardId);
+
+    public void UpdateEyebrowModel(int hairItem) => (ActiveEyebrow, ActiveEyebrowId) = ShowFeature(
+        new(eyebrowModels, internalEyebrowModels, eyebrowSlot, OwnOrHair(internalEyebrowMat)), hairItem, ActiveEyebrow, ActiveEyebrowId);
+
+    public void UpdateMouthModel(int itemNumber) => (ActiveMouth, ActiveMouthId) = ShowFeature(
+        new(mouthModels, internalMouthModels, mouthSlot, internalMouthMat, PaintsBoth: true), itemNumber, ActiveMouth, ActiveMouthId);
+
+    public void UpdateEyeModel(int itemNumber) => (ActiveEye, ActiveEyeId) = ShowFeature(
+        new(eyeModels, internalEyeModels, eyeSlot, internalEyeMat, PaintsBoth: true), itemNumber, ActiveEye, ActiveEyeId);
+
+    public void UpdateEarModel(int itemNumber) => (ActiveEar, ActiveEarId) = ShowFeature(
+        new(earModels, internalEarModels, earSlot, internalMat, PaintsBoth: true), itemNumber, ActiveEar, ActiveEarId);
+
+    public void UpdateTuskModel(int itemNumber)
+    {
+        if (!tuskModels.Holds(itemNumber))
+            return;
+        var tusks = new Feature(tuskModels, internalTuskModels, mouthSlot, internalMat, PaintsBoth: true);
+        ActiveTusk.ForEach(tusks.PutAway);
+        ActiveTusk.RemoveAll(_ => !internalTuskModels);
+        (SceneObject? shown, ActiveTuskId) = ShowFeature(tusks, itemNumber, null, ActiveTuskId);
+        if (shown is not null)
+            Refill(ActiveTusk, shown);
+    }
+
+    Material? OwnOrHair(Material? own) => allowDifferentHairColors ? own : internalHairMat;
+
+    /// <summary>Gives the model and the number to record.</summary>
+    (SceneObject? Model, int Number) ShowFeature(Feature feature, int number, SceneObject? current, int currentNumber)
+    {
+        if (!feature.Models.Holds(number))
+            return (current, currentNumber);
+        if (current.Alive)
+            feature.PutAway(current!);
+        if (feature.Models[number].OrNone is not { } model)
+            return (feature.InPlace ? current : null, currentNumber);
+
+        if (feature.InPlace)
+            model.Active = true;
+        else
+            model = CopyToSocket(model, feature);
+        if (!completelyDisableInstancedMaterials && feature.Material is { } material)
+            Paint(model, material, feature.PaintsBoth);
+        return (model, number);
+    }
+
+    SceneObject CopyToSocket(SceneObject template, Feature feature)
+    {
+        SceneObject copy = template.Clone(zuvanMobAppearance?.GetSocketTransform(feature.Socket) ?? Owner);
+        (copy.Name, copy.LocalRotation) = (template.Name, Quaternion.Identity);
+        if (feature.KeepsOffset)
+            copy.Active = true;
+        else
+            (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
+        return copy;
+    }
+
+    static void Paint(SceneObject model, Material material, bool both)
+    {
+        List<MeshRenderer> renderers = model.GetAllInChildren<MeshRenderer>();
+        MeshRenderer? rigid = renderers.Find(renderer => renderer is not SkinnedRenderer);
+        if ((renderers.Find(renderer => renderer is SkinnedRenderer) ?? rigid) is not { Materials.Length: > 0 } painted)
+            return;
+        painted.Material = material;
+        if (both)
+            rigid?.Materials = painted.Materials;
+    }
+
+    /// <param name="KeepsOffset">A copy keeps its template's position and scale, instead of sitting right on the socket.</param>
+    /// <param name="PaintsBoth">A model with a skinned and a rigid renderer gets the material on both.</param>
+    readonly record struct Feature(
+        List<SceneObject?> Models, bool InPlace, string? Socket, Material? Material, bool KeepsOffset = false, bool PaintsBoth = false)
+    {
+        public void PutAway(SceneObject model)
+        {
+            if (InPlace)
+                model.Active = false;
+            else
+                model.Destroy();
+        }
+    }
+}
