@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Quenmark.Zuvan;
 
 // From property values to the look. Other players choose them: one of the wrong type, form or range is skipped, and no other.

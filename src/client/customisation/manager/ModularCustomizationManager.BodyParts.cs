@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Quenmark.Zuvan;
 
 // The character carries every model of every body part, most of them hidden. A value names those to show.

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Quenmark.Zuvan;
 
 public enum characterGender
