@@ -49,8 +49,7 @@ public static class DeploymentFile
         Require(servers.DefinitionsHost == "" || IsHost(servers.DefinitionsHost), "servers.definitionsHost is not a host.");
         Require(servers is { AccountPort: > 0, MasterPort: > 0, DefinitionsPort: > 0 }, "a port must be 1 to 65535.");
         Require(
-            deployment.Services.GameServices == "" ||
-                WebAddress(deployment.Services.GameServices) is { Scheme: "https" } or { IsLoopback: true },
+            deployment.Services.GameServices == "" || GameServices.IsSafeAddress(deployment.Services.GameServices),
             "services.gameServices must be an https address, or an http address on this computer.");
         string[] pages =
             [links.Website, links.CreateAccount, links.ResetPassword, links.Shop, links.Discord, links.Telegram, links.Twitter];

@@ -40,5 +40,6 @@ public static class Wiring
             DefinitionsPort = (ushort)servers.Definitions.Port,
             PublicKey = StandInServers.PublicKey,
         },
+        Services = new() { GameServices = servers.Services.Address, TitleId = ServicesServer.TitleId },
     };
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json.Nodes;
 
 namespace Vorlesk.StandIn;
 
@@ -30,6 +31,10 @@ public sealed class ReceivedLog(bool records)
     public List<Props> Definitions(string kind) =>
         [.. Of<DefinitionsRequest>().Where(request => request.Kind == kind).Select(request => request.Properties)];
 
+    /// <summary>The body of each call of one name to the game services, without its password.</summary>
+    public List<JsonObject> Services(string call) =>
+        [.. Of<ServiceRequest>().Where(request => request.Call == call).Select(request => request.Body)];
+
     public void Clear() => entries.Clear();
 
     internal void Add(object entry)
@@ -45,5 +50,7 @@ public sealed class ReceivedLog(bool records)
 public sealed record AccountRequest(string Name, string? Email, bool Encrypted, Props Properties);
 
 sealed record WorldLoginRequest(WorldTcpMessageType Type, Props Properties);
+
+sealed record ServiceRequest(string Call, JsonObject Body);
 
 sealed record DefinitionsRequest(string Kind, Props Properties);

@@ -3,7 +3,7 @@ using System.Net;
 namespace Vorlesk.StandIn;
 
 /// <summary>
-/// The five servers that the client needs, on free loopback ports, and the sample world behind them. The world runs on the
+/// The six servers that the client needs, on free loopback ports, and the sample world behind them. The world runs on the
 /// thread that calls <see cref="Update"/>. The other servers answer on their own threads, because the client blocks on them;
 /// one lock keeps the two apart.
 /// </summary>
@@ -19,6 +19,7 @@ public sealed class StandInServers : IDisposable
         WorldLogin = new WorldLoginServer(World, Received, Proxy.Port);
         Master = new MasterServer(WorldLogin.Worlds);
         Definitions = new DefinitionsServer(World, Received);
+        Services = new ServicesServer(World, Received, options);
     }
 
     public static string Host => IPAddress.Loopback.ToString();
@@ -36,6 +37,8 @@ public sealed class StandInServers : IDisposable
 
     public DefinitionsServer Definitions { get; }
 
+    public ServicesServer Services { get; }
+
     public AccountStore Accounts { get; }
 
     public SampleWorld World { get; }
@@ -52,7 +55,7 @@ public sealed class StandInServers : IDisposable
 
     public void Dispose()
     {
-        foreach (Server server in new Server[] { Account, Master, WorldLogin, Proxy, Definitions })
+        foreach (Server server in new Server[] { Account, Master, WorldLogin, Proxy, Definitions, Services })
             server.Dispose();
 
         // Closing the proxy has queued every player's departure.

@@ -86,6 +86,8 @@ public abstract class GameJourney : Journey
     protected void SignIn()
     {
         Launch();
+        _ = StandIn.Services.Users.Named(AccountName) ?? StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password);
+        GameServices.LoginWithPlayFab(AccountName, Password, _ => { }, error => Log.Error(error.Report));
         Client.Login(TheAccount().Name, Password);
         AwaitScene(CharacterScene.Name);
     }

@@ -51,6 +51,12 @@ public sealed record ServiceSettings
     public string GameServices { get; init; } = "";
 
     public string TitleId { get; init; } = "";
+
+    /// <summary>The page to which the mail that confirms an address leads.</summary>
+    public string ConfirmLink { get; init; } = "";
+
+    /// <summary>The back end's template for the mail that resets a password.</summary>
+    public string RecoveryTemplateId { get; init; } = "";
 }
 
 /// <summary>The pages that buttons open in the browser. A button whose link is empty opens nothing.</summary>

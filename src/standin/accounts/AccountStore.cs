@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>Accounts and their characters, kept in one file. Names are unique in any letter case.</summary>
@@ -15,7 +13,7 @@ public sealed class AccountStore
     internal AccountStore(string path, int hashIterations)
     {
         (this.path, this.hashIterations) = (path, hashIterations);
-        contents = Load(path);
+        contents = StoredJson.Load<Contents>(path);
     }
 
     public IEnumerable<Character> Characters => contents.Accounts.SelectMany(account => account.Characters);
@@ -61,38 +59,11 @@ public sealed class AccountStore
         Save();
     }
 
-    public void Save()
-    {
-        try
-        {
-            SafeFile.Write(path, stream => JsonSerializer.Serialize(stream, contents, StoredJson.Options), ownerOnly: true);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The stand-in cannot save its accounts to {path}: {e.Message}");
-        }
-    }
+    public void Save() => StoredJson.Save(path, contents);
 
     internal long NewId() => ++contents.LastId;
 
     static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
-
-    static Contents Load(string path)
-    {
-        if (!File.Exists(path))
-            return new();
-        try
-        {
-            return JsonSerializer.Deserialize<Contents>(File.ReadAllBytes(path), StoredJson.Options) ?? throw new JsonException();
-        }
-        catch (JsonException e)
-        {
-            string aside = path + ".damaged";
-            File.Move(path, aside, overwrite: true);
-            Log.Error($"The stand-in's accounts are damaged, and were moved to {aside}: {e.Message}");
-            return new();
-        }
-    }
 
     sealed class Contents
     {

@@ -17,5 +17,7 @@ sealed class Tokens<T>
         return token;
     }
 
-    public T? Find(byte[] token) => holders.GetValueOrDefault(Convert.ToHexString(token));
+    public T? Find(byte[] token) => Find(Convert.ToHexString(token));
+
+    public T? Find(string hex) => holders.GetValueOrDefault(hex);
 }

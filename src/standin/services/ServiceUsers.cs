@@ -1,0 +1,45 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>An account of the game services. Its account on the account server is another, which its data name.</summary>
+public sealed record ServiceUser(string Name, string Email, PasswordHash Password)
+{
+    public string? DisplayName { get; set; }
+
+    public string? ContactEmail { get; set; }
+
+    /// <summary>The contact address counts as confirmed from then on.</summary>
+    public DateTimeOffset? ConfirmedAt { get; set; }
+
+    public bool IsBanned { get; set; }
+
+    public Dictionary<string, string> Data { get; init; } = [];
+
+    public Dictionary<string, int> VirtualCurrency { get; init; } = [];
+}
+
+/// <summary>The accounts of the game services, kept in one file. Names and addresses are unique in any letter case.</summary>
+public sealed class ServiceUsers
+{
+    readonly string path;
+    readonly int hashIterations;
+    readonly List<ServiceUser> users;
+
+    internal ServiceUsers(string path, int hashIterations)
+    {
+        (this.path, this.hashIterations) = (path, hashIterations);
+        users = StoredJson.Load<List<ServiceUser>>(path);
+    }
+
+    public ServiceUser? Named(string name) => users.Find(user => user.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public ServiceUser? WithEmail(string email) => users.Find(user => user.Email.Equals(email, StringComparison.OrdinalIgnoreCase));
+
+    public ServiceUser Add(string name, string email, string password)
+    {
+        users.Add(new ServiceUser(name, email, PasswordHash.Of(password, hashIterations)));
+        Save();
+        return users[^1];
+    }
+
+    public void Save() => StoredJson.Save(path, users);
+}
