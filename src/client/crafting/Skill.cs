@@ -47,4 +47,12 @@ public sealed class Skill
         abilities = definition.abilities,
         abilityLevelReqs = definition.abilityLevelReqs,
     };
+
+    /// <summary>The definition without the player's progress. The two lists are shared.</summary>
+    public Skill Clone()
+    {
+        var copy = (Skill)MemberwiseClone();
+        copy.exp = copy.expMax = copy.currentPoints = copy.currentLevel = copy.maximumLevel = 0;
+        return copy;
+    }
 }

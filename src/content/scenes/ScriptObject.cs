@@ -24,6 +24,7 @@ static class ScriptObject
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();
         scripts.Add<WorldBuilder>();
+        CombatManagers.AddTo(scripts);
         return scripts;
     }
 }

@@ -27,6 +27,19 @@ public static class DefinitionAnswers
         }
     }
 
+    /// <summary>A bad answer is logged, and what was stored before the fault stays.</summary>
+    public static void Guard(string subject, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"Exception loading {subject} data {e}");
+        }
+    }
+
     /// <summary>Values joined into one text. Empty parts are skipped.</summary>
     public static List<T> ParseList<T>(string text, char separator = ';')
         where T : IParsable<T> =>

@@ -38,6 +38,8 @@ public sealed partial class ZuvanPrefabManager : Component
         ZuvanLogger.LogDebugMessage("HandleCombatSettings");
         PrefabReloading = props.Bool("DevMode");
         ZuvanEventSystem.DispatchEvent("SETTINGS");
+        if (props.ContainsKey("dodge"))
+            Abilities.Instance?.dodgeAbility = props.Int("dodge");
         ZuvanLogger.LogDebugMessage($"HandleCombatSettings En prefabReloading={PrefabReloading}");
     }
 

@@ -27,6 +27,21 @@ public sealed partial class ZuvanInventoryItem : Activatable
         return true;
     }
 
+    /// <summary>An item cools down with the first known ability that it uses.</summary>
+    public override Cooldown? GetLongestActiveCooldown()
+    {
+        for (int i = 0; i < itemEffectTypes.Count; i++)
+        {
+            if (itemEffectTypes[i] == "UseAbility" && int.TryParse(itemEffectValues[i], out int abilityId)
+                && Abilities.Instance?.GetAbility(abilityId) is { } ability)
+            {
+                return ability.GetLongestActiveCooldown();
+            }
+        }
+
+        return null;
+    }
+
     public override void DrawTooltip(float x, float y) =>
         DrawTooltipBox(x, y, itemType, GetEffectPositionsOfTypes("Stat").ConvertAll(StatLine));
 

@@ -35,6 +35,14 @@ public sealed partial class ZuvanAbility : Activatable
 
     public override void DrawTooltip(float x, float y) => DrawTooltipBox(x, y, $"{cost} {costProperty}", []);
 
+    /// <summary>A copy without the reagent and without a running cooldown.</summary>
+    public ZuvanAbility Clone()
+    {
+        var copy = (ZuvanAbility)MemberwiseClone();
+        (copy.reagentReq, copy.cooldownDuration, copy.cooldownStart) = (-1, 0, 0);
+        return copy;
+    }
+
     internal ZuvanAbility Join(AbilityPrefabData definition)
     {
         name = definition.name ?? "";

@@ -35,4 +35,21 @@ public sealed class ZuvanEffect
         stackTime = definition.stackTime,
         allowMultiple = definition.allowMultiple,
     };
+
+    /// <summary>A fresh instance, for the caller to fill in.</summary>
+    public ZuvanEffect Clone() => new()
+    {
+        id = id,
+        name = name,
+        tooltip = tooltip,
+        length = length,
+        isBuff = isBuff,
+        stackLimit = stackLimit,
+        stackTime = stackTime,
+        allowMultiple = allowMultiple,
+    };
+
+    public override string ToString() =>
+        $"[ZuvanEffect: {name} isBuff={isBuff} stackSize={stackSize} length={length} expiration={expiration} active={active} "
+        + $"passive={passive} ]";
 }

@@ -1,0 +1,67 @@
+namespace Zuvan;
+
+public sealed partial class Abilities
+{
+    const float HoldSeconds = 0.05f, SendDelay = 0.01f;
+
+    /// <summary>A charge is released this many milliseconds before its last threshold.</summary>
+    const long ReleaseMargin = 100;
+
+    /// <summary>The power-up ability that the player is holding, or -1.</summary>
+    public int abilityPowerUp = -1;
+
+    Routine? abilityPowerUpCoroutine;
+
+    /// <summary>Holds the player still for a moment, then sends an ability that takes time to cast.</summary>
+    public void StartAbility(int id)
+    {
+        bool onSelf = ClientAPI.GetTargetObject() is null
+            || Cache.GetAbilityPrefab(id) is { targetType: TargetType.Single_Target, targetSubType: TargetSubType.Self };
+        StartRoutine(onSelf ? ActivateWaitSelf(id) : ActivateWait(id));
+    }
+
+    public IEnumerator<Wait> ActivateWait(int id) => AfterHold(() => AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id));
+
+    public IEnumerator<Wait> ActivateWaitSelf(int id) => AfterHold(() => AbilityCommand.SendAimed(ClientAPI.GetPlayerOid(), id));
+
+    public void HandlePowerUp(Props props)
+    {
+        if (!props.ContainsKey("ability") || abilityPowerUp <= 0)
+            return;
+        int id = abilityPowerUp = props.Int("ability");
+        ZuvanEventSystem.DispatchEvent("START_POWER_UP", $"{id}", $"{LastThreshold(id)}");
+        abilityPowerUpCoroutine = StartRoutine(AbilityTimeOut(id));
+    }
+
+    public void HandlePowerUpEnd(Props props)
+    {
+        ZuvanEventSystem.DispatchEvent("CANCEL_POWER_UP", "", "");
+        abilityPowerUp = -1;
+        abilityPowerUpCoroutine?.Stop();
+        abilityPowerUpCoroutine = null;
+    }
+
+    /// <summary>Releases a charge that is held to the end.</summary>
+    public IEnumerator<Wait> AbilityTimeOut(int id)
+    {
+        yield return Wait.Seconds((LastThreshold(id) - ReleaseMargin) / Thousandths);
+        if (abilityPowerUp <= 0)
+            yield break;
+
+        abilityPowerUp = -1;
+        if (AbilityCommand.ClickToMove is not { } controller)
+            AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id);
+        else if (AbilityCommand.UnderPointer(controller.layerMask) is { } hit)
+            AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, hit.Point);
+    }
+
+    internal static IEnumerator<Wait> AfterHold(Action send)
+    {
+        ClientAPI.GetPlayerObject()?.GameObject?.Send("NoMove", HoldSeconds);
+        yield return Wait.Seconds(SendDelay);
+        send();
+    }
+
+    static long LastThreshold(int id) =>
+        Cache.GetAbilityPrefab(id)?.powerup.Last?.Value ?? throw new InvalidOperationException($"Ability {id} is no power-up.");
+}

@@ -1,0 +1,41 @@
+namespace Zuvan;
+
+public sealed partial class Abilities
+{
+    public const string GlobalCooldown = "GLOBAL";
+
+    // One for each name. They stay after they have run out.
+    readonly Dictionary<string, Cooldown> cooldowns = [];
+
+    /// <summary>The named cooldown, or the global one if that is asked for and ends later. It may have run out.</summary>
+    public Cooldown? GetCooldown(string cooldownName, bool globalCooldown)
+    {
+        Cooldown? named = cooldowns.GetValueOrDefault(cooldownName);
+        Cooldown? global = globalCooldown ? cooldowns.GetValueOrDefault(GlobalCooldown) : null;
+        return named is null || global?.expiration > named.expiration ? global : named;
+    }
+
+    /// <summary>In game time, or -1. Here the named cooldown wins even when the global one ends later.</summary>
+    public float GetCooldownExpiration(string cooldownName, bool globalCooldown) =>
+        (cooldowns.GetValueOrDefault(cooldownName) ?? GetCooldown(cooldownName, globalCooldown))?.expiration ?? -1;
+
+    public void HandleCooldown(Props props)
+    {
+        string name = props.String("CdType");
+
+        // Despite its name, "CdStart" is the time left.
+        cooldowns[name] = new()
+        {
+            name = name,
+            length = props.Long("CdLength") / Thousandths,
+            expiration = Clock.Now + props.Long("CdStart") / Thousandths,
+        };
+        ZuvanEventSystem.DispatchEvent("COOLDOWN_UPDATE");
+    }
+
+    void OnSceneLoaded(string scene)
+    {
+        if (scene == "Login" || scene == ClientAPI.Instance?.characterSceneName)
+            cooldowns.Clear();
+    }
+}

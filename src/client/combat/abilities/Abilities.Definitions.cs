@@ -1,0 +1,135 @@
+namespace Zuvan;
+
+public sealed partial class Abilities
+{
+    const float Thousandths = 1000;
+
+    public void AbilitiesPrefabHandler(Props props) => DefinitionAnswers.Guard("ability prefab", () =>
+    {
+        if (ZuvanLogger.isLogDebug)
+        {
+            Log.Error($"AbilitiesPrefabHandler {Clock.Now}");
+            Log.Warning($"AbilitiesPrefabHandler: keys:{string.Concat(props.Select(pair => $" [{pair.Key} => {pair.Value}]"))}");
+        }
+
+        if (!props.ApplyDefinitions(row => Cache.SaveAbility(ReadAbility(row)), Cache.DeleteAbility))
+        {
+            Cache.LoadAbilitiesPrefabData();
+            ZuvanLogger.LogWarning("Not all abilities data was sent by Prefab server");
+            return;
+        }
+
+        AbilityLoaded = true;
+        TakeAbilitiesFromCache();
+        checkPlayerAbility();
+        ZuvanEventSystem.DispatchEvent("ABILITY_UPDATE");
+        Cache.reloaded++;
+        ZuvanLogger.LogDebugMessage("All data received. Running Queued ability update message.");
+    });
+
+    public void EffectsPrefabHandler(Props props) => DefinitionAnswers.Guard("effects prefab", () =>
+    {
+        if (!props.ApplyDefinitions(row => Cache.SaveEffects(ReadEffect(row)), Cache.DeleteEffect))
+        {
+            Cache.LoadEffectsPrefabData();
+            ZuvanLogger.LogWarning("Not all effects data was sent by Prefab server");
+            return;
+        }
+
+        effectsLoaded = true;
+        CheckPlayerEffects();
+        Cache.reloaded++;
+        ZuvanLogger.LogDebugMessage("All data received. Running Queued Effects update message.");
+    });
+
+    public void HandleAbilityIcon(Props props) => DefinitionAnswers.Guard("ability icon prefab", () =>
+    {
+        if (ZuvanLogger.isLogDebug)
+            Log.Error($"HandleAbilityIcon {Clock.Now}");
+        props.ApplyIcons(Cache.SaveAbilityIcon);
+        ZuvanEventSystem.DispatchEvent("ABILITY_UPDATE");
+        if (ZuvanLogger.isLogDebug)
+            Log.Error("HandleAbilityIcon End");
+    });
+
+    public void HandleEffectIcon(Props props) => DefinitionAnswers.Guard("effect icon prefab", () =>
+    {
+        props.ApplyIcons(Cache.SaveEffectsIcon);
+        ZuvanEventSystem.DispatchEvent("EFFECT_ICON_UPDATE");
+    });
+
+    void TakeAbilitiesFromCache()
+    {
+        abilities.Clear();
+        foreach (ZuvanAbility ability in Cache.LoadAllAbilities())
+            abilities[ability.id] = ability;
+    }
+
+    static AbilityPrefabData ReadAbility(DefinitionRow row) => new()
+    {
+        id = row.Int("id"),
+        name = row.String("name"),
+        tooltip = row.String("tooltip"),
+        iconPath = row.String("icon"),
+        cost = row.Int("cost"),
+        costPercentage = row.Int("costP") / Thousandths,
+        costProperty = row.String("costProp"),
+        pulseCost = row.Int("pcost"),
+        pulseCostPercentage = row.Int("pcostP") / Thousandths,
+        pulseCostProperty = row.String("pcostProp"),
+        globalcd = row.Bool("globancd"),
+        weaponcd = row.Bool("weaponcd"),
+        cooldownType = row.String("cooldT"),
+        cooldownLength = row.Int("cooldL") / Thousandths,
+        weaponReq = row.String("reqWeap"),
+        reagentReq = row.Int("reqReag"),
+        distance = row.Int("dist"),
+        castingInRun = row.Bool("castInRun"),
+        targetType = TargetTypeOf(row.String("targetType")),
+        targetSubType = TargetSubTypeOf(row.String("targetSubType")),
+        speed = row.Int("speed") / Thousandths,
+        castTime = row.Int("castTime") / Thousandths,
+        passive = row.Bool("passive"),
+        toggle = row.Bool("toggle"),
+        aoeType = row.String("aoeType"),
+        aoePrefab = row.String("aoePrefab"),
+        aoeRadius = row.Int("aoeRadius"),
+        minRange = row.Int("minRange"),
+        maxRange = row.Int("maxRange"),
+        date = row.Long("date"),
+        powerup = new(row.Rows("punum", "pu").Select(threshold => threshold.Long("t"))),
+    };
+
+    static EffectsPrefabData ReadEffect(DefinitionRow row) => new()
+    {
+        id = row.Int("id"),
+        name = row.String("name"),
+        iconPath = row.String("icon"),
+        tooltip = row.String("tooltip"),
+        isBuff = row.Bool("buff"),
+        stackLimit = row.Int("stackL"),
+        stackTime = row.Bool("stackT"),
+        allowMultiple = row.Bool("aM"),
+        date = row.Long("date"),
+        show = row.Get("show", true),
+    };
+
+    static TargetType TargetTypeOf(string text) => text switch
+    {
+        "AoE" => TargetType.AoE,
+        "Group" => TargetType.Group,
+        _ when text.StartsWith("Location", StringComparison.Ordinal) => TargetType.Location,
+        _ when text.StartsWith("Single Target", StringComparison.Ordinal) => TargetType.Single_Target,
+        _ when text.Contains("none") => TargetType.All,
+        _ => TargetType.Ground,
+    };
+
+    static TargetSubType TargetSubTypeOf(string text) => text switch
+    {
+        "Friendly Or Enemy" => TargetSubType.Friendly_Or_Enemy,
+        "Self" => TargetSubType.Self,
+        "Friendly" => TargetSubType.Friendly,
+        _ when text.Contains("none") => TargetSubType.All,
+        _ => TargetSubType.Enemy,
+    };
+}

@@ -1,0 +1,94 @@
+namespace Zuvan;
+
+public sealed partial class ZuvanAbility
+{
+    /// <summary>The player charges it by holding its key; using it again releases it.</summary>
+    public bool IsPowerUp => ZuvanPrefabManager.Instance?.GetAbilityPrefab(id)?.powerup.Count >= 2;
+
+    bool IsAimedAtTarget => ClientAPI.GetTargetObject() is not null && targetSubType != TargetSubType.Self;
+
+    /// <summary>False when it is refused: it is cooling down, or the object under the pointer may not be attacked.</summary>
+    public override bool Activate()
+    {
+        if (GetLongestActiveCooldown() is { IsRunning: true })
+            return false;
+        if (ClientAPI.GetTargetObject() is null && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)
+            TargetWhatIsAhead();
+
+        if (aoeType == "LocationRadius" && targetType is TargetType.Location or TargetType.AoE)
+        {
+            Abilities.Required.StartAoeAbility(id, minRange, maxRange, new() { ["aoeRadius"] = $"{aoeRadius}" });
+        }
+        else if (castTime > 0 && !castingInRun)
+        {
+            Abilities.Required.StartAbility(id);
+        }
+        else if (AbilityCommand.ClickToMove is { } controller)
+        {
+            return ActivateAtPointer(controller);
+        }
+        else
+        {
+            AbilityCommand.SendAimed(IsAimedAtTarget ? ClientAPI.GetTargetOid() : ClientAPI.GetPlayerOid(), id);
+            HoldIfPowerUp();
+        }
+
+        return true;
+    }
+
+    public override Cooldown? GetLongestActiveCooldown() =>
+        Abilities.Instance?.GetCooldown(cooldownType == "" ? $"{id}" : cooldownType, globalcd);
+
+    public IEnumerator<Wait> ActivateWait() => Abilities.AfterHold(() =>
+        NetworkAPI.SendTargetedCommand(IsAimedAtTarget ? ClientAPI.GetTargetOid() : ClientAPI.GetPlayerOid(), $"/ability {id}"));
+
+    bool ActivateAtPointer(ClickToMoveInputController controller)
+    {
+        if (AbilityCommand.UnderPointer(AbilityCommand.PlayerLayers) is { } hit)
+        {
+            if (hit.Object.Get<ZuvanNode>()?.Node is { } clicked && !MayBeStruck(clicked))
+                return false;
+            AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, hit.Point);
+            HoldIfPowerUp();
+        }
+        else if (IsAimedAtTarget)
+        {
+            Log.Error($"{Clock.Wall:HH:mm:ss.fff}  isTarget and not self | else | no raycast");
+        }
+        else if (Abilities.Required.abilityPowerUp > 0 && AbilityCommand.UnderPointer(~controller.ignoreLayers) is { } anything)
+        {
+            // A charge has to go somewhere.
+            AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, anything.Point);
+        }
+
+        return true;
+    }
+
+    void HoldIfPowerUp()
+    {
+        if (IsPowerUp)
+            Abilities.Required.abilityPowerUp = id;
+    }
+
+    static bool MayBeStruck(ZuvanObjectNode node)
+    {
+        bool friendly = node.Properties.TryGet("reaction", out int reaction) && reaction > 0;
+        return !node.CheckBooleanProperty("deadstate") && (!friendly || node.CheckBooleanProperty("aggressive"));
+    }
+
+    /// <summary>The first attackable mob in the camera's line, which need not be the nearest.</summary>
+    static void TargetWhatIsAhead()
+    {
+        if (Camera.Main is not { } camera || ClientAPI.GetPlayerObject() is not { } player)
+            return;
+        float limit = ZuvanCombat.Instance?.angleToAutoSelectSingleTarget ?? 0;
+        ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.CheckBooleanProperty("attackable")
+            && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
+        if (ahead is not null)
+            ClientAPI.SetTarget(ahead.Oid);
+    }
+
+    // Not a number for a mob on the player's own spot, which is then never chosen.
+    static double DegreesBetween(Vector3 a, Vector3 b) =>
+        double.RadiansToDegrees(Math.Acos(Math.Clamp(Vector3.Dot(a, b) / ((double)a.Length() * b.Length()), -1, 1)));
+}

@@ -1,0 +1,58 @@
+namespace Zuvan;
+
+// The extra keys to which an equipped weapon's profile gives a meaning.
+public sealed partial class Actions
+{
+    protected override void OnUpdate()
+    {
+        if (ZuvanSettings.Instance is not { } settings || Camera.Main is null || settings.isWindowOpened())
+            return;
+        foreach (ZuvanKeyDefinition binding in settings.GetKeySettings().additionalActions)
+        {
+            // A release counts while typing too, or a zoom or a charge would never end.
+            if (binding.WasPressed && !ClientAPI.UIHasFocus())
+                WeaponActions(binding.name).ForEach(Press);
+            else if (binding.WasReleased)
+                WeaponActions(binding.name).ForEach(Release);
+        }
+    }
+
+    static List<WeaponProfileActionData> WeaponActions(string keyName) =>
+    [
+        .. from item in Inventory.Instance?.equippedItems.Values.AsEnumerable() ?? []
+           where item.weaponProfile >= 1
+           from action in ZuvanPrefabManager.Required.GetWeaponProfileByID(item.weaponProfile)?.actions ?? []
+           where action.action == keyName && action.slot == item.slot
+           select action,
+    ];
+
+    void Press(WeaponProfileActionData action)
+    {
+        if (action.abilityId >= 1 && ComboAction is not null)
+            ComboAction.Activate();
+        else if (action.abilityId >= 1)
+            ZuvanPrefabManager.Required.LoadAbility(action.abilityId)?.Activate();
+        else if (action.zoom)
+            ClientAPI.GetInputController()?.ZoomActive = true;
+
+        if (string.IsNullOrEmpty(action.coordEffect))
+            return;
+        OID? player = OID.fromLong(ClientAPI.GetPlayerOid());
+        CoordinatedEffectSystem.ExecuteCoordinatedEffect(
+            action.coordEffect, new() { ["sourceOID"] = player, ["targetOID"] = player, ["ceId"] = CoordinatedEffect.Untracked });
+    }
+
+    void Release(WeaponProfileActionData action)
+    {
+        if (action.abilityId >= 1 && Abilities.Instance?.abilityPowerUp >= 1)
+        {
+            if (ComboAction is not null)
+                ComboAction.Activate();
+            else if (ZuvanPrefabManager.Required.LoadAbility(action.abilityId) is { IsPowerUp: true } charged)
+                charged.Activate();
+        }
+
+        if (action.zoom)
+            ClientAPI.GetInputController()?.ZoomActive = false;
+    }
+}

@@ -1,0 +1,159 @@
+namespace Zuvan;
+
+/// <summary>The player's action bars. The server owns them: the client asks for a change, and is sent them anew.</summary>
+public sealed partial class Actions : Component
+{
+    /// <summary>Clears the slot of an item that the player no longer has.</summary>
+    public bool removeEmptyItemsFromActionBar = true;
+
+    /// <summary>Does so for weapons too.</summary>
+    public bool removeWeaponItemsFromActionBar;
+
+    readonly List<Props> actionsMsgQueue = [];
+    readonly Dictionary<int, int> combosHistory = [];
+    int lastCombo = -1;
+
+    public static Actions? Instance => Singleton<Actions>.Instance;
+
+    /// <summary>The bars, each in slot order.</summary>
+    public List<List<ZuvanAction>> PlayerActions { get; } = [];
+
+    /// <summary>The bar whose slots answer to their keys.</summary>
+    public int MainActionBar { get; set; }
+
+    /// <summary>What the combo slot shows, and what the weapon's keys use in place of their own ability.</summary>
+    public ZuvanAction? ComboAction { get; private set; }
+
+    /// <summary>Seconds that a dead player waits before releasing.</summary>
+    public float ReleaseCooldown { get; private set; } = 3;
+
+    static bool DefinitionsAreLoaded =>
+        Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };
+
+    public void SetAction(int bar, int slot, Activatable? action, bool movingSlot, int sourceBar, int sourceSlot)
+    {
+        string code = action switch
+        {
+            ZuvanAbility ability => $"a{ability.id}",
+            ZuvanInventoryItem item => $"i{item.templateId}",
+            _ => "",
+        };
+        NetworkAPI.SendForPlayer(
+            "combat.UPDATE_ACTIONBAR", ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
+            ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
+    }
+
+    public void HandleActionsUpdate(Props props)
+    {
+        ZuvanLogger.LogInfoMessage("Got Actions Update");
+        if (DefinitionsAreLoaded)
+        {
+            // Whatever still waits is older, and must not overwrite this.
+            actionsMsgQueue.Clear();
+            RebuildBars(props);
+        }
+        else if (!actionsMsgQueue.Contains(props))
+        {
+            actionsMsgQueue.Add(props);
+        }
+
+        ZuvanLogger.LogDebugMessage("HandleActionsUpdate End");
+    }
+
+    /// <summary>Makes the player's property "actions" the only bar.</summary>
+    public void UpdateActions()
+    {
+        if (ClientAPI.GetPlayerObject() is not { } player || !player.PropertyExists("actions"))
+            return;
+        List<string> codes = [.. player.Properties.Items<string>("actions")];
+        PlayerActions.Clear();
+        ZuvanLogger.LogDebugMessage($"Got player actions property change: {string.Join(' ', codes)}");
+        PlayerActions.Add([.. codes.Select(ReadAction)]);
+        ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+    }
+
+    /// <summary>Offers the next ability of a combo in place of the one before it, or ends the combo.</summary>
+    public void HandleComboUpdate(Props props)
+    {
+        (int comboId, int replacedId, bool reset) = (props.Int("cId"), props.Int("aId"), props.Bool("r"));
+        if (comboId >= 1)
+            combosHistory[comboId] = replacedId;
+
+        if (comboId < 1 || (reset && comboId == lastCombo))
+            ComboAction = null;
+        else if (!reset)
+            OfferCombo(comboId, replacedId);
+        ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<Actions>.Claim(this))
+            return;
+        this.ListenToServer("release_cooldown", props => ReleaseCooldown = props.Float("cooldown", ReleaseCooldown));
+        this.ListenToServer("actions", HandleActionsUpdate);
+        this.Listen("ABILITY_UPDATE", ReplayQueue);
+        this.Listen("INVENTORY_UPDATE", OnInventoryUpdate);
+    }
+
+    void OfferCombo(int comboId, int replacedId)
+    {
+        ComboAction = new() { actionObject = Abilities.Required.GetAbility(comboId) };
+        lastCombo = comboId;
+        foreach (List<ZuvanAction> bar in PlayerActions)
+        {
+            for (int slot = 0; slot < bar.Count; slot++)
+            {
+                if (bar[slot].actionObject is ZuvanAbility held && held.id == replacedId)
+                    bar[slot] = ComboAction;
+            }
+        }
+    }
+
+    void RebuildBars(Props props)
+    {
+        try
+        {
+            PlayerActions.Clear();
+            foreach (int bar in props.Indices("numBars"))
+                PlayerActions.Add(props.List($"barActionCount{bar}", i => ReadAction(props.String($"bar{bar}action{i}"), i)));
+            ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+        }
+        catch (Exception error) when (error is PropertyException or FormatException or OverflowException)
+        {
+            ZuvanLogger.LogError($"Auction.HandleActionsUpdate Exeption {error.Message}\n\n{error.StackTrace}");
+        }
+    }
+
+    static ZuvanAction ReadAction(string code, int slot)
+    {
+        (ActionType Type, Activatable? Object) held = code switch
+        {
+            ['a', .. var id] => (ActionType.Ability, Abilities.Required.GetAbility(int.Parse(id))),
+            ['i', .. var id] => (ActionType.Item, Inventory.Instance?.GetItemByTemplateID(int.Parse(id))),
+            _ => (ActionType.None, null),
+        };
+        return new() { actionType = held.Type, actionObject = held.Object, slot = slot };
+    }
+
+    void ReplayQueue() => actionsMsgQueue.ToList().ForEach(HandleActionsUpdate);
+
+    void OnInventoryUpdate()
+    {
+        ReplayQueue();
+        if (!removeEmptyItemsFromActionBar)
+            return;
+        foreach ((int bar, List<ZuvanAction> slots) in PlayerActions.Index())
+        {
+            foreach ((int slot, ZuvanAction action) in slots.Index())
+            {
+                if (action.actionObject is ZuvanInventoryItem item && IsGone(item))
+                    SetAction(bar, slot, null, false, 0, 0);
+            }
+        }
+    }
+
+    bool IsGone(ZuvanInventoryItem item) =>
+        (item.itemType != "Weapon" || removeWeaponItemsFromActionBar)
+        && Inventory.Instance?.GetCountOfItemAdnEquip(item.templateId) < 1;
+}

@@ -1,0 +1,104 @@
+namespace Zuvan;
+
+/// <summary>Turns the server's combat messages into client events, answers duel challenges and hides spirits.</summary>
+public sealed partial class ZuvanCombat : Component
+{
+    const float Milliseconds = 1000;
+
+    public string healthStat = "health";
+    public string healthMaxStat = "health-max";
+    public string CriticAnimTrigerProperty = "Critic";
+    public string EvadedAnimTrigerProperty = "Evaded";
+
+    /// <summary>An ability used without a target picks one within this many degrees of the camera's line.</summary>
+    public float angleToAutoSelectSingleTarget = 30;
+
+    public static ZuvanCombat? Instance => Singleton<ZuvanCombat>.Instance;
+
+    public void ClientReady()
+    {
+        this.ListenToServer("combat_event", HandleCombatEvent);
+        this.ListenToServer("combat_text", _ => { });
+        this.ListenToServer("Duel_Challenge", HandleDuelChallenge);
+        this.ListenToServer("Duel_Challenge_End", _ => UGUIConfirmationPanel.Instance?.Hide());
+        this.WatchAll("state", HideSpirit);
+    }
+
+    public void HandleCombatEvent(Props props)
+    {
+        CombatEvent happened = CombatEvent.Read(props);
+        switch (happened.Kind)
+        {
+            case "CombatDodged" or "CombatBlocked" or "CombatParried" or "CombatEvaded" or "CombatImmune":
+            case "CombatBuffGained" or "CombatDebuffGained" or "CombatBuffLost" or "CombatDebuffLost":
+                break;
+            case "CastingStarted":
+                if (happened.Value1 > 0)
+                {
+                    ZuvanEventSystem.DispatchEvent(
+                        "CASTING_STARTED", $"{happened.Value1 / Milliseconds}", $"{happened.Caster}", $"{happened.AbilityId}");
+                }
+
+                break;
+            case "CastingCancelled":
+                ZuvanEventSystem.DispatchEvent("CASTING_CANCELLED", $"{happened.AbilityId}", $"{happened.Caster}");
+                break;
+            case "CombatDamageCritical":
+                Animate(happened.Target, CriticAnimTrigerProperty);
+                Announce(happened);
+                break;
+            case "CombatMissed":
+                Animate(happened.Target, EvadedAnimTrigerProperty);
+                Announce(happened, "Missed");
+                break;
+            default:
+                Announce(happened);
+                break;
+        }
+    }
+
+    public void HandleDuelChallenge(Props props)
+    {
+        string challenger = RichText.Escape(props.String("challenger"));
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+            $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
+    }
+
+    public void DuelChallengeResponse(object? context, bool accepted) =>
+        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), accepted ? "/duelAccept" : "/duelDecline");
+
+    protected override void OnStart() => Singleton<ZuvanCombat>.Claim(this);
+
+    static void Animate(OID? target, string trigger) =>
+        ClientAPI.GetObjectNode(target)?.MobController?.PlayAnimationTrigger(trigger, "", 1);
+
+    static void Announce(CombatEvent happened, string? amount = null)
+    {
+        if (happened.Caster is null)
+        {
+            ZuvanLogger.LogError($"COMBAT_EVENT Exception:{happened.Kind} has no caster");
+            return;
+        }
+
+        ZuvanEventSystem.DispatchEvent(
+            "COMBAT_EVENT", happened.Kind, $"{happened.Caster}", $"{happened.Target}", amount ?? $"{happened.Value1}",
+            $"{happened.Value2}", $"{happened.AbilityId}", $"{happened.EffectId}", happened.Value3, happened.Value4);
+    }
+
+    static void HideSpirit(ZuvanObjectNode node)
+    {
+        if (node.Oid != ClientAPI.GetPlayerOid())
+            node.GameObject?.Active = node.Properties.GetValueOrDefault("state") is not "spirit";
+    }
+
+    sealed record CombatEvent(
+        string Kind, OID? Caster, OID? Target, int AbilityId, int EffectId, int Value1, int Value2, string Value3, string Value4)
+    {
+        public static CombatEvent Read(Props props) => new(
+            props.String("event"), Party(props, "caster"), Party(props, "target"), props.Int("abilityID"), props.Int("effectID"),
+            props.Int("value1"), props.Int("value2"), props.String("value3"), props.String("value4"));
+
+        // The key must be there, though it may hold nobody.
+        static OID? Party(Props props, string key) => props.ContainsKey(key) ? props.OidOrNone(key) : props.Oid(key);
+    }
+}

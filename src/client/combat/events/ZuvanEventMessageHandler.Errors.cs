@@ -1,0 +1,55 @@
+namespace Zuvan;
+
+public partial class ZuvanEventMessageHandler
+{
+    static string? ErrorText(string code, int val, string data) => code switch
+    {
+        "NotEnoughCurrency" => "You do not have enough currency to perform that action",
+        "InvalidTradeCurrency" => "You cannot trade more currency than you have",
+        "TooFarAway" => "You are too far away from the object to use it",
+        "SkillLevelTooLow" when int.Parse(data) == 0 => $"Requires Skill: {SkillName(val)}",
+        "SkillLevelTooLow" => $"Requires level {data} {SkillName(val)}",
+        "EquipMissing" when data is ['a' or 'e' or 'i' or 'o' or 'u', ..] => $"Requires an {data} equipped",
+        "EquipMissing" => $"Requires a {data} equipped",
+        "ResourceNodeBusy" => "That Resource Node is currently being used by another player",
+        "ResourceHarvestFailed" => "You failed to harvest the Resource Node",
+        "InstanceRequiresGroup" => "You must be in a group to enter this Instance",
+        "SkillAlreadyKnown" => $"You already know the {SkillName(val)} Skill",
+        "CannotSellItem" => "You cannot sell that Item",
+        "InventoryFull" => "Your Inventory is full",
+        "StorageNotEmpty" => "That Storage is not empty",
+        "ErrorDead" => "You cannot perform that action while you are dead",
+        "ErrorMounted" => "You cannot perform that action while mounted",
+        "InvalidItem" => "You have not used the correct item",
+        "EquipFailItemUnique" => "Only one and the same unique item can be equiped",
+        "InsufficientClaimObjectItems" => "You must place all required items into the Upgade Interface to upgrade this object",
+        "ErrorInCombat" => "You cannot do that while in combat",
+        "ErrorInsufficientPermission" => "You do not have permission to do that",
+        "ErrorAlreadyInGuild" => $"{RichText.Escape(data)} is already in a Guild",
+        "ErrorNoEquipSlot" => $"Slot does not exist: {data}",
+        "ErrorWrongEquipSlot" => $"{Inventory.Instance?.GetItemByTemplateID(val)?.name} cannot be placed in slot: {data}",
+        "GuildNoDemote" => $"You can not demote {RichText.Escape(data)}",
+        "GuildNoPromote" => $"You can not promote {RichText.Escape(data)}",
+        "GuildMasterNoLeave" => $"Guild Master can't leave Guild{data}",
+        "cooldownNoEnd" => $"Cooldown has not finished yet{data}",
+        "SocialPlayerOffline" => $"Can not add Friend because is offline{RichText.Escape(data)}",
+        "InstanceRequiresGuild" => "You must be in a Guild to enter this Instance",
+        "SocketingFail" => "Socketing Failed",
+        "SocketingInterrupt" => "Socketing Interrupted",
+        "EnchantingFail" => "Enchanting Failed",
+        "EnchantingInterrupt" => "Enchanting Interrupted",
+        "SocketResetInterrupt" => "Socket Reseting Interrupted",
+        "EnchantIsMaxLevel" => "Item can not be enchanted because it has reached the maximal level",
+        "ErrorPlayerYourOnBlockList" => "You have blocked this player.",
+        "ErrorPlayerOnBlockList" => "This player has blocked you.",
+        "AuctionOwnLimit" => "The auction limit has been reached you can no longer list items",
+        "NoItemDurability" => "No item that could be repaired",
+        "MissingItem" => $"Missing Item {ZuvanPrefabManager.Instance?.LoadItem(val)?.name}",
+        "PlayerShopLimit" => "Limit of the shop has reached",
+        "PlayerShopWrongInstanceType" => "The shop cannot be created in this instance",
+        "OwnerCantBuySell" => "Owner can't buy or sell",
+        _ => null,
+    };
+
+    static string? SkillName(int id) => Skills.Instance?.GetSkillByID(id)?.skillname;
+}

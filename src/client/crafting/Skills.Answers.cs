@@ -1,0 +1,99 @@
+namespace Zuvan;
+
+public sealed partial class Skills
+{
+    readonly Queue<Props> skillMsgQueue = [];
+    bool skilldataloaded;
+
+    public void HandleSkillUpdate(Props props)
+    {
+        if (!skilldataloaded)
+        {
+            Cache.LoadSkillsPrefabData();
+            skillMsgQueue.Enqueue(props);
+            Log.Warning("HandleSkillUpdate skilldata not loaded add queue");
+            return;
+        }
+
+        PlayerSkills.Clear();
+        CurrentSkillPoints = props.Int("skillPoints");
+        TotalSkillPoints = props.Int("totalSkillPoints");
+        CurrentTalentPoints = props.Int("talentPoints");
+        TotalTalentPoints = props.Int("totalTalentPoints");
+        SkillPointCost = props.Int("skillPointCost");
+        ZuvanLogger.LogDebugMessage($"Got skill update with numSkills: {props.Int("numSkills")}");
+        foreach (int i in props.Indices("numSkills"))
+            AddPlayerSkill(new(props, $"skill{i}"));
+        ZuvanEventSystem.DispatchEvent("SKILL_ICON_UPDATE");
+        if (ZuvanLogger.isLogDebug)
+            Log.Warning("HandleSkillUpdate end");
+    }
+
+    public void HandleSkillsPrefabData(Props props) => DefinitionAnswers.Guard("skill prefab", () =>
+    {
+        if (!props.ApplyDefinitions(row => Cache.SaveSkill(ReadSkill(row)), Cache.DeleteSkill))
+        {
+            Cache.LoadSkillsPrefabData();
+            ZuvanLogger.LogWarning("Not all skills data was sent by Prefab server");
+            return;
+        }
+
+        skilldataloaded = true;
+        TakeSkillsFromCache();
+        while (skillMsgQueue.TryDequeue(out Props? waiting))
+        {
+            if (ZuvanLogger.isLogDebug)
+                Log.Error("Running Queued Skill update message");
+            HandleSkillUpdate(waiting);
+        }
+
+        Cache.reloaded++;
+        ZuvanLogger.LogDebugMessage("All data received. Running Queued Skills update message.");
+    });
+
+    public void HandleSkillIcon(Props props) => DefinitionAnswers.Guard("skill icon prefab", () =>
+    {
+        props.ApplyIcons(Cache.SaveSkillIcon);
+        ZuvanEventSystem.DispatchEvent("SKILL_UPDATE");
+    });
+
+    void TakeSkillsFromCache()
+    {
+        SkillsList.Clear();
+        foreach (Skill skill in Cache.LoadAllSkill())
+            SkillsList[skill.id] = skill;
+    }
+
+    void AddPlayerSkill(DefinitionRow row)
+    {
+        int id = row.Int("ID");
+        if (SkillsList.GetValueOrDefault(id)?.Clone() is not { } skill)
+        {
+            Log.Warning($"Skill {id} does not exist");
+            return;
+        }
+
+        (skill.currentPoints, skill.currentLevel, skill.maximumLevel) = (row.Int("Current"), row.Int("Level"), row.Int("Max"));
+        (skill.exp, skill.expMax) = (row.Int("Xp"), row.Int("XpMax"));
+        PlayerSkills[id] = skill;
+    }
+
+    static SkillPrefabData ReadSkill(DefinitionRow row) => new()
+    {
+        id = row.Int("id"),
+        skillname = row.String("name"),
+        mainAspect = row.Int("mAsp"),
+        iconPath = row.String("icon"),
+        oppositeAspect = row.Int("opose"),
+        mainAspectOnly = row.Bool("mAspO"),
+        parentSkill = row.Int("pskill"),
+        parentSkillLevelReq = row.Int("pskilllevreq"),
+        playerLevelReq = row.Int("plylevreq"),
+        pcost = row.Int("pcost"),
+        talent = row.Bool("talent"),
+        type = row.Int("type"),
+        abilities = row.List<int>("abilites"),
+        abilityLevelReqs = row.List<int>("abilitesLev"),
+        date = row.Long("date"),
+    };
+}
