@@ -8,5 +8,6 @@ static class GameResources
         if (Deployment.Current.Servers.PublicKey is { } pem)
             Resources.Add(ClientAPI.PublicKeyResource, () => pem);
         Icons.AddResources();
+        Creatures.Register();
     }
 }

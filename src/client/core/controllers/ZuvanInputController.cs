@@ -21,6 +21,9 @@ public abstract class ZuvanInputController : Component
     /// <summary>The zoomed camera is wanted.</summary>
     public bool ZoomActive { get; set; }
 
+    /// <summary>A player who stands still in combat turns to face the target.</summary>
+    public virtual bool TurnsPlayerToTarget => false;
+
     /// <summary>The movement that the player asks for in this frame.</summary>
     public abstract Vector3 GetPlayerMovement();
 

@@ -6,9 +6,11 @@ namespace Vorlesk.Content;
 /// <summary>How a beast moves. Taller ones take slower strides and have further to fall.</summary>
 public sealed class BeastClips(Beast beast)
 {
-    const string Footstep = "PlayFootstep";
-
     readonly float height = beast.Height;
+
+    // A horse has sounds of its own for its fore and hind hooves.
+    readonly string foreStep = beast == Beast.Horse ? "PlaySoundStep1" : "PlayFootstep";
+    readonly string hindStep = beast == Beast.Horse ? "PlaySoundStep2" : "PlayFootstep";
 
     public MotionClip Idle => field ??= ClipBuilder.Loop("Idle", 4)
         .Sway(Shift(Body, y: 0.012f * height), cycles: 2).Sway((Neck, 3), cycles: 2, lag: 0.2f).Sway((Head, 0, 10, 0))
@@ -18,7 +20,7 @@ public sealed class BeastClips(Beast beast)
     public MotionClip Walk => field ??= ClipBuilder.Loop("Walk", 1.05f * MathF.Sqrt(height))
         .Key(0, Shift(Body, y: -0.04f * height), (ForeL, -24), (HindR, -22), (ForeR, 22), (HindL, 22))
         .Key(0.25f, (ForeR, -16), (ForeShinR, 55), (HindL, -20), (HindShinL, 42))
-        .Sway((Neck, 3), cycles: 2).Sway((Tail, 0, 12, 0)).Event(0, Footstep).Mirror();
+        .Sway((Neck, 3), cycles: 2).Sway((Tail, 0, 12, 0)).Event(0, foreStep).Mirror();
 
     /// <summary>A gallop: stretched out, landing on the forelegs, gathered, pushing off.</summary>
     public MotionClip Run => field ??= ClipBuilder.Loop("Run", 0.6f * MathF.Sqrt(height)).Stance((Neck, 12), (Tail, 32))
@@ -27,7 +29,7 @@ public sealed class BeastClips(Beast beast)
         .Key(0.25f, [Shift(Body, y: -0.03f * height), (Body, 6), .. Both((ForeR, -2), (HindR, 0), (HindShinR, 65))])
         .Key(0.5f, [(Body, 1), .. Both((ForeR, 38), (ForeShinR, 45), (HindR, -48), (HindShinR, 25))])
         .Key(0.75f, [(Body, -7), .. Both((ForeR, -32), (ForeShinR, 85), (HindR, 10))])
-        .Sway((ForeL, 12)).Sway((HindR, 12)).Sway((Neck, 5)).Event(0.2f, Footstep).Event(0.68f, Footstep);
+        .Sway((ForeL, 12)).Sway((HindR, 12)).Sway((Neck, 5)).Event(0.2f, foreStep).Event(0.68f, hindStep);
 
     public MotionClip Jump => field ??= ClipBuilder.Once("Jump", 0.3f)
         .Key(1, [(Body, -12), (Tail, 30), .. Both((ForeR, -62), (ForeShinR, 95), (HindR, 45), (HindShinR, 15))]);

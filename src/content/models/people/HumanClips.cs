@@ -67,6 +67,9 @@ public static class HumanClips
     public static MotionClip Wave { get; } = ClipBuilder.Loop("Wave", 0.6f)
         .Stance([.. atEase, (UpperArmR, -15, 0, 115), (LowerArmR, 0, 0, 45), (Head, 0, 0, 5)]).Sway((LowerArmR, 0, 0, 24));
 
+    public static MotionClip Point { get; } = Breathing(ClipBuilder.Loop("Point", 2)
+        .Stance([.. atEase, (Spine, 0, -12, 0), (Head, 0, 12, 0), (UpperArmR, -94, 12, 0), (LowerArmR, -4)]));
+
     public static MotionClip Mine { get; } = ClipBuilder.Loop("Mine", 1.1f).Stance(onGuard)
         .Key(0.45f, [(Spine, -10), .. Both((UpperArmR, -150, 0, -8), (LowerArmR, -50))])
         .Hold(0.65f, 0.8f, [(Spine, 34), .. Both((UpperArmR, -55, -18, 0), (LowerArmR, -12), (HandR, 40))])
@@ -107,12 +110,10 @@ public static class HumanClips
         windUp: [(Spine, -16), .. Both((UpperArmR, -160, 0, -8), (LowerArmR, -55))],
         blow: [Shift(Hips, y: -0.1f), (Spine, 36), (Head, -24), .. Both((UpperArmR, -68, -22, 0), (LowerArmR, -8), (HandR, 52))]);
 
-    /// <summary>The bow is in the left hand.</summary>
-    public static MotionClip Shoot { get; } = ClipBuilder.Once("Shoot", 0.9f).Stance(onGuard)
-        .Key(0.22f, [.. Aiming, (UpperArmR, -88, -62, 0), (LowerArmR, -20)])
-        .Key(0.58f, [.. Aiming, (UpperArmR, -90, 40, -90), (LowerArmR, -145)])
-        .Key(0.72f, [.. Aiming, (UpperArmR, -90, 62, -90), (LowerArmR, -110)])
-        .Event(0.6f, "PlayBowCombo").Event(0.6f, "SpawnArrowProjectile");
+    public static MotionClip Shoot { get; } = Archery("Shoot").Event(0.6f, "SpawnArrowProjectile");
+
+    /// <summary>A shot whose arrow, if any, is an effect's to show.</summary>
+    public static MotionClip Loose { get; } = Archery("Loose");
 
     public static MotionClip StaffBolt { get; } = Spell("StaffBolt").Event(0.45f, "PlayStaffCombo")
         .Event(0.52f, "SpawnStaffProjectile");
@@ -126,6 +127,13 @@ public static class HumanClips
         .Sway((LowerArmR, 12)).Sway((LowerArmL, -12));
 
     static BonePose[] Aiming => [(Spine, 0, 58, 0), (Head, 0, -54, 0), (UpperArmL, -90, -58, 0), (LowerArmL, 0)];
+
+    /// <summary>The bow is in the left hand.</summary>
+    static ClipBuilder Archery(string name) => ClipBuilder.Once(name, 0.9f).Stance(onGuard)
+        .Key(0.22f, [.. Aiming, (UpperArmR, -88, -62, 0), (LowerArmR, -20)])
+        .Key(0.58f, [.. Aiming, (UpperArmR, -90, 40, -90), (LowerArmR, -145)])
+        .Key(0.72f, [.. Aiming, (UpperArmR, -90, 62, -90), (LowerArmR, -110)])
+        .Event(0.6f, "PlayBowCombo");
 
     static ClipBuilder Spell(string name) => ClipBuilder.Once(name, 0.8f).Stance(onGuard)
         .Key(0.32f, [(Spine, -10, 16, 0), .. Both((UpperArmR, 12, 0, 28), (LowerArmR, -115))])

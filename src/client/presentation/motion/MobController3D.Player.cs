@@ -1,0 +1,116 @@
+namespace Zuvan;
+
+// The player's own step, and the locks and forced moves that take it out of the player's hands.
+public abstract partial class MobController3D
+{
+    const float ShortestLock = 0.1f;
+
+    /// <summary>The input is ignored. Only then do skill moves and dodges choose the direction.</summary>
+    public bool noMove;
+
+    /// <summary>The lock is one that animation events may not lift.</summary>
+    public bool forceNoMove;
+
+    /// <summary>When a timed lock ends; 0 without one.</summary>
+    public float noMoveTime;
+    public bool skillMove;
+    public float skillMoveSpeed;
+    public bool dodgeMove;
+    public float dodgeMoveSpeed;
+    public Vector3 dodgeOrientation;
+
+    /// <summary>The effect that began the dodge or skill move, and alone may end it.</summary>
+    long dodgeCoordId = -1;
+
+    public override Vector3 MovePlayer()
+    {
+        if (ClientAPI.GetInputController() is not { } input || ClientAPI.GetPlayerObject() is not { } player)
+            return Vector3.Zero;
+        Vector3 asked = input.GetPlayerMovement();
+        Vector3 direction = noMove ? ForcedDirection(player) : asked;
+        UpdateSwimming();
+        ApplyJumping();
+        CheckGroundDistance();
+
+        Vector3 velocity = direction.Normalized * (dodgeMove ? dodgeMoveSpeed : skillMove ? skillMoveSpeed : runSpeed);
+        float rise = Rise(ownSpeed: velocity.Y);
+        player.SetDirection(velocity, Carrier.Position, Clock.Now);
+        player.Orientation = Heading;
+        return (velocity * Clock.Delta) with { Y = rise };
+    }
+
+    /// <summary>Locks for so long, after any timed lock that is running.</summary>
+    public void NoMove(float seconds)
+    {
+        if (seconds >= ShortestLock)
+            (noMove, noMoveTime) = (true, (noMoveTime > 0 ? noMoveTime : Clock.Now) + seconds);
+    }
+
+    /// <summary>Locks until told otherwise.</summary>
+    public void NoMove(bool locked) => (noMove, forceNoMove, noMoveTime) = (locked, locked, 0);
+
+    public void SkillMove(float speed) => (skillMove, skillMoveSpeed) = (speed != 0, speed);
+
+    /// <param name="order">A speed and an effect's id, joined by "_". Speed 0 ends that effect's move.</param>
+    public void SkillMove(string order)
+    {
+        var (speed, effect) = ReadOrder(order);
+        if (speed != 0)
+            dodgeCoordId = effect;
+        if (effect == dodgeCoordId)
+            SkillMove(speed);
+    }
+
+    /// <inheritdoc cref="SkillMove(string)"/>
+    public void DodgeMove(string order)
+    {
+        var (speed, effect) = ReadOrder(order);
+        if (speed > 0)
+            (dodgeMove, dodgeMoveSpeed, dodgeCoordId, dodgeOrientation) = (true, speed, effect, DodgeDirection());
+        else if (effect == dodgeCoordId)
+            (dodgeMove, dodgeMoveSpeed) = (false, 0);
+    }
+
+    static (float Speed, long Effect) ReadOrder(string order) =>
+        order.Split('_') is [var speed, var effect] && float.TryParse(speed, out float metres) && long.TryParse(effect, out long id)
+            ? (metres, id)
+            : throw new FormatException($"\"{order}\" is not a speed and an effect's id.");
+
+    Vector3 PlayerStep()
+    {
+        if (!LiesDead && ClientAPI.GetPlayerObject()?.CanMove() == true)
+            return MovePlayer();
+        SkillMove(0);
+
+        // The input controller does its own work of the frame when it is asked.
+        ClientAPI.GetInputController()?.GetPlayerMovement();
+        return Vector3.Up * (IsAboveWater ? Fall() : 0);
+    }
+
+    Vector3 ForcedDirection(ZuvanPlayer player)
+    {
+        if (skillMove)
+            return player.Orientation * Vector3.Forward;
+        if (!dodgeMove)
+            return Vector3.Zero;
+        Carrier.Rotation = Quaternion.Looking(dodgeOrientation);
+        return dodgeOrientation;
+    }
+
+    Vector3 DodgeDirection()
+    {
+        if (ClientAPI.GetInputController()?.GetPlayerMovement() is { IsNearZero: false } asked)
+            return asked;
+        ZuvanSettings? settings = ZuvanSettings.Instance;
+        Vector3? cameraForward = Camera.Main is { } camera ? Quaternion.Euler(0, camera.Owner.Angles.Y, 0) * Vector3.Forward : null;
+        Vector3? byCamera = settings?.GetGeneralSettings().dodgeDirection switch
+        {
+            DodgeDirectionEnum.CameraForward => cameraForward,
+            DodgeDirectionEnum.CameraBackward => -cameraForward,
+            _ => null,
+        };
+
+        // A double tap has set the direction already.
+        return byCamera ?? (settings?.GetKeySettings().dodgeDoubleTap == true ? dodgeOrientation : Heading * Vector3.Forward);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Vorlesk.Content;
+
+/// <summary>What one kind of figure needs to live in the world: its bulk, what animates it, and how it sounds.</summary>
+public sealed record Breed(float Height, float Radius, Voice Voice, SoundClip Footstep)
+{
+    public static Breed Person { get; } = new(1.8f, 0.35f, Voices.Man, FigureSounds.Boot)
+    {
+        Graph = AnimatorGraphs.Person,
+        FemaleVoice = Voices.Woman,
+        BearsArms = true,
+    };
+
+    public static Breed Wolf { get; } = new(1.1f, 0.5f, Voices.Wolf, FigureSounds.Paw) { Graph = AnimatorGraphs.Wolf };
+
+    public static Breed Boar { get; } = new(1.1f, 0.5f, Voices.Boar, FigureSounds.Paw) { Clips = Beast.Boar.Clips };
+
+    /// <summary>For a figure on an animator.</summary>
+    public AnimatorGraph? Graph { get; init; }
+
+    /// <summary>For a figure on named clips, instead.</summary>
+    public BeastClips? Clips { get; init; }
+
+    public Voice? FemaleVoice { get; init; }
+
+    /// <summary>It swings weapons and launches projectiles.</summary>
+    public bool BearsArms { get; init; }
+}

@@ -1,0 +1,75 @@
+namespace Vorlesk.Content;
+
+/// <summary>The templates of everyone whom the server plays, and of the horse.</summary>
+static class Creatures
+{
+    static readonly Dictionary<string, PersonLook> villagers = new()
+    {
+        ["Farmer"] = new(Physique.Male, Outfit.Tunic) { Cloth = Palette.DryGrass.Shaded(0.8f), Beard = 1, Hair = 1 },
+        ["Merchant"] = new(Physique.Female, Outfit.Tunic) { Cloth = Palette.Roof, HairColor = Palette.Straw },
+        ["Smith"] = new(Physique.Male, Outfit.Leather) { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
+        ["Elder"] = new(Physique.Male, Outfit.Robe) { Cloth = Palette.Water, Beard = 2, HairColor = Palette.Snow },
+        ["Herbalist"] = new(Physique.Female, Outfit.Robe) { Cloth = Palette.Pine, Hair = 3, SkinColor = Color.Hex(0x8D5B3E) },
+        ["Guard"] = new(Physique.Male, Outfit.Plate) { Helmet = 0 },
+    };
+
+    public static void Register()
+    {
+        Resources.Add("Creatures/Wolf", () => Monster(Beast.Wolf.Figure(), Breed.Wolf));
+        Resources.Add("Creatures/Boar", () => Monster(Beast.Boar.Figure(), Breed.Boar));
+        Resources.Add("Creatures/Bandit", Bandit);
+        Resources.Add("Mounts/Horse", Horse);
+        foreach (var (trade, look) in villagers)
+            Resources.Add($"Villagers/{trade}", () => look.Figure(trade).Enliven(Breed.Person));
+    }
+
+    /// <summary>The model is a child of its own, so that a blow can shake it.</summary>
+    static SceneObject Monster(SceneObject model, Breed breed)
+    {
+        var monster = new SceneObject(model.Name);
+        model.Name = "Model";
+        model.Add<ShakeMonster>(shake => (shake.shakeDuration, shake.shakeMagnitude) = (0.18f, 0.04f));
+        return monster.With(model).Enliven(breed);
+    }
+
+    static SceneObject Bandit()
+    {
+        var look = new PersonLook(Physique.Male, Outfit.Fur) { Cloth = Palette.Roof.Shaded(0.6f), Beard = 1, Face = 1, Hair = 4 };
+        SceneObject model = look.Figure("Bandit");
+        HumanSockets.MainHand.AddTo(model).With(Landscape.Drawn(Arms.Axe));
+        return Monster(model, Breed.Person);
+    }
+
+    static SceneObject Horse()
+    {
+        SceneObject model = Beast.Horse.Figure().With<Animator>(animator => animator.Graph = AnimatorGraphs.Horse);
+        Vector3 seat = Beast.Saddle - Human.Skeleton[Human.Hips] - Beast.Horse.Skeleton[Beast.Body];
+        SceneObject saddle = new Socket("Saddle", Beast.Body, seat).AddTo(model);
+        SceneObject dust = HoofDust();
+        model.With(dust).Add<Horse>(horse =>
+        {
+            horse.audioSource = model.AddSpeaker(GameMixer.Current.Footsteps, reach: 25);
+            horse.particle1 = dust.Get<ParticleEmitter>();
+            (horse.step1, horse.step2, horse.spawn_sound) = (FigureSounds.ForeHoof, FigureSounds.HindHoof, Voices.Whinny);
+        });
+
+        return new SceneObject("Horse").With(model)
+            .With<Mover>(body => (body.Height, body.Radius, body.Center) = (2, 0.55f, Vector3.Up))
+            .With<ZuvanMount>(mount => (mount.mountSocket, mount.groundMask) = (saddle, LayerMask.Of(Layers.Default)));
+    }
+
+    static SceneObject HoofDust()
+    {
+        SceneObject dust = new ParticleSettings
+        {
+            Burst = 3,
+            Radius = 0.35f,
+            Lifetime = (0.4f, 0.7f),
+            Speed = 0.4f,
+            Size = (0.35f, 0.6f),
+            Colors = Particles.Fading(Palette.Path.WithAlpha(0.5f)),
+        }.Cloud().At(new(0, 0.1f, -0.3f));
+        dust.Require<ParticleEmitter>().PlaysOnEnable = false;
+        return dust;
+    }
+}
