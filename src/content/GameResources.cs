@@ -9,5 +9,8 @@ static class GameResources
             Resources.Add(ClientAPI.PublicKeyResource, () => pem);
         Icons.AddResources();
         Creatures.Register();
+        PlayerTemplates.AddResources();
+        Equipment.AddResources();
+        WaterVolume.AddResources();
     }
 }

@@ -17,6 +17,7 @@ static class ScriptObject
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
         scripts.Add<Inventory>();
+        scripts.Add<ModularCustomizationSettings>(Equipment.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);

@@ -3,6 +3,7 @@ namespace Vorlesk.StandIn;
 public sealed partial class SampleWorld
 {
     const string CustomPrefix = "custom:";
+    const string DefaultModel = "Assets/Resources/Characters/Human_Female_Hunter.prefab";
 
     /// <summary>
     /// Makes and saves a character from a creation request, whose "custom:" properties it keeps without the prefix.
@@ -14,7 +15,7 @@ public sealed partial class SampleWorld
             Id = Accounts.NewId(),
             AccountId = account.Id,
             Name = request.String("characterName"),
-            Model = request.String("prefab", ""),
+            Model = request.String("prefab", DefaultModel),
         };
         foreach ((string key, object? value) in request.Where(entry => entry.Key.StartsWith(CustomPrefix)))
             character.Properties[key[CustomPrefix.Length..]] = value;

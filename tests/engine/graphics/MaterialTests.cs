@@ -10,7 +10,7 @@ public sealed class MaterialTests : GraphicsTest
             "_Color", "_Color_Skin", "_Color_Scar", "_Color_Mouth", "_Color_Hair", "_Color2", "_Color_Stubble", "_Color_BodyArt",
             "_Color_Eyes", "_Color_Primary", "_Color_Secondary", "_Color_Tertiary", "_Color_Leather_Primary",
             "_Color_Leather_Secondary", "_Color_Leather_Tertiary", "_Color_Metal_Primary", "_Color_Metal_Secondary",
-            "_Color_Metal_Dark",
+            "_Color_Metal_Dark", "_Color_Untinted",
         ];
         Assert.Equal(names, Shader.Character.Properties.Take(ColorRegions.Count));
     }

@@ -33,6 +33,13 @@ public sealed partial class MeshBuilder
         return this;
     }
 
+    /// <summary>Paints with a colour that the material supplies, multiplied by <paramref name="tint"/>.</summary>
+    public MeshBuilder Paint(ColorRegion paint, Color tint)
+    {
+        (color, region, mottle) = (tint, paint, 0);
+        return this;
+    }
+
     /// <summary>Ties what follows to bones, by each vertex's place in the finished mesh.</summary>
     public MeshBuilder Bind(Func<Vector3, BoneWeights> weights)
     {

@@ -38,7 +38,7 @@ static class Heads
     {
         const float Z = Front + 0.001f;
         if (face == 0)
-            m.Paint(Scar).Mirrored(() => m.Patch(Z, 0.036f, 1.626f, 0.062f, 1.638f));
+            m.Paint(Skin, Color.Hex(0xFAD8D4)).Mirrored(() => m.Patch(Z, 0.036f, 1.626f, 0.062f, 1.638f));
         else if (face == 1)
             m.Paint(Scar, 0.82f).Patch(Z, 0.046f, 1.612f, 0.054f, 1.728f).Patch(Z, 0.038f, 1.628f, 0.062f, 1.633f, slant: 0.004f);
         else
@@ -52,9 +52,9 @@ static class Heads
         float half = shape switch { 1 => 0.009f, 2 => 0.016f, _ => 0.0125f }, low = EyeLevel - half, high = EyeLevel + half;
         float slant = shape == 1 ? 0.004f : 0, lash = physique == Physique.Female ? 0.006f : 0.003f;
         m.Mirrored(() => m
-            .Paint(Palette.Snow).Patch(Front + 0.002f, 0.022f, low, 0.063f, high, slant)
+            .Paint(Untinted, Palette.Snow).Patch(Front + 0.002f, 0.022f, low, 0.063f, high, slant)
             .Paint(ColorRegion.Eyes).Patch(Front + 0.003f, 0.029f, low, 0.052f, high + slant / 2)
-            .Paint(Palette.Iron.Shaded(0.5f)).Patch(Front + 0.004f, 0.035f, EyeLevel - half * 0.45f, 0.046f, high)
+            .Paint(Untinted, Palette.Iron.Shaded(0.5f)).Patch(Front + 0.004f, 0.035f, EyeLevel - half * 0.45f, 0.046f, high)
             .Patch(Front + 0.004f, 0.021f, high, 0.063f + lash, high + lash, slant));
     }
 
@@ -87,7 +87,7 @@ static class Heads
         if (shape == 0)
             return;
         Vector3 root = new(0.032f, 1.584f, Front), bend = root + new Vector3(0.004f, 0.012f, 0.012f) * shape;
-        m.Paint(Palette.Plaster).Mirrored(() =>
+        m.Paint(Untinted, Palette.Plaster).Mirrored(() =>
             m.Tube(4, (root, 0.009f), (bend, 0.008f), (bend + new Vector3(shape == 3 ? 0.014f : 0, 0.016f * shape, 0), 0)));
     }
 }

@@ -25,4 +25,29 @@ public static class HumanSockets
     public static readonly Socket PoleRest = new("Pole Rest", Human.Chest, new(0.03f, -0.02f, -0.175f), new(24, -90, 0));
 
     public static readonly Socket ShieldRest = new("Shield Rest", Human.Chest, new(0.08f, 0, -0.14f), new(0, -90, 0));
+
+    /// <summary>A second blade, crossing the first.</summary>
+    public static readonly Socket SecondBladeRest = new("Second Blade Rest", Human.Chest, new(-0.17f, 0.27f, -0.17f), new(152, 90, 0));
+
+    public static readonly Socket Head = new("Head", Human.Head, new(0, 0.15f, 0));
+    public static readonly Socket Shoulder = new("Shoulder", Human.Chest, new(0.2f, 0.2f, 0));
+    public static readonly Socket Torso = new("Torso", Human.Chest, default);
+
+    /// <summary>Adds the sockets to the person that the table is on, and registers them.</summary>
+    public static void Fit(SocketTable table)
+    {
+        SceneObject figure = table.Owner;
+        table.SetSocketTransform("Root", figure);
+        foreach (Socket socket in (Socket[])[Head, Shoulder, Torso])
+            table.SetSocketTransform(socket.Name, socket.AddTo(figure));
+
+        // A weapon learns from its holder's name which hand's trail it has.
+        foreach (var (hand, rest, holder) in new[] { (MainHand, BladeRest, "weapon_r"), (OffHand, ShieldRest, "weapon_l") })
+        {
+            SceneObject held = hand.AddTo(figure), resting = rest.AddTo(figure);
+            held.Name = resting.Name = holder;
+            table.SetSocketTransform(hand.Name, held);
+            table.SetRestSocketTransform(hand.Name, resting);
+        }
+    }
 }

@@ -33,8 +33,31 @@ public static class PersonMeshes
     {
         foreach (BodyPart part in Enum.GetValues<BodyPart>())
             new Tailor(m, look.Physique, look.Outfit).Draw(part);
-        foreach (var (feature, shape) in look.Features)
-            Draw(m, feature, look.Physique, shape);
+        DrawHead(m, look);
+    });
+
+    /// <summary>Several body parts in one mesh.</summary>
+    public static Mesh Joined(Physique physique, Outfit outfit, params BodyPart[] parts) =>
+        Cached($"{string.Join('+', parts)} {physique} {outfit}", m => Array.ForEach(parts, new Tailor(m, physique, outfit).Draw));
+
+    /// <summary>A head with all that is on it, in one mesh.</summary>
+    public static Mesh WholeHead(PersonLook look) => Cached($"Head of {look.Shape}", m => DrawHead(m, look));
+
+    /// <summary>A body part whose bare skin wears the main colour, which is all that worn armour learns of its wearer.</summary>
+    public static Mesh Armour(BodyPart part, Physique physique, Outfit outfit) => made.GetOrAdd($"Armour {part} {physique} {outfit}", name =>
+    {
+        Mesh plain = Of(part, physique, outfit);
+        return new Mesh
+        {
+            Name = name,
+            Positions = plain.Positions,
+            Indices = plain.Indices,
+            Normals = plain.Normals,
+            Colors = plain.Colors,
+            Weights = plain.Weights,
+            BindPoses = plain.BindPoses,
+            Regions = [.. plain.Regions!.Select(region => region == ColorRegion.Skin ? ColorRegion.None : region)],
+        };
     });
 
     /// <summary>Shape 0 of the beard and of the tusks is an empty mesh.</summary>
@@ -53,6 +76,12 @@ public static class PersonMeshes
     };
 
     static Mesh Cached(string name, Action<MeshBuilder> draw) => made.GetOrAdd(name, Human.Skeleton.Mesh, draw);
+
+    static void DrawHead(MeshBuilder m, PersonLook look)
+    {
+        foreach (var (feature, shape) in look.Features)
+            Draw(m, feature, look.Physique, shape);
+    }
 
     static void Draw(MeshBuilder m, HeadFeature feature, Physique physique, int shape)
     {

@@ -105,7 +105,8 @@ public static partial class Valley
             }
         }));
         Mesh jetty = MeshBuilder.Build("Jetty", m => Furniture.Jetty(m, JettyLength));
-        land.Add(() => Landscape.Drawn(water, SceneryMaterials.Water, castsShadows: false).At(new(Pond.X, WaterLevel, Pond.Y)));
+        land.Add(() => Landscape.Drawn(water, SceneryMaterials.Water, castsShadows: false).At(new(Pond.X, WaterLevel, Pond.Y))
+            .With<Water_Settings>().With<Water_Volume>());
         land.Add(() => Landscape.Drawn(jetty).At(new(-31.4f, 0.06f, 14.2f), yaw: -60)
             .With<BoxCollider>(deck =>
                 (deck.Center, deck.Size) = (new(0, -0.1f, JettyLength / 2), new(1.8f, 0.2f, JettyLength))));

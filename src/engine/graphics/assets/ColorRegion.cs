@@ -24,11 +24,14 @@ public enum ColorRegion : byte
     MetalPrimary,
     MetalSecondary,
     MetalDark,
+
+    /// <summary>Left white by every material: what keeps its own colour, such as teeth and the whites of the eyes.</summary>
+    Untinted,
 }
 
 public static class ColorRegions
 {
-    public const int Count = (int)ColorRegion.MetalDark + 1;
+    public const int Count = (int)ColorRegion.Untinted + 1;
 
     extension(ColorRegion region)
     {

@@ -1,0 +1,49 @@
+using static Vorlesk.Content.HumanSockets;
+
+namespace Vorlesk.Content;
+
+public static partial class Equipment
+{
+    static void AddWeapons()
+    {
+        Add("Sword", Weapon(() => Blade(Arms.Sword), MainHand, BladeRest));
+        Add("Dagger", Weapon(() => Blade(Arms.Dagger), MainHand, BladeRest));
+        Add("Greatsword", Weapon(() => Blade(Arms.Greatsword), MainHand, BladeRest));
+        Add("Axe", Weapon(() => Blade(Arms.Axe), MainHand, BladeRest));
+        Add("Staff", Weapon(() => Glowing(Arms.Staff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
+        Add("Bow", Weapon(() => Glowing(Arms.Bow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
+        Add("Shield", Weapon(() => Glowing(Arms.Shield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
+        Add("OffHandDagger", Weapon(() => Blade(Arms.Dagger), OffHand, SecondBladeRest));
+    }
+
+    static Action<EquipmentDisplay> Weapon(Func<SceneObject> model, Socket hand, Socket rest) => display =>
+    {
+        (display.gearType, display.model, display.overrideSlot) = (GearType.AttachedObjectWeapon, model().AsTemplate(), hand.Name);
+        display.useRestSlot = display.checkWeaponIsDrawn = true;
+        GenderDef everyone = ForEveryone(display);
+        (everyone.slot, everyone.slotDef) = ([hand.Name], [RestingAt(rest, from: hand == MainHand ? BladeRest : ShieldRest)]);
+    };
+
+    /// <summary>Each hand has one rest socket. What is carried elsewhere on the back is placed relative to that.</summary>
+    static SlotMod RestingAt(Socket place, Socket from)
+    {
+        Quaternion toSocket = Quaternion.Euler(from.Angles).Inverted;
+        return new() { restPosition = toSocket * (place.Offset - from.Offset), restRotation = (toSocket * Quaternion.Euler(place.Angles)).Angles };
+    }
+
+    static SceneObject Glowing(Mesh mesh, float from, float to) =>
+        Landscape.Drawn(mesh).With<ZuvanItemVFX>(new Glows(new(0, (from + to) / 2, 0), to - from, radius: 0.04f).Fit);
+
+    static SceneObject Blade(Mesh mesh)
+    {
+        const float Guard = 0.1f;
+        float tip = mesh.Bounds.Max.Y;
+        SceneObject edge = new SceneObject("Edge").At(new(0, tip * 0.75f, 0)).With<WeaponManager>().With<Trail>(trail =>
+        {
+            (trail.Emitting, trail.Lifetime, trail.StartWidth) = (false, 0.18f, tip * 0.45f);
+            trail.StartColor = Palette.Snow.WithAlpha(0.55f);
+            trail.Material = new(Shader.Additive) { Name = "Weapon trail", Texture = EffectTextures.Band, TwoSided = true };
+        });
+        return Glowing(mesh, Guard, tip).With(edge);
+    }
+}
