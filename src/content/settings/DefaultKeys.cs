@@ -1,6 +1,6 @@
 namespace Vorlesk.Content;
 
-/// <summary>The keys of a fresh installation. An action that nothing reads is not listed.</summary>
+/// <summary>The keys of a fresh installation. An action that a key cannot trigger is not listed.</summary>
 static class DefaultKeys
 {
     public static ZuvanKeySettings Build() => new()
@@ -9,9 +9,9 @@ static class DefaultKeys
         moveBackward = Control(Key.S, Key.DownArrow),
         turnLeft = Control(Key.A, Key.LeftArrow),
         turnRight = Control(Key.D, Key.RightArrow),
-        strafeLeft = Control(),
-        strafeRight = Control(),
-        autoRun = Control(Key.NumLock),
+        strafeLeft = Unlisted(),
+        strafeRight = Unlisted(),
+        autoRun = Unlisted(),
         walkRun = Unlisted(),
         attack = Fixed(Key.Space),
         showHideWeapon = Control(Key.X),

@@ -18,14 +18,15 @@ public static class Nrbf
         writer.Finish();
     }
 
+    /// <param name="accepts">Is shown each member of each record, and may refuse it: the way to deal with older layouts.</param>
     /// <exception cref="SerializationException">The bytes are damaged, or hold something else.</exception>
-    public static T Read<T>(byte[] bytes)
+    public static T Read<T>(byte[] bytes, NrbfMemberFilter? accepts = null)
         where T : class
     {
         try
         {
             SerializationRecord root = NrbfDecoder.Decode(new MemoryStream(bytes, writable: false));
-            return NrbfCodec<T>.Instance.Read(root, new NrbfReader(bytes.Length));
+            return NrbfCodec<T>.Instance.Read(root, new NrbfReader(bytes.Length) { Accepts = accepts });
         }
         catch (Exception e) when (e is not SerializationException)
         {
@@ -34,6 +35,8 @@ public static class Nrbf
         }
     }
 }
+
+public delegate bool NrbfMemberFilter(Type record, string member, object? storedValue);
 
 /// <summary>Keeps a field out of the stream.</summary>
 [AttributeUsage(AttributeTargets.Field)]

@@ -6,6 +6,8 @@ namespace Zuvan;
 /// <summary>Checks decoded values against what is expected of them.</summary>
 sealed class NrbfReader(int streamLength)
 {
+    public NrbfMemberFilter? Accepts { get; init; }
+
     public static SerializationException Unexpected(object? found, Type expected)
     {
         string name = found is SerializationRecord record ? record.TypeName.FullName : found?.GetType().Name ?? "nothing";

@@ -33,8 +33,11 @@ sealed class RecordCodec<T> : NrbfCodec<T>
         var record = new T();
         foreach (Member member in members)
         {
-            if (stored.HasMember(member.Name))
-                member.Read(stored.GetRawValue(member.Name), record, reader);
+            if (!stored.HasMember(member.Name))
+                continue;
+            object? content = stored.GetRawValue(member.Name);
+            if (reader.Accepts?.Invoke(typeof(T), member.Name, content) != false)
+                member.Read(content, record, reader);
         }
 
         return record;

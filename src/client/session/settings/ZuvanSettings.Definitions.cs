@@ -8,6 +8,7 @@ public sealed partial class ZuvanSettings
     public void ClientReady()
     {
         ZuvanLogger.LogDebugMessage("GameSettings ClientReady");
+        this.ListenForDefinitions("Race", HandleRacePrefabData);
         this.ListenForDefinitions("ActionSettings", HandleActionsPrefabData);
         this.ListenForDefinitions("GameSettings", HandleGamePrefabData);
         ZuvanNetworkHelper network = ZuvanClient.Required.NetworkHelper;
@@ -35,6 +36,13 @@ public sealed partial class ZuvanSettings
             string name = props.String($"a{i}");
             return keys.AdditionalActions(name) ?? new ZuvanKeyDefinition { name = name };
         });
+    });
+
+    public void HandleRacePrefabData(Props props) => ReadAnswer("race", () =>
+    {
+        ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
+        new RaceAnswer(props, cache).ReadInto(cache.GetRaceData());
+        cache.reloaded++;
     });
 
     static void Require(Props props, string key)

@@ -7,7 +7,13 @@ public sealed partial class ZuvanSettings
 
     public void Load()
     {
-        SettingsPreferences.Read(settings);
+        if (!saveInFile)
+            SettingsPreferences.Read(settings);
+        else if (!File.Exists(SettingsFile.Location))
+            Save();
+        else
+            settings = SettingsFile.Read(settings.keySettings) ?? settings;
+
         applySettings();
         ZuvanEventSystem.DispatchEvent("SETTINGS_LOADED");
     }
@@ -15,7 +21,10 @@ public sealed partial class ZuvanSettings
     public void Save()
     {
         settings.credential.ProtectPassword();
-        SettingsPreferences.Write(settings);
+        if (saveInFile)
+            SettingsFile.Write(settings);
+        else
+            SettingsPreferences.Write(settings);
     }
 
     public void applySettings()

@@ -56,19 +56,19 @@ public sealed class ZuvanKeySettings
     /// Completes stored bindings: the keys are the player's, but what may be changed and what is listed is for this version
     /// of the game to say.
     /// </summary>
-    internal void MergeWith(ZuvanKeySettings defaults)
+    internal void MergeWith(ZuvanKeySettings defaults, IReadOnlySet<string> storedMembers)
     {
         foreach (FieldInfo member in bindingFields)
         {
             var standard = (ZuvanKeyDefinition)member.GetValue(defaults)!;
-            if (member.GetValue(this) is ZuvanKeyDefinition stored)
-                TakeRules(stored, standard);
+            if (storedMembers.Contains(member.Name))
+                TakeRules((ZuvanKeyDefinition)member.GetValue(this)!, standard);
             else
                 member.SetValue(this, standard);
         }
 
-        additionalActions ??= [];
-        additionalActions.RemoveAll(binding => binding is null);
+        if (!storedMembers.Contains(nameof(additionalActions)))
+            additionalActions = defaults.additionalActions;
         foreach (ZuvanKeyDefinition stored in additionalActions)
         {
             if (defaults.AdditionalActions(stored.name) is { } standard)
