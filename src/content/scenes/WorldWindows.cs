@@ -7,6 +7,9 @@ static class WorldWindows
     {
         var hud = new Hud();
         List<SceneObject> windows = [hud.Root, Dialogs.Confirmation(), Tooltips.Large(), Tooltips.Mini()];
+        windows.AddRange(SessionPanels.FrameRate(), SessionPanels.Captcha(), hud.InMenu(MenuEntry.Options, OptionsWindow.Build()));
+        windows.Add(SessionPanels.Countdown<UGUILogoutPanel>("Character selection countdown"));
+        windows.Add(SessionPanels.Countdown<UGUILogoutPanelNew>("Logout countdown"));
         return windows;
     }
 }

@@ -9,17 +9,20 @@ public sealed class Slider : ValueControl<float>, IDragHandler
 
     public bool WholeNumbers { get; set => SetRule(ref field, value); }
 
+    /// <summary>The highest value is at the left.</summary>
+    public bool Reversed { get; set => SetRule(ref field, value); }
+
     /// <summary>Stretched over the value's share of its parent.</summary>
     public UiRect? Fill { get; set; }
 
     /// <summary>Anchored at the value's place along its parent.</summary>
     public UiRect? Handle { get; set; }
 
-    /// <summary>The value as a share of the range.</summary>
+    /// <summary>The value as a share of the range, from the left.</summary>
     public float Fraction
     {
-        get => Maths.InverseLerp(Min, Max, Value);
-        set => Value = Maths.Lerp(Min, Max, value);
+        get => Reversed ? Maths.InverseLerp(Max, Min, Value) : Maths.InverseLerp(Min, Max, Value);
+        set => Value = Maths.Lerp(Min, Max, Reversed ? 1 - value : value);
     }
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -36,4 +36,16 @@ public sealed class ZuvanKeyDefinition
     public bool WasPressed => Input.WasPressed(key) || Input.WasPressed(altKey);
 
     public bool WasReleased => Input.WasReleased(key) || Input.WasReleased(altKey);
+
+    /// <summary>Sets one of the two slots. A modifier that the action does not record keeps its value.</summary>
+    public void Bind(bool alternative, Key pressed, bool shift, bool alt, bool control)
+    {
+        (alternative ? ref altKey : ref key) = pressed;
+        if (defShift)
+            (alternative ? ref useAltKeyShift : ref useKeyShift) = shift;
+        if (defAlt)
+            (alternative ? ref useAltKeyAlt : ref useKeyAlt) = alt;
+        if (defControl)
+            (alternative ? ref useAltKeyControl : ref useKeyControl) = control;
+    }
 }

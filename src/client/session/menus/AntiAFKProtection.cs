@@ -1,0 +1,62 @@
+using Zuvan;
+
+namespace Dornwix;
+
+/// <summary>Asks for the code in a picture when the server doubts that anyone is playing. The server counts the tries.</summary>
+public sealed class AntiAFKProtection : ZuvanWindow
+{
+    const string PendingProperty = "needVerification";
+    const string TriesProperty = "captchaTries";
+    const int LastTry = 2;
+
+    public Image captchaImage = null!;
+    public InputField captchaCodeInput = null!;
+    public Label sendButtonText = null!;
+    public bool needVerification;
+
+    protected override WindowTraits Traits => WindowTraits.ComesToFront;
+
+    static Props? PlayerProperties => ClientAPI.GetPlayerObject()?.Properties;
+
+    public void SendCaptchaCode()
+    {
+        Hide();
+        NetworkAPI.SendForPlayer("web3manager.CAPTCHA_CODE", ("answer", captchaCodeInput.Text));
+    }
+
+    public void AntiAFKProtectionUpdate()
+    {
+        if (PlayerProperties is not { } player || !player.TryGet(PendingProperty, out bool pending))
+            return;
+        needVerification = pending;
+        if (!pending)
+            return;
+        if (IconImages.DecodeSprite(player.String("captchaCode", null)) is { } picture)
+            captchaImage.Sprite = picture;
+        Show();
+    }
+
+    public void CaptchaTriesHandler()
+    {
+        if (PlayerProperties is not { } player || !player.TryGet(TriesProperty, out int tries))
+            return;
+        if (tries > LastTry)
+        {
+            Hide();
+            return;
+        }
+
+        Show();
+        sendButtonText.Text = "Send ({0} tries)".Translate().Replace("{0}", $"{tries}");
+    }
+
+    protected override void OnCreate()
+    {
+        this.Watch(ClientAPI.GetPlayerObject(), PendingProperty, AntiAFKProtectionUpdate);
+        this.Watch(ClientAPI.GetPlayerObject(), TriesProperty, CaptchaTriesHandler);
+    }
+
+    protected override void OnStart() => AntiAFKProtectionUpdate();
+
+    protected override void OnShow() => sendButtonText.Text = "Send".Translate();
+}

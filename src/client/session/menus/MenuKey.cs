@@ -1,0 +1,22 @@
+namespace Zuvan;
+
+/// <summary>Watches the key that opens the game's menu. A press that was meant for something else does not count.</summary>
+sealed class MenuKey
+{
+    bool keyChange;
+    bool pressWasTaken;
+
+    /// <summary>From now on the key is ignored while a key binding is being changed.</summary>
+    public void ListenAs(Component menu) => menu.Listen("CHANGE_KEY", arguments => keyChange = arguments is ["T", ..]);
+
+    /// <summary>Ask in every frame.</summary>
+    public bool WasReleased()
+    {
+        Key key = ZuvanSettings.Instance?.openGameSettingsKey ?? Key.None;
+
+        // Escape also clears a binding and leaves a text field, both of which are over by the time that it is released.
+        if (Input.WasPressed(key))
+            pressWasTaken = keyChange || ZuvanSettings.UIHasFocus();
+        return Input.WasReleased(key) && !pressWasTaken && !keyChange;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Zuvan;
+
+/// <summary>Counts down to a logout that the server carries out.</summary>
+public sealed class UGUILogoutPanel : LogoutCountdown
+{
+    /// <summary>The real time at which the server's timer ends; none until the server has named it.</summary>
+    float? logoutTime;
+
+    public static UGUILogoutPanel? Instance => Singleton<UGUILogoutPanel>.Instance;
+
+    protected override WindowTraits Traits => base.Traits | WindowTraits.Listed;
+
+    protected override float SecondsLeft => logoutTime - Clock.Real ?? base.SecondsLeft;
+
+    public void HandleLogoutTimer(Props props)
+    {
+        logoutTime = Clock.Real + props.Int("timer");
+        Show();
+    }
+
+    public override void CancelLogout()
+    {
+        LogoutRequest.Withdraw();
+        base.CancelLogout();
+    }
+
+    protected override void OnCreate()
+    {
+        if (!Singleton<UGUILogoutPanel>.Claim(this))
+        {
+            Owner.DestroyNow();
+            return;
+        }
+
+        Hide();
+        this.ListenToServer("logout_timer", HandleLogoutTimer);
+    }
+
+    protected override void OnHide() => logoutTime = null;
+
+    protected override void OnCountdownEnded() => Hide();
+
+    protected override void OnCombat() => Hide();
+}

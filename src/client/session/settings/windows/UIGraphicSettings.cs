@@ -1,0 +1,143 @@
+namespace Zuvan;
+
+/// <summary>The graphics page. It changes the video settings in place, and most of them act at once.</summary>
+public sealed partial class UIGraphicSettings : Component
+{
+    const string PostProcessingPreference = "postprocessing";
+    const float SettlingSeconds = 0.5f;
+
+    public Dropdown resolutionSelect = null!;
+    public Toggle fullscreenToggle = null!, fpsToggle = null!, snowToggle = null!, grassToggle = null!;
+    public Toggle postProcessingToggle = null!;
+
+    /// <summary>With none, the scene's own.</summary>
+    public PostProcessing? postProcessing;
+
+    public Dropdown? antialiasingDropdown;
+    public Toggle? ambiertOcclusionsToggle, screenSpaceToggle, volumetricFogToggle, volumetricCameraToggle;
+    public Toggle? depthOfFieldToggle, bloomToggle, vignetteToggle, chromaticAberrationToggle, motionBlurToggle;
+    public Toggle? autoExposureToggle, colorGradingToggle, ditheringToggle, screenSpaceReflectionsToggle;
+
+    List<Resolution> resolutions = [];
+
+    /// <summary>Until this game time, the controls are still being set and their changes are ignored.</summary>
+    float startTimer;
+
+    delegate void EffectExchange(Toggle toggle, ref bool setting);
+
+    static ZuvanVideoSettings Video => ZuvanSettings.Required.GetVideoSettings();
+
+    bool IsSettling => Clock.Now < startTimer;
+
+    public void updateResolutions()
+    {
+        resolutions = [.. Screen.Modes.Distinct()];
+        resolutionSelect.Options = [.. resolutions.Select(size => $"{size.Width}x{size.Height}")];
+        ShowResolution();
+    }
+
+    public void updParam()
+    {
+        startTimer = Clock.Now + SettlingSeconds;
+        fpsToggle.SetSilently(Video.fps);
+        snowToggle.SetSilently(Video.snow);
+        grassToggle.SetSilently(Video.grass);
+        ApplyGrass();
+        fullscreenToggle.SetSilently(Screen.IsFullScreen);
+        ShowResolution();
+        ShowQuality();
+        Fill(antialiasingDropdown, Video.antialiasing, "None", "Fast Approximate", "Subpixel Morphological", "Temporal");
+        ExchangeEffects(static (toggle, ref setting) => toggle.SetSilently(setting));
+    }
+
+    public void ChangeResolution()
+    {
+        if (!IsSettling && resolutionSelect.Value < resolutions.Count)
+            Screen.SetMode(resolutions[resolutionSelect.Value], fullscreenToggle.Value);
+    }
+
+    public void ChangeFps()
+    {
+        if (!IsSettling)
+            Video.fps = fpsToggle.Value;
+    }
+
+    public void ChangeSnow() => Video.snow = snowToggle.Value;
+
+    public void ChangeGrass()
+    {
+        if (IsSettling)
+            return;
+        Video.grass = grassToggle.Value;
+        ApplyGrass();
+    }
+
+    public void ChangeEffects()
+    {
+        if (IsSettling)
+            return;
+        ExchangeEffects(static (toggle, ref setting) => setting = toggle.Value);
+        Video.antialiasing = antialiasingDropdown?.Value ?? Video.antialiasing;
+        ZuvanSettings.Required.ApplyCamEffect();
+    }
+
+    public void ChangePostProcessing(bool value)
+    {
+        postProcessing.OrNone?.Enabled = value;
+        Preferences.SetInt(PostProcessingPreference, value ? 1 : 0);
+    }
+
+    protected override void OnEnable()
+    {
+        updateResolutions();
+        updParam();
+    }
+
+    protected override void OnStart()
+    {
+        updateResolutions();
+        updParam();
+        bool on = Preferences.GetInt(PostProcessingPreference, 1) != 0;
+        postProcessing ??= Scenes.Find<PostProcessing>();
+        postProcessing?.Enabled = on;
+        postProcessingToggle.SetSilently(on);
+    }
+
+    static void Fill(Dropdown? dropdown, int chosen, params IEnumerable<string> options)
+    {
+        dropdown?.Options = [.. options.Select(option => option.Translate())];
+        dropdown?.SetSilently(chosen);
+    }
+
+    static void ApplyGrass()
+    {
+        foreach (Terrain terrain in Terrain.All)
+            terrain.DrawsTreesAndFoliage = Video.grass;
+    }
+
+    void ShowResolution() => resolutionSelect.SetSilently(Math.Max(resolutions.IndexOf(new(Screen.Width, Screen.Height)), 0));
+
+    void ExchangeEffects(EffectExchange exchange)
+    {
+        ZuvanVideoSettings video = Video;
+        Pair(ambiertOcclusionsToggle, ref video.ambientOcclusion);
+        Pair(screenSpaceToggle, ref video.seScreenSpaceShadows);
+        Pair(volumetricFogToggle, ref video.volumetricFog);
+        Pair(volumetricCameraToggle, ref video.hxVolumetricCamera);
+        Pair(depthOfFieldToggle, ref video.depthOfField);
+        Pair(bloomToggle, ref video.bloom);
+        Pair(vignetteToggle, ref video.vignette);
+        Pair(chromaticAberrationToggle, ref video.chromaticAberration);
+        Pair(motionBlurToggle, ref video.motionBlur);
+        Pair(autoExposureToggle, ref video.autoExposure);
+        Pair(colorGradingToggle, ref video.colorGrading);
+        Pair(ditheringToggle, ref video.dithering);
+        Pair(screenSpaceReflectionsToggle, ref video.screenSpaceReflections);
+
+        void Pair(Toggle? toggle, ref bool setting)
+        {
+            if (toggle is not null)
+                exchange(toggle, ref setting);
+        }
+    }
+}

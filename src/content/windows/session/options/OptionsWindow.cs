@@ -1,0 +1,96 @@
+using Dornwix;
+using static Vorlesk.Content.Kit;
+using GameMenu = Dornwix.UGUIGameMenu;
+
+namespace Vorlesk.Content;
+
+/// <summary>The menu that Escape opens over the dimmed world. Each of its panels covers the first one.</summary>
+public static class OptionsWindow
+{
+    const float MenuWidth = 280;
+    const float MenuButtonHeight = 40;
+    const float SettingsWidth = 700;
+    const float SettingsHeight = 620;
+    const int SettingsWidthGive = 20;
+
+    public static SceneObject Build() => Bound<UGUIGameOptions>(options =>
+    {
+        SceneObject leave = LeavePanel(options);
+        SceneObject settings = SettingsPanel(options, out Action openSettings, out SceneObject keyPrompt);
+        return Element("Options").Filling().Hidden().With(
+            Element("Shade").Filling().Backed(null, Theme.Shade).Grouped().Into(out options.uiCanvasGroup),
+            FirstPanel(options, openSettings), leave, LanguagePanel(options), settings, keyPrompt);
+    });
+
+    static SceneObject FirstPanel(UGUIGameOptions options, Action openSettings) => Animated("Main panel",
+        Sheet("Options", options.Hide, Column(
+            Button("Settings", openSettings).Height(MenuButtonHeight),
+            Button("Language", options.ShowLanguage).Height(MenuButtonHeight),
+            Button("Leave game", options.gameMenu!.Show).Height(MenuButtonHeight),
+            Divider(),
+            PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
+        .Into(out options.animator).Into(out options.optionsCanvas).Pinned(Anchor.Center);
+
+    static SceneObject LeavePanel(UGUIGameOptions options) => Bound<GameMenu>(menu =>
+        Sheet("Leave game", menu.Hide, Column(
+            Button("Character selection", options.Hide).OnClick(menu.Logout).Height(MenuButtonHeight),
+            Button("Log out", menu.LogoutNew).Height(MenuButtonHeight),
+            DangerButton("Quit", menu.Quit).Height(MenuButtonHeight),
+            Divider(),
+            Button("Back", menu.Hide).Height(MenuButtonHeight)).Translated()))
+        .Named("Game menu").Width(MenuWidth).Hidden().Into(out options.gameMenu).Pinned(Anchor.Center);
+
+    static SceneObject LanguagePanel(UGUIGameOptions options) => Animated("Language panel",
+        Sheet("Language", options.HideLanguage, Column(
+            LanguagePicker.Build(),
+            Actions(Button("Back", options.HideLanguage).Translated()))).MinWidth(380).MinHeight(280))
+        .Into(out options.animatorLanguage).Into(out options.languageCanvas).Pinned(Anchor.Center);
+
+    static SceneObject SettingsPanel(UGUIGameOptions options, out Action open, out SceneObject keyPrompt)
+    {
+        SceneObject pages = Stack(
+            Animated("General page", SettingsPages.General().Into(out UIGeneralSettings general))
+                .Into(out options.animatorGeneralSettings).Into(out options.generalCanvas),
+            Animated("Sounds page", SettingsPages.Sounds()).Into(out options.animatorSoundsSettings).Into(out options.soundsSettings),
+            Animated("Graphics page", GraphicsPage.Build().Into(out UIGraphicSettings graphics))
+                .Into(out options.animatorGraphicsSettings).Into(out options.graphicsSettings),
+            Animated("Controls page", ControlsPage.Build(out keyPrompt))
+                .Into(out options.animatorControlsSettings).Into(out options.controlsSettings));
+
+        // The pages stay active, so that they apply what is stored as soon as the world loads. Their tabs refresh them.
+        SceneObject tabs = TabBar(
+            PageTab("General", general.updParam + (Action)options.ShowGeneralSettings, options.HideGeneralSettings, on: true),
+            PageTab("Sounds", options.ShowSoundsSettings, options.HideSoundsSettings),
+            PageTab(
+                "Graphics", (Action)graphics.updateResolutions + graphics.updParam + options.ShowGraphicsSettings,
+                options.HideGraphicsSettings),
+            PageTab("Controls", options.ShowControlsSettings, options.HideControlsSettings)).Exclusive().Translated();
+        open = () =>
+        {
+            options.ShowSettings();
+            tabs.Require<ToggleGroup>().Chosen?.Changed.Raise(true);
+        };
+
+        SceneObject sheet = Sheet("Settings", options.HideSettings, Column(
+            tabs, pages.Grow(), Actions(Button("Back", options.HideSettings).Translated())).Gap(Theme.WindowPadding));
+        return Animated("Settings panel", sheet.Size(SettingsWidth, SettingsHeight))
+            .Into(out options.animatorSettings).Into(out options.settingsCanvas).Pinned(Anchor.Center)
+            .With<UGUIUiPresets>(presets => (presets.UIWidthResizeElements, presets.UiWidthDeltaSize) = ([sheet.Rect], SettingsWidthGive));
+    }
+
+    static SceneObject PageTab(string text, Action show, Action hide, bool on = false) =>
+        Tab(text, chosen => (chosen ? show : hide)(), on);
+
+    /// <summary>A window that stays in its place, and that nothing shows through.</summary>
+    static SceneObject Sheet(string title, Action close, SceneObject content) =>
+        Window(title, Size(), content).Fixed().Set<Image>(face => face.Color = Theme.Panel.WithAlpha(1))
+            .Set<UGUIPanelTitleBar>(bar =>
+            {
+                bar.SetOnPanelClose(close.Invoke);
+                bar.Owner.Translated();
+            });
+
+    static SceneObject Animated(string name, SceneObject content) =>
+        Stack(Stack(content).Named(PanelMotion.Target).Hidden()).Named(name).Hidden()
+            .With<Animator>(animator => animator.Graph = PanelMotion.Graph);
+}

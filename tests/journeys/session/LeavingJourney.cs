@@ -1,0 +1,87 @@
+namespace Vorlesk.Journeys;
+
+public sealed class LeavingJourney : GameJourney
+{
+    const string Cancel = "zv.CANCEL_LOGOUT_REQUEST";
+
+    [Fact]
+    public void ALogoutIsCalledOffTwiceAndThenCarriedOut()
+    {
+        EnterWorld();
+        Leave("Character selection");
+        Player.WaitFor("Going to character selection in");
+        Player.WaitFor("3s");
+        Screenshot("countdown");
+        Player.Click("Character selection countdown > Cancel");
+        StepSeconds(Logouts.Seconds + 1);
+        Assert.Equal((2, WorldScenes.ValleyName), (Received.Extensions(Cancel).Count(), Scenes.ActiveName));
+
+        Leave("Character selection");
+        Step(2);
+        Player.Press(Key.Escape);
+        StepSeconds(Logouts.Seconds + 1);
+        Assert.Equal(3, Received.Extensions(Cancel).Count());
+        Assert.False(Player.Sees("Resume"));
+
+        Leave("Character selection");
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
+    public void AFightStopsTheFullLogout()
+    {
+        EnterWorld();
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        Leave("Log out");
+        Player.WaitFor("Logging out will occur in");
+        Screenshot("full logout");
+        Hero.Set("combatstate", true);
+        StepSeconds(6);
+        Assert.Equal(["You can't logout while in combat."], errors);
+        Screenshot("leave game");
+
+        Hero.Set("combatstate", false);
+        Step(2);
+        Player.Click("Game menu > Log out");
+        AwaitScene(LoginScene.Name);
+        Assert.Empty(Received.Extensions("zv.LOGOUT_REQUEST"));
+    }
+
+    [Fact]
+    public void QuitEndsTheGame()
+    {
+        EnterWorld();
+        Leave("Quit");
+        Assert.True(Game.Current.QuitRequested);
+    }
+
+    [Fact]
+    public void ACaptchaComesBackUntilItIsAnswered()
+    {
+        EnterWorld();
+        string code = StandIn.World.Feature<Captchas>().Ask(Hero);
+        Player.Fill("Captcha > Code", "1");
+        Player.Click("Captcha > Send");
+        Player.WaitFor("Send (1 tries)");
+        Player.Fill("Captcha > Code", code);
+        Screenshot("captcha");
+        Player.Press(Key.Return);
+        Step(3);
+
+        Assert.False(Hero.Properties.Bool("needVerification"));
+        Assert.False(Player.Sees("Are you still there?"));
+
+        Hero.Set(new Props { ["captchaCode"] = "no picture!", ["needVerification"] = true });
+        Player.WaitFor("Are you still there?");
+        Assert.NotNull(Scenes.Find<Dornwix.AntiAFKProtection>()!.captchaImage.Sprite);
+        Hero.Set("captchaTries", 3);
+        Player.WaitUntilGone("Are you still there?");
+    }
+
+    void Leave(string way)
+    {
+        Player.Press(Key.Escape);
+        Player.Click("Main panel > Leave game");
+        Player.Click($"Game menu > {way}");
+    }
+}

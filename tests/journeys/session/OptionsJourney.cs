@@ -1,0 +1,149 @@
+using Dornwix;
+
+namespace Vorlesk.Journeys;
+
+public sealed class OptionsJourney : GameJourney
+{
+    static ZuvanSettings Store => ZuvanSettings.Required;
+
+    static ZuvanKeySettings Keys => Store.GetKeySettings();
+
+    static UGUIGameOptions Options => Scenes.Find<UGUIGameOptions>()!;
+
+    [Fact]
+    public void WhatThePlayerSetsActsAtOnceAndSurvivesARestart()
+    {
+        EnterWorld();
+        OpenSettings();
+        Player.Click("Invert mouse");
+        Player.Slide("Zoom speed > Slider", 1);
+        Player.Choose("Auto-loot from quality > Dropdown", "Uncommon");
+        Screenshot("general");
+
+        OpenTab("Sounds");
+        Player.Slide("Music > Slider", 0.5f);
+        Screenshot("sounds");
+
+        OpenTab("Graphics");
+        Screenshot("graphics");
+        Player.Choose("Quality > Dropdown", "Very Low");
+        Assert.Equal("Disable", Player.Find<Dropdown>("Shadows > Dropdown").Text);
+        StepSeconds(0.6f);
+        Player.Choose("Textures > Dropdown", "Low");
+        Assert.Equal("Custom", Player.Find<Dropdown>("Quality > Dropdown").Text);
+        Player.Click("Grass and trees");
+        Player.Click("Show frame rate");
+        Player.Click("Post-processing");
+        Player.Click("Bloom");
+        Player.Press(Key.Escape);
+        Player.WaitUntil(() => Player.TextOf("Frame rate").EndsWith(" FPS"));
+        Screenshot("lowest quality");
+        AssertAllIsAsSet();
+
+        Restart();
+        EnterWorld();
+        AssertAllIsAsSet();
+
+        static void AssertAllIsAsSet()
+        {
+            ZuvanGeneralSettings general = Store.GetGeneralSettings();
+            Assert.Equal((true, 3), (general.invertMouse, general.autoLootGroundMinQuality));
+            Assert.Equal(-3, general.sensitivityWheelMouse, tolerance: 0.05f);
+            Assert.Equal(-40, GameMixer.Current.Mixer.GetLevel("musicVol")!.Value, tolerance: 1);
+            Assert.Equal(Quality.DefaultsOf(0) with { TextureLimit = 3 }, Quality.Current);
+            Assert.Equal((true, false), (Store.GetVideoSettings().fps, Store.GetVideoSettings().bloom));
+            Assert.All(Terrain.All, terrain => Assert.False(terrain.DrawsTreesAndFoliage));
+            Assert.Null(PostProcessing.Current);
+        }
+    }
+
+    [Fact]
+    public void KeysAreReboundClearedAndTakenFromOtherActions()
+    {
+        EnterWorld();
+        List<string> captures = RecordEvents("CHANGE_KEY");
+        OpenSettings();
+        OpenTab("Controls");
+        Screenshot("controls");
+
+        Player.Click("inventory > Key");
+        Screenshot("capturing");
+        Player.Press(Key.W);
+        Player.WaitFor("The selected key W is already assigned. Are you sure you want to continue?");
+        Screenshot("question");
+        Player.Click(UGUIConfirmationPanel.Instance!.cancelButton!);
+        Player.Press(Key.C);
+        Player.Click(UGUIConfirmationPanel.Instance!.yesButton!);
+        Player.WaitUntilGone("Press a key or a mouse button");
+        Assert.Equal(("C", "NONE"), (Player.TextOf("inventory > Key"), Player.TextOf("character > Key")));
+
+        // Held for longer than the capture lasts, Escape must still not close the window.
+        Player.Click("moveForward > Alternative key");
+        Player.Hold(Key.Escape, 0.5f);
+        Step(2);
+        Assert.True(Options.showing);
+        Assert.Equal(["T", "N", "T", "N"], captures);
+
+        Player.Choose("Dodge with > Dropdown", "Double tap");
+        Assert.False(Player.Sees("Dodge"));
+
+        Restart();
+        Launch();
+        Assert.Equal(
+            (Key.C, Key.None, Key.W, Key.None, true),
+            (Keys.inventory.key, Keys.character.key, Keys.moveForward.key, Keys.moveForward.altKey, Keys.dodgeDoubleTap));
+    }
+
+    [Fact]
+    public void EscapeDropsTheTargetBeforeItOpensTheMenu()
+    {
+        EnterWorld();
+        ClientAPI.SetTarget(Hero.Oid);
+
+        Player.Press(Key.Escape);
+        Assert.Equal((null, false), (ClientAPI.GetTargetObject(), Options.showing));
+
+        Player.Press(Key.Escape);
+        StepSeconds(0.3f);
+        Screenshot("menu");
+        Player.Click("Resume");
+        Assert.False(Options.showing);
+        Player.Click("Options button");
+        Assert.True(Options.showing);
+    }
+
+    [Theory]
+    [InlineData("Deutsch", "Grafik")]
+    [InlineData("Français", "Graphismes")]
+    [InlineData("العربية", "الرسومات")]
+    public void TheMenusFollowTheLanguage(string language, string graphics)
+    {
+        EnterWorld();
+        Player.Press(Key.Escape);
+        Player.Click("Main panel > Language");
+        StepSeconds(0.3f);
+        Player.Click(language);
+        Screenshot($"{Translations.Language} language");
+        Player.Click("Language panel > Back");
+        Player.Click("Main panel > Settings");
+        Player.WaitFor(graphics);
+        foreach (string tab in (string[])["Graphics", "Controls"])
+        {
+            OpenTab(tab);
+            Screenshot($"{Translations.Language} {tab}");
+        }
+    }
+
+    void OpenSettings()
+    {
+        Player.Press(Key.Escape);
+        Player.Click("Main panel > Settings");
+        StepSeconds(0.3f);
+    }
+
+    void OpenTab(string name)
+    {
+        Player.Click($"Settings panel > Tab bar > {name}");
+        StepSeconds(0.6f);
+    }
+}
