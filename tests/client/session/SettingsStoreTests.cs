@@ -83,7 +83,7 @@ public sealed class SettingsStoreTests : GameTest
             Nrbf.Write(stream, new ZuCred());
         else
             Nrbf.Write(stream, new ZuvanAllSettings());
-        File.WriteAllBytes(SettingsFile.Location, stream.ToArray()[..damage switch { "empty" => 0, "cut short" => 900, _ => ^0 }]);
+        File.WriteAllBytes(SettingsFile.Location, stream.ToArray()[..(damage switch { "empty" => 0, "cut short" => 900, _ => ^0 })]);
 
         ZuvanSettings store = Start();
 
@@ -154,9 +154,9 @@ public sealed class SettingsStoreTests : GameTest
     [Fact]
     public void RaceEntriesAreGatheredByRaceAndClass()
     {
-        ZuvanPrefabManager cache = Spawn<ZuvanPrefabManager>();
         ZuvanSettings store = Start();
-        Props answer = new Props { ["RaceToRemove"] = "9;" }.SetList("num", [(Race: 1, Class: 4), (1, 5), (9, 4)], (props, i, entry) =>
+        ZuvanPrefabManager cache = Singleton<ZuvanPrefabManager>.Instance = Spawn<ZuvanPrefabManager>();
+        Props answer = new Props { ["RaceToRemove"] = "9;" }.SetList("num", [(Race: 1, Class: 4), (Race: 1, Class: 5), (Race: 9, Class: 4)], (props, i, entry) =>
         {
             foreach (string key in "raceName raceDesc raceIconP raceIcon className classDesc classIconP classIcon".Split())
                 props[$"{key}{i}"] = key;

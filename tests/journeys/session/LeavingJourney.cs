@@ -14,13 +14,13 @@ public sealed class LeavingJourney : GameJourney
         Screenshot("countdown");
         Player.Click("Character selection countdown > Cancel");
         StepSeconds(Logouts.Seconds + 1);
-        Assert.Equal((2, WorldScenes.ValleyName), (Received.Extensions(Cancel).Count(), Scenes.ActiveName));
+        Assert.Equal((2, WorldScenes.ValleyName), (Received.Extensions(Cancel).Count, Scenes.ActiveName));
 
         Leave("Character selection");
         Step(2);
         Player.Press(Key.Escape);
         StepSeconds(Logouts.Seconds + 1);
-        Assert.Equal(3, Received.Extensions(Cancel).Count());
+        Assert.Equal(3, Received.Extensions(Cancel).Count);
         Assert.False(Player.Sees("Resume"));
 
         Leave("Character selection");

@@ -85,7 +85,7 @@ public sealed class OptionsJourney : GameJourney
         Assert.Equal(["T", "N", "T", "N"], captures);
 
         Player.Choose("Dodge with > Dropdown", "Double tap");
-        Assert.False(Player.Sees("Dodge"));
+        Assert.DoesNotContain("Dodge", Player.Texts);
 
         Restart();
         Launch();
@@ -98,7 +98,7 @@ public sealed class OptionsJourney : GameJourney
     public void EscapeDropsTheTargetBeforeItOpensTheMenu()
     {
         EnterWorld();
-        ClientAPI.SetTarget(Hero.Oid);
+        ClientAPI.SetTarget(AwaitNode(StandIn.World.Objects.First(other => other.Properties.ContainsKey("level") && other != Hero)).Oid);
 
         Player.Press(Key.Escape);
         Assert.Equal((null, false), (ClientAPI.GetTargetObject(), Options.showing));

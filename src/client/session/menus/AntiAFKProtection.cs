@@ -52,8 +52,8 @@ public sealed class AntiAFKProtection : ZuvanWindow
 
     protected override void OnCreate()
     {
-        this.Watch(ClientAPI.GetPlayerObject(), PendingProperty, AntiAFKProtectionUpdate);
-        this.Watch(ClientAPI.GetPlayerObject(), TriesProperty, CaptchaTriesHandler);
+        this.WatchPlayer(PendingProperty, _ => AntiAFKProtectionUpdate());
+        this.WatchPlayer(TriesProperty, _ => CaptchaTriesHandler());
     }
 
     protected override void OnStart() => AntiAFKProtectionUpdate();

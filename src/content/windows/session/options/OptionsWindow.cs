@@ -42,7 +42,7 @@ public static class OptionsWindow
 
     static SceneObject LanguagePanel(UGUIGameOptions options) => Animated("Language panel",
         Sheet("Language", options.HideLanguage, Column(
-            LanguagePicker.Build(),
+            Column(),
             Actions(Button("Back", options.HideLanguage).Translated()))).MinWidth(380).MinHeight(280))
         .Into(out options.animatorLanguage).Into(out options.languageCanvas).Pinned(Anchor.Center);
 
