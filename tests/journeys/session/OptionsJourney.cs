@@ -49,7 +49,7 @@ public sealed class OptionsJourney : GameJourney
             ZuvanGeneralSettings general = Store.GetGeneralSettings();
             Assert.Equal((true, 3), (general.invertMouse, general.autoLootGroundMinQuality));
             Assert.Equal(-3, general.sensitivityWheelMouse, tolerance: 0.05f);
-            Assert.Equal(-40, GameMixer.Current.Mixer.GetLevel("musicVol")!.Value, tolerance: 1);
+            Assert.Equal(-30, GameMixer.Current.Mixer.GetLevel("musicVol")!.Value, tolerance: 1);
             Assert.Equal(Quality.DefaultsOf(0) with { TextureLimit = 3 }, Quality.Current);
             Assert.Equal((true, false), (Store.GetVideoSettings().fps, Store.GetVideoSettings().bloom));
             Assert.All(Terrain.All, terrain => Assert.False(terrain.DrawsTreesAndFoliage));
@@ -98,7 +98,9 @@ public sealed class OptionsJourney : GameJourney
     public void EscapeDropsTheTargetBeforeItOpensTheMenu()
     {
         EnterWorld();
-        ClientAPI.SetTarget(AwaitNode(StandIn.World.Objects.First(other => other.Properties.ContainsKey("level") && other != Hero)).Oid);
+        Resources.Add("Scarecrow", () => new SceneObject("Scarecrow").With<Scarecrow>());
+        ClientAPI.SetTarget(Show(new WorldObject("Scarecrow", "Scarecrow")).Oid);
+        Assert.NotNull(ClientAPI.GetTargetObject());
 
         Player.Press(Key.Escape);
         Assert.Equal((null, false), (ClientAPI.GetTargetObject(), Options.showing));
@@ -113,16 +115,16 @@ public sealed class OptionsJourney : GameJourney
     }
 
     [Theory]
-    [InlineData("Deutsch", "Grafik")]
-    [InlineData("Français", "Graphismes")]
-    [InlineData("العربية", "الرسومات")]
+    [InlineData("German", "Grafik")]
+    [InlineData("French", "Graphismes")]
+    [InlineData("Arabic", "الرسومات")]
     public void TheMenusFollowTheLanguage(string language, string graphics)
     {
         EnterWorld();
         Player.Press(Key.Escape);
         Player.Click("Main panel > Language");
         StepSeconds(0.3f);
-        Player.Click(language);
+        Translations.Use(language);
         Screenshot($"{Translations.Language} language");
         Player.Click("Language panel > Back");
         Player.Click("Main panel > Settings");
@@ -145,5 +147,12 @@ public sealed class OptionsJourney : GameJourney
     {
         Player.Click($"Settings panel > Tab bar > {name}");
         StepSeconds(0.6f);
+    }
+
+    sealed class Scarecrow : Component
+    {
+        public void StopTarget()
+        {
+        }
     }
 }

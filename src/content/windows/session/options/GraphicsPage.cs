@@ -4,7 +4,7 @@ namespace Vorlesk.Content;
 
 public static class GraphicsPage
 {
-    const float CaptionWidth = 132;
+    const float CaptionWidth = 150;
 
     public static SceneObject Build() => Bound<UIGraphicSettings>(page =>
         Scroll(Column(Display(page), Detail(page), Effects(page)).Gap(Theme.WindowPadding)).Translated());

@@ -9,8 +9,8 @@ public static class OptionsWindow
 {
     const float MenuWidth = 280;
     const float MenuButtonHeight = 40;
-    const float SettingsWidth = 700;
-    const float SettingsHeight = 620;
+    const float SettingsWidth = 760;
+    const float SettingsHeight = 644;
     const int SettingsWidthGive = 20;
 
     public static SceneObject Build() => Bound<UGUIGameOptions>(options =>
@@ -81,14 +81,12 @@ public static class OptionsWindow
     static SceneObject PageTab(string text, Action show, Action hide, bool on = false) =>
         Tab(text, chosen => (chosen ? show : hide)(), on);
 
-    /// <summary>A window that stays in its place, and that nothing shows through.</summary>
     static SceneObject Sheet(string title, Action close, SceneObject content) =>
-        Window(title, Size(), content).Fixed().Set<Image>(face => face.Color = Theme.Panel.WithAlpha(1))
-            .Set<UGUIPanelTitleBar>(bar =>
-            {
-                bar.SetOnPanelClose(close.Invoke);
-                bar.Owner.Translated();
-            });
+        Window(title, Size(), content).Fixed().Opaque().Set<UGUIPanelTitleBar>(bar =>
+        {
+            bar.SetOnPanelClose(close.Invoke);
+            bar.Owner.Translated();
+        });
 
     static SceneObject Animated(string name, SceneObject content) =>
         Stack(Stack(content).Named(PanelMotion.Target).Hidden()).Named(name).Hidden()

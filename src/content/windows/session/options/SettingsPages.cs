@@ -7,6 +7,9 @@ public static class SettingsPages
     const float CaptionWidth = 200;
     const float SectionGap = 20;
 
+    /// <summary>In decibels. Going lower would only waste the slider's length.</summary>
+    const float Inaudible = -60;
+
     public static SceneObject General() => Bound<UIGeneralSettings>(page => Column(
         Section("Camera",
             Setting("Mouse sensitivity", Slider(0.005f, 0.1f, page.SetSensitivityMouse).Into(out page.sensitivityMouse)),
@@ -34,7 +37,7 @@ public static class SettingsPages
 
     static SceneObject Setting(string caption, SceneObject control) => FormRow(caption, control, CaptionWidth);
 
-    static SceneObject Volume(string caption, Action<float> changed) => Setting(caption, Slider(Mixer.Silence, 0, changed));
+    static SceneObject Volume(string caption, Action<float> changed) => Setting(caption, Slider(Inaudible, 0, changed));
 
     // The setting is negative, and the further from zero the faster, so its lowest value is at the right.
     static SceneObject ZoomSlider(UIGeneralSettings page) =>
