@@ -115,8 +115,12 @@ public sealed class SettingsStoreTests : GameTest
         Assert.Equal(
             Quality.DefaultsOf(3) with
             {
-                Shadows = ShadowQuality.Hard, ShadowResolution = ShadowResolution.Medium, LodBias = 0.7f,
-                ParticleRaycastBudget = 2048, TextureLimit = 3, SoftParticles = true,
+                Shadows = ShadowQuality.Hard,
+                ShadowResolution = ShadowResolution.Medium,
+                LodBias = 0.7f,
+                ParticleRaycastBudget = 2048,
+                TextureLimit = 3,
+                SoftParticles = true,
             },
             Quality.Current);
     }
