@@ -111,6 +111,9 @@ public abstract class GameJourney : Journey
         Step();
     }
 
+    /// <summary>The worlds are empty, unless this is called before entering one.</summary>
+    protected void Populate() => StandIn.World.Feature<Population>().IsWanted = true;
+
     /// <summary>Spawns an object on the stand-in, and waits until the client shows it.</summary>
     protected ZuvanObjectNode Show(WorldObject spawned) => AwaitNode(StandIn.World.Spawn(spawned));
 
@@ -148,6 +151,7 @@ public abstract class GameJourney : Journey
     StandInServers StartStandIn()
     {
         StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1, Records = true });
+        servers.World.Feature<Population>().IsWanted = false;
         NetworkTimings.Current.PauseClock = Host.Platform.Time;
 
         // After a frame too, so that a test looks at the servers while no thread is changing them.

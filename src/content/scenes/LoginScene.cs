@@ -31,6 +31,10 @@ public static class LoginScene
         client.playerTag = "Player";
         client.playerLayer = LayerMask.Of(Layers.Default, GameLayers.Scenery, GameLayers.Targetable);
 
+        // Other players are back on their true course within a second or two, and a village fills in about one.
+        client.movingSyncFrameMultiply = 1;
+        client.mobLoadFrameSkip = 2;
+
         // Info would write a line every frame.
         client.logLevel = LogLevel.Warning;
     }

@@ -26,6 +26,8 @@ static class ScriptObject
         scripts.Add<Crafting>();
         scripts.Add<WorldBuilder>();
         CombatManagers.AddTo(scripts);
+        scripts.Add<ZuvanInventoryAudioManager>(NamedSoundLists.OfItems);
+        scripts.Add<ZuvanNpcAudioManager>(NamedSoundLists.OfNpcs);
         return scripts;
     }
 }

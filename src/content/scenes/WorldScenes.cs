@@ -6,9 +6,9 @@ public static class WorldScenes
     public const string ValleyName = "Valley";
     public const string HollowName = "Hollow";
 
-    public static IEnumerable<SceneObject> BuildValley() => [Valley.Build(), .. Shared()];
+    public static IEnumerable<SceneObject> BuildValley() => [Valley.Build(), WorldRegions.OfValley(), .. Shared()];
 
-    public static IEnumerable<SceneObject> BuildHollow() => [Hollow.Build(), .. Shared()];
+    public static IEnumerable<SceneObject> BuildHollow() => [Hollow.Build(), WorldRegions.OfHollow(), .. Shared()];
 
     static IEnumerable<SceneObject> Shared()
     {

@@ -1,24 +1,23 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>The standing stones that lead from the valley to the hollow and back.</summary>
+/// <summary>Takes players between the valley and the hollow when a portal asks for it.</summary>
 public sealed class Portals : Feature
 {
-    const float Reach = 1.5f;
-
-    static readonly Portal[] portals =
-    [
-        new(WorldScene.Valley, new(34, 0, 84), WorldScene.Hollow, WorldScene.Hollow.Arrival),
-        new(WorldScene.Hollow, new(0, 0, -20), WorldScene.Valley, new(34, 0, 78)),
-    ];
-
-    protected internal override void OnTick(float seconds)
+    static readonly Dictionary<(WorldScene Scene, string Name), Vector3> markers = new()
     {
-        foreach (Player player in World.Players.Where(player => player.InScene))
-        {
-            if (Array.Find(portals, portal => portal.From == player.Scene && player.DistanceTo(portal.At) < Reach) is { } entered)
-                player.Travel(entered.To, entered.Arrival);
-        }
-    }
+        [(WorldScene.Valley, "Gate")] = new(34, 0, 78),
+        [(WorldScene.Hollow, "Gate")] = WorldScene.Hollow.Arrival,
+    };
 
-    sealed record Portal(WorldScene From, Vector3 At, WorldScene To, Vector3 Arrival);
+    protected internal override void SetUp() => OnExtension("zv.CHANGE_INSTANCE", ChangeInstance);
+
+    static void ChangeInstance(Player player, Props request)
+    {
+        if (!player.InScene || WorldScene.All.FirstOrDefault(each => each.Id == request.Int("instanceID")) is not { } scene)
+            return;
+        if (markers.TryGetValue((scene, request.String("marker")), out Vector3 marked))
+            player.Travel(scene, marked);
+        else
+            player.Travel(scene, request.Vector("loc") is { IsNearZero: false } place ? place : null);
+    }
 }

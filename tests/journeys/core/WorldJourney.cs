@@ -39,7 +39,7 @@ public sealed class WorldJourney : GameJourney
         World.ObjectAdded.Add(_ => frames.Add(Clock.Frame));
         WorldObject[] mobs = [.. Enumerable.Range(0, 3).Select(i => StandIn.World.Spawn(Mob($"Mob {i}", new(i, 0, 0))))];
         ZuvanMobNode[] nodes = [.. mobs.Select(AwaitNode).Cast<ZuvanMobNode>()];
-        Assert.Equal([0, 10, 20], frames.Select(frame => frame - frames[0]));
+        Assert.Equal([0, Client.mobLoadFrameSkip, 2 * Client.mobLoadFrameSkip], frames.Select(frame => frame - frames[0]));
 
         Array.ForEach(mobs, mob => mob.Walk(speed: 2, mob.Position with { Z = 4 }, new(9, 0, 4)));
         Step();
@@ -89,7 +89,7 @@ public sealed class WorldJourney : GameJourney
         StandIn.World.Spawn(dweller);
         SceneObject stayersBody = Show(stayer).GameObject!;
 
-        Hero.Place(new(34, 0, 84));
+        Scenes.Find("Regions/Portal")!.Require<InstancePortal>().EnterInstance();
         AwaitScene(WorldScenes.HollowName);
         AwaitNode(dweller);
         Assert.Same(player, World.Player.GameObject);

@@ -109,5 +109,5 @@ public sealed class AnimatorEventsManager : Component
     }
 
     static SceneObject SocketOf(SceneObject figure, string slot) =>
-        figure.FindInTree($"{slot} Socket") ?? figure;
+        figure.Get<ZuvanMobAppearance>()?.GetSocketTransform(slot) ?? figure;
 }

@@ -32,7 +32,7 @@ public sealed class MobSoundSet : Component
         bool isFemale = Node?.Properties.GetValueOrDefault("gender") is "Female";
         if ((isFemale && female.Length > 0 ? female : usual) is not { Length: > 0 } clips)
             return;
-        SceneObject anchor = Owner;
+        SceneObject anchor = Nearby<ZuvanMobAppearance>()?.GetSocketTransform("Root") ?? Owner;
         PassingSound.Play(Dice.Pick(clips), anchor.Position, mixerGroupName, maxDistance).Owner.SetParent(anchor);
     }
 

@@ -15,9 +15,16 @@ public sealed record ItemAudioRow(int Id, string Name) : Definition(Id)
 
 public sealed class ItemAudioTable() : DefinitionTable<ItemAudioRow>("ItemAudioProfile",
 [
-    new(1, "Metal"),
+    Sounding(Metal, "metal"),
+    Sounding(Wood, "wood"),
+    Sounding(Cloth, "cloth"),
+    Sounding(Potion, "glass") with { Use = "drink" },
+    Sounding(Stone, "stone"),
+    Sounding(Trinket, "coins"),
 ])
 {
+    public const int Metal = 1, Wood = 2, Cloth = 3, Potion = 4, Stone = 5, Trinket = 6;
+
     protected override Props Describe(ItemAudioRow sounds) => new()
     {
         ["name"] = sounds.Name,
@@ -29,5 +36,17 @@ public sealed class ItemAudioTable() : DefinitionTable<ItemAudioRow>("ItemAudioP
         ["pu"] = sounds.PickUp,
         ["f"] = sounds.Fall,
         ["dr"] = sounds.Drop,
+    };
+
+    static ItemAudioRow Sounding(int id, string sound) => new(id, sound)
+    {
+        Use = sound,
+        DragBegin = sound,
+        DragEnd = sound,
+        PickUp = sound,
+        Fall = sound,
+        Drop = "thud",
+        Delete = "thud",
+        Broke = "shatter",
     };
 }

@@ -1,0 +1,26 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Riding, and how fast a player gets about with and without a horse.</summary>
+public sealed class Mounts : Feature
+{
+    public const string Horse = "Assets/Resources/Mounts/Horse.prefab";
+    public const int RunningSpeed = 5;
+    public const int RidingSpeed = 9;
+
+    public static void Mount(WorldObject rider) => rider.Set(new Props { ["mount"] = Horse, ["movement_speed"] = RidingSpeed });
+
+    public static void Dismount(WorldObject rider)
+    {
+        if (rider.Properties.String("mount", "") != "")
+            rider.Set(new Props { ["mount"] = "", ["movement_speed"] = RunningSpeed });
+    }
+
+    protected internal override void SetUp()
+    {
+        OnExtension("zv.DISMOUNT", (player, _) => Dismount(player));
+        OnCommand("/jump", (player, _) => player.Set("jump", true));
+    }
+
+    protected internal override void OnJoining(Player player) =>
+        player.Properties.SetAll(new Props { ["mount"] = "", ["movement_speed"] = RunningSpeed });
+}

@@ -1,0 +1,72 @@
+namespace Vorlesk.StandIn;
+
+public enum CreatureKind
+{
+    Villager,
+    Wolf,
+    Boar,
+    Bandit,
+}
+
+/// <summary>Someone whom the server plays. It stands at home unless it is given a range or a round.</summary>
+public sealed class Creature : WorldObject
+{
+    Creature(CreatureKind kind, string name, string model, Vector3 home, int level, int reaction)
+        : base(name, model)
+    {
+        (Kind, Home, Position) = (kind, home, home);
+        int health = 30 + 15 * level;
+        Properties = new Props
+        {
+            ["level"] = level,
+            ["health"] = health,
+            ["health-max"] = health,
+            ["reaction"] = reaction,
+            ["attackable"] = kind != CreatureKind.Villager,
+            ["deadstate"] = false,
+            ["stealth"] = 0,
+        };
+    }
+
+    public CreatureKind Kind { get; }
+
+    public Vector3 Home { get; }
+
+    /// <summary>How far from home it strays.</summary>
+    public float Range { get; private set; }
+
+    /// <summary>The points that it walks through, over and over, on its way back home.</summary>
+    public IReadOnlyList<Vector3> Round { get; private set; } = [];
+
+    /// <summary>Another feature has taken it over, as for a fight.</summary>
+    public bool IsBusy { get; set; }
+
+    internal bool IsAtLeisure => !IsBusy && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
+
+    public static Creature Wolf(Vector3 home) => new(CreatureKind.Wolf, "Grey Wolf", "Creatures/Wolf", home, level: 2, reaction: -1);
+
+    public static Creature Boar(Vector3 home) => new(CreatureKind.Boar, "Wild Boar", "Creatures/Boar", home, level: 1, reaction: 0);
+
+    public static Creature Bandit(Vector3 home) => new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
+
+    /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Elder, Herbalist or Guard.</param>
+    public static Creature Villager(string name, string trade, Vector3 home) =>
+        new(CreatureKind.Villager, name, $"Villagers/{trade}", home, level: 5, reaction: 1)
+        {
+            Properties = { ["subTitle"] = trade, ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male" },
+        };
+
+    public Creature Roaming(float range) => Do(() => Range = range);
+
+    public Creature Walking(params Vector3[] round) => Do(() => Round = round);
+
+    public Creature Facing(float yaw) => Do(() => Rotation = Quaternion.Euler(0, yaw, 0));
+
+    public Creature In(WorldScene scene) => Do(() => Scene = scene);
+
+    Creature Do(Action change)
+    {
+        change();
+        return this;
+    }
+}

@@ -1,0 +1,39 @@
+using static Vorlesk.StandIn.Creature;
+
+namespace Vorlesk.StandIn;
+
+/// <summary>Who lives where. The stand-in knows no obstacles, so every round and range keeps to open ground.</summary>
+static class Inhabitants
+{
+    public static Traveller[] Travellers() =>
+    [
+        new("Brannoch", "Characters/Human_Male_Warrior", At(-3, 6), At(-6, 0), At(-3, -5), At(4, -5), At(6, 0), At(3, 6)),
+        new("Ilsevet", "Characters/Elf_Female_Hunter", At(13, 0), At(20, -1), At(30, -5), At(42, -4), At(30, -5), At(20, -1))
+        {
+            Properties = { ["mount"] = Mounts.Horse, ["gender"] = "Female" },
+        },
+    ];
+
+    public static Creature[] Creatures() =>
+    [
+        Villager("Odda", "Merchant", At(6.2f, 5.6f)).Facing(220),
+        Villager("Torvald", "Smith", At(-6.8f, 3.2f)).Facing(130),
+        Villager("Old Emrys", "Elder", At(2.2f, -1.6f)).Facing(200),
+        Villager("Hadrick", "Guard", At(-1, 12)).Walking(At(-1, 24), At(3, 38), At(1, 24)),
+        Villager("Wat", "Farmer", At(-1, -16)).Walking(At(-1, -26), At(1.5f, -24), At(1.5f, -14)),
+        Villager("Nessa", "Herbalist", At(-9, 1.4f)).Walking(At(-18, 3), At(-25, 9), At(-18, 3)),
+        Boar(At(44, 2)).Roaming(5),
+        Boar(At(47, -14)).Roaming(5),
+        Boar(At(52, -4)).Roaming(5),
+        Wolf(At(62, 4)).Roaming(7),
+        Wolf(At(68, -8)).Roaming(7),
+        Wolf(At(61, -20)).Roaming(7),
+        Bandit(At(29, 80)).Roaming(1.5f),
+        Bandit(At(39, 80)).Roaming(1.5f),
+        Bandit(At(3.5f, 4)).In(WorldScene.Hollow).Roaming(1.5f),
+        Bandit(At(-3.5f, 5)).In(WorldScene.Hollow).Roaming(1.5f),
+        Wolf(At(14, 4)).In(WorldScene.Hollow).Roaming(3),
+    ];
+
+    static Vector3 At(float x, float z) => new(x, 0, z);
+}

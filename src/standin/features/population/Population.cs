@@ -1,0 +1,58 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Fills the worlds when the first player comes, and keeps their people and creatures on the move.</summary>
+public sealed class Population : Feature
+{
+    const float StrollingSpeed = 1.4f;
+    const double SecondsBetweenWhims = 1;
+
+    /// <summary>The chance, at each whim, that a creature at leisure sets off.</summary>
+    const double Restlessness = 0.25;
+
+    readonly List<Traveller> travellers = [];
+    bool isFilled;
+
+    /// <summary>Without it the worlds hold only what others put there.</summary>
+    public bool IsWanted { get; set; } = true;
+
+    /// <summary>Before those who add to the creatures.</summary>
+    public override int Order => -100;
+
+    public Traveller Add(Traveller traveller)
+    {
+        travellers.Add(traveller);
+        return World.Spawn(traveller);
+    }
+
+    protected internal override void SetUp() => World.Every(SecondsBetweenWhims, Stir);
+
+    protected internal override void OnJoining(Player player)
+    {
+        if (!IsWanted || isFilled)
+            return;
+        isFilled = true;
+        foreach (Traveller traveller in Inhabitants.Travellers())
+            Add(traveller);
+        foreach (Creature creature in Inhabitants.Creatures())
+            World.Spawn(creature);
+    }
+
+    protected internal override void OnTick(float seconds)
+    {
+        foreach (Traveller traveller in travellers)
+            traveller.Run(seconds);
+    }
+
+    void Stir()
+    {
+        foreach (Creature creature in World.Objects.OfType<Creature>())
+        {
+            bool wanders = creature.Round.Count > 0 || creature.Range > 0;
+            if (wanders && creature.IsAtLeisure && World.Random.NextDouble() < Restlessness)
+                creature.Walk(StrollingSpeed, creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : [SpotFor(creature)]);
+        }
+    }
+
+    Vector3 SpotFor(Creature creature) => creature.Home
+        + Quaternion.Euler(0, 360 * World.Random.NextSingle(), 0) * Vector3.Forward * creature.Range * World.Random.NextSingle();
+}

@@ -1,0 +1,73 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>
+/// A make-believe player who runs a circuit. As with a real one, clients get no path, but a place and a velocity now and then.
+/// </summary>
+public sealed class Traveller : WorldObject
+{
+    const float SecondsBetweenReports = 0.5f;
+    const float RestSeconds = 3;
+
+    readonly Vector3[] circuit;
+    int next = 1;
+    float restLeft = RestSeconds;
+    float untilReport;
+
+    public Traveller(string name, string model, params Vector3[] circuit)
+        : base(name, model)
+    {
+        (this.circuit, Position, Type) = (circuit, circuit[0], ObjectNodeType.User);
+        Properties = new Props
+        {
+            ["isPlayer"] = true,
+            ["level"] = 8,
+            ["health"] = 180,
+            ["health-max"] = 180,
+            ["reaction"] = 1,
+            ["attackable"] = false,
+            ["deadstate"] = false,
+            ["stealth"] = 0,
+            ["mount"] = "",
+        };
+    }
+
+    float Speed => Properties.String("mount") == "" ? Mounts.RunningSpeed : Mounts.RidingSpeed;
+
+    internal void Run(float seconds)
+    {
+        if ((restLeft -= seconds) > 0)
+            return;
+        Vector3 way = circuit[next] - Position;
+
+        // The first step of a leg is only reported: the client sets off when it hears of it.
+        if (untilReport > 0)
+            Position = Position.MovedTowards(circuit[next], Speed * seconds);
+        if (Position.Near(circuit[next]))
+            Arrive();
+        else if ((untilReport -= seconds) <= 0)
+            Report(way);
+    }
+
+    void Report(Vector3 way)
+    {
+        Place(Position, Quaternion.Looking(way), way.Normalized * Speed);
+        untilReport = SecondsBetweenReports;
+    }
+
+    /// <summary>Rests where the circuit begins, and leaps at every other corner.</summary>
+    void Arrive()
+    {
+        int corner = next;
+        next = (next + 1) % circuit.Length;
+        if (corner == 0)
+        {
+            Place(Position);
+            (restLeft, untilReport) = (RestSeconds, 0);
+            return;
+        }
+
+        Report(circuit[next] - Position);
+        if (corner % 2 == 0)
+            Set("jump", true);
+    }
+}
