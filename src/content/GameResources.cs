@@ -12,5 +12,6 @@ static class GameResources
         PlayerTemplates.AddResources();
         Equipment.AddResources();
         WaterVolume.AddResources();
+        Portraits.AddResources();
     }
 }

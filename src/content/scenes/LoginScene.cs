@@ -12,7 +12,7 @@ public static class LoginScene
         yield return scripts;
         yield return Valley.Build();
         yield return SceneParts.MainCamera(from: new(9, 5, -24), towards: new(-2, 3, 4));
-        yield return Kit.ScreenCanvas("Canvas", [.. Windows()]);
+        yield return Kit.ScreenCanvas("Canvas", [.. Windows(), Overlays.Definitions()]);
     }
 
     static IEnumerable<SceneObject> Windows() => [];

@@ -19,6 +19,7 @@ static class ScriptObject
         scripts.Add<Inventory>();
         scripts.Add<ModularCustomizationSettings>(Equipment.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();
+        scripts.Add<PortraitManager>(portraits => portraits.portraitType = PortraitType.Custom);
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
         scripts.Add<Quests>();

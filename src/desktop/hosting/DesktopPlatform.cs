@@ -133,6 +133,8 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         Measure();
     }
 
+    public Task<int?> Ping(string host) => NetworkPing.Send(host);
+
     public bool OpenAddress(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
     /// <summary>Reads the window's size, which then holds for a whole frame.</summary>

@@ -29,9 +29,14 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
     /// <summary>What a desktop would have opened, in order.</summary>
     public List<string> OpenedAddresses { get; } = [];
 
+    /// <summary>What every host answers a ping in; none for no answer.</summary>
+    public int? PingMilliseconds { get; set; } = 12;
+
     TimeProvider IPlatform.Time => Time;
 
     public void SetScreenMode(Resolution size, bool fullScreen) => (ScreenSize, IsFullScreen) = (size, fullScreen);
+
+    public Task<int?> Ping(string host) => Task.FromResult(PingMilliseconds);
 
     public bool OpenAddress(Uri address)
     {

@@ -38,6 +38,9 @@ public interface IPlatform
 
     /// <summary>Hands an address that <see cref="Links"/> has vetted to the program that the desktop keeps for it.</summary>
     bool OpenAddress(Uri address);
+
+    /// <summary>The milliseconds that an echo request takes to a host and back; none if it is not answered.</summary>
+    Task<int?> Ping(string host);
 }
 
 public readonly record struct Resolution(int Width, int Height);

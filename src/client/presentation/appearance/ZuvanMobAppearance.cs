@@ -23,6 +23,8 @@ public sealed partial class ZuvanMobAppearance : SocketTable
     /// <summary>Handed to the effects of the displays that are applied.</summary>
     public string? displayVal = "";
 
+    public Sprite? portraitIcon;
+
     /// <summary>A second source of identity and effects, for a model that is not itself the node's object.</summary>
     public ZuvanNode? node;
 

@@ -98,7 +98,7 @@ public sealed partial class UGUIZuvanActivatable : Component
 
     public void ShowTooltip(SceneObject target) => activatableObject?.ShowTooltip(target);
 
-    public void RunToggleUpdate() => toggleOn?.Active = false;
+    public void RunToggleUpdate() => toggleOn?.Active = IsActiveToggle(Ability) || (Item is { } item && UsesActiveToggle(item));
 
     protected override void OnCreate()
     {
@@ -116,6 +116,13 @@ public sealed partial class UGUIZuvanActivatable : Component
     protected override void OnEnable() => RunCooldownUpdate();
 
     protected override void OnDisable() => AbandonDrag();
+
+    static bool IsActiveToggle(ZuvanAbility? ability) =>
+        ability is { toggle: true } && Abilities.Instance?.isToggleActive(ability.id) == true;
+
+    static bool UsesActiveToggle(ZuvanInventoryItem item) => item.itemEffectTypes.Zip(item.itemEffectValues).Any(effect =>
+        effect.First == "UseAbility" && int.TryParse(effect.Second, out int id) &&
+        IsActiveToggle(Abilities.Instance?.GetAbility(id)));
 
     void ReloadItem()
     {
@@ -145,7 +152,7 @@ public sealed partial class UGUIZuvanActivatable : Component
         SetQuality(item?.quality ?? 0);
         SetBinding(item?.binding ?? 0);
 
-        int count = item?.count ?? 0;
+        int count = item is null ? 0 : IsOnActionBar ? Inventory.Instance?.GetCountOfItem(item.templateId) ?? 0 : item.count;
         countText?.Text = count > 1 ? $"{count}" : "";
         borderColorImage?.Enabled = item is not null;
         if (item is not null && ZuvanSettings.Instance is { } settings)

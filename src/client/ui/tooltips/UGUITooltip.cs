@@ -3,8 +3,6 @@ namespace Zuvan;
 /// <summary>The large tooltip, with up to two comparisons beside it. A describer fills the panes and then shows them.</summary>
 public sealed partial class UGUITooltip : PointerPopup
 {
-    static readonly Color Amber = new Color32(255, 235, 4);
-
     /// <summary>The three panes are siblings in a row.</summary>
     public TooltipPane main = null!, additionalTooltip = null!, additionalTooltip2 = null!;
 
@@ -20,7 +18,7 @@ public sealed partial class UGUITooltip : PointerPopup
     public Color attributeTextColour = Color.White, itemTypeColour = Color.White;
     public Color abilityRangeColour = Color.White, abilityCostColour = Color.White, abilityCastTimeColour = Color.White;
     public Color itemStatColour = Color.Green, itemStatLowerColour = Color.Red;
-    public Color itemSectionTitleColour = Amber, itemSetColour = Amber, itemInactiveSetColour = Color.Grey;
+    public Color itemSectionTitleColour = TextColors.Amber, itemSetColour = TextColors.Amber, itemInactiveSetColour = Color.Grey;
 
     public static UGUITooltip? Instance => Singleton<UGUITooltip>.Instance;
 

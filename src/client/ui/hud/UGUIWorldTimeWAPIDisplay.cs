@@ -1,0 +1,20 @@
+namespace Zuvan;
+
+/// <summary>The date, time and weather by the weather system's calendar.</summary>
+public sealed class UGUIWorldTimeWAPIDisplay : Component
+{
+    /// <summary>With none, the label of the widget's own object.</summary>
+    public Label? timeText;
+
+    protected override void OnStart()
+    {
+        timeText ??= Get<Label>();
+        this.Listen("WORLD_TIME_UPDATE_WAPI", ShowCalendar);
+    }
+
+    void ShowCalendar(string[] arguments)
+    {
+        if (arguments is [var minute, var hour, var day, var month, var year, var profile, ..])
+            timeText?.Text = $"{year}-{month}-{day} {hour}:{minute} {profile}";
+    }
+}

@@ -1,0 +1,29 @@
+namespace Zuvan;
+
+/// <summary>The button that asks the server to move a trapped player, by way of an ability whose cooldown it shows.</summary>
+public sealed class UnstuckController : Component
+{
+    public UGUIZuvanActivatable zuvanActivatable = null!;
+    public int unstuckAbility = 8;
+
+    public void Unstuck()
+    {
+        if (zuvanActivatable.Ability is { } ability && ability.GetLongestActiveCooldown() is not { IsRunning: true })
+            NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {unstuckAbility}");
+    }
+
+    protected override void OnStart()
+    {
+        Bind();
+
+        // On a first run the definitions may arrive after the world has.
+        this.Listen("ABILITY_UPDATE", Bind);
+    }
+
+    void Bind()
+    {
+        bool known = ZuvanPrefabManager.Instance?.GetAbilityPrefab(unstuckAbility) is not null;
+        zuvanActivatable.SetActivatable(known ? Abilities.Instance?.GetAbility(unstuckAbility) : null, ActivatableType.Other, null);
+        Get<CanvasGroup>()?.SetVisible(known);
+    }
+}

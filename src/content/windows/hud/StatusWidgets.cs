@@ -1,0 +1,41 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The small widgets of the HUD: where and when the player is, and how well connected.</summary>
+public static class StatusWidgets
+{
+    const float StatusWidth = 184;
+    const float UnstuckSize = 40;
+
+    static readonly Sprite SignalBars =
+        Sprite.FromSvg(14, 14, """<path d="M1 9h3v4H1zM5.5 5.5h3V13h-3zM10 1.5h3V13h-3z" fill="#fff"/>""", name: "Signal");
+
+    public static SceneObject Status() => Glass(
+        Row(
+            Label().Named("Region").Bold().OneLine().Literal().Colored(Theme.Accent).Grow().With<UGUIRegionMinimap>(),
+            Label().Named("Clock").OneLine().With<UGUIWorldTimeDisplay>()),
+        Figure("Calendar").Muted().Literal().With<UGUIWorldTimeWAPIDisplay>(),
+        Row(
+            Bound<UGUIPlayersOnline>(online => Figure("Players online").Into(out online.playersOnline).Hint("Players online")),
+            Spacer(),
+            Bound<UGUIPing>(Ping),
+            Bound<UGUILag>(lag => Figure("Lag").Into(out lag.textOutput).Hint("Lag"))))
+        .Named("Status").MinWidth(StatusWidth).Padding(new(Theme.Gap, 6)).Gap(2);
+
+    public static SceneObject RegionBanner() => Banner().Named("Region banner").Literal().Hidden().With<UGUIRegions>();
+
+    public static SceneObject Unstuck() => Bound<UnstuckController>(controller =>
+        Slot(UnstuckSize).Named("Unstuck").Hidden().Hint("Unstuck: return to safe ground").With(
+            IconTemplates.Build().Size(UnstuckSize, UnstuckSize).OnClick(controller.Unstuck).Into(out controller.zuvanActivatable)));
+
+    static SceneObject Ping(UGUIPing ping)
+    {
+        (ping.high_speed, ping.medium_speed) = (Theme.Good, Theme.Accent);
+        (ping.low_speed, ping.disconnect) = (Theme.Accent.LerpTo(Theme.Bad, 0.5f), Theme.Bad);
+        return Row(Icon(SignalBars, 12).Colored(Color.Clear).Into(out ping.signal), Figure("Round trip").Into(out ping.text_display))
+            .Named("Ping").Gap(Theme.TightGap).Hint("Ping");
+    }
+
+    static SceneObject Figure(string name) => Label().Named(name).FontSize(Theme.CaptionSize).OneLine();
+}

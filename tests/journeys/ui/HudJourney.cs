@@ -1,0 +1,133 @@
+using Vorlesk.Content;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Journeys;
+
+public sealed class HudJourney : GameJourney
+{
+    static SceneObject Canvas => Scenes.Find("Canvas")!;
+
+    [Fact]
+    public void TheHudShowsTheConnectionAndTheRegion()
+    {
+        EnterWorld();
+        Player.WaitFor("12ms");
+        Assert.Matches(@"^\d+ ms$", Player.TextOf("Lag"));
+        Assert.EndsWith(" 1", Player.TextOf("Players online"));
+        Push("players_online_update", new() { ["count"] = 318 });
+        Push("players_online_update");
+        Assert.EndsWith(" 318", Player.TextOf("Players online"));
+
+        ZuvanEventSystem.DispatchEvent("REGION_MESSAGE", "The Long Meadow");
+        Player.Hover("Players online");
+        Screenshot("hud");
+        StepSeconds(3);
+        ZuvanEventSystem.DispatchEvent("REGION_MESSAGE", "The Long Meadow");
+        Assert.True(Player.Sees("Region banner"));
+        StepSeconds(1.5f);
+        Assert.True(!Player.Sees("Region banner") && Player.Sees("The Long Meadow"));
+    }
+
+    [Fact]
+    public void TheMenuBarOpensWindowsAndFollowsTheBindings()
+    {
+        EnterWorld();
+        Canvas.DestroyNow();
+        var hud = new Hud();
+        SceneObject window = hud.InMenu(MenuEntry.Quests, Window<Notes>("Notes", Size(300), _ => Field("Write")));
+        foreach (MenuEntry entry in Enum.GetValues<MenuEntry>().Except([MenuEntry.Quests]))
+            hud.AddMenuButton(entry, () => { });
+        ScreenCanvas("Canvas", hud.Root, window).Spawn();
+
+        Player.Click("Quests button");
+        Screenshot("menu-bar");
+        Assert.True(Player.Sees("Notes") && Player.Sees("Arena button") && ZuvanSettings.Required.isWindowOpened());
+        Assert.False(Player.Sees("Administration button") || Player.Sees("Leave the arena button"));
+
+        Hotkeys.Bindings!.quest.key = Key.J;
+        Player.Press(Key.J);
+        Assert.Equal("J", Player.TextOf("Quests button"));
+        Assert.False(Player.Sees("Notes") || ZuvanSettings.Required.isWindowOpened());
+    }
+
+    [Fact]
+    public void AWindowDragsByItsTitleBarComesToTheFrontAndCloses()
+    {
+        EnterWorld();
+        Notes back = Open("Back", -120), front = Open("Front", 120);
+        back.Show();
+        front.Show();
+        Step();
+        Vector2 before = back.Owner.Position.XY;
+        Player.DragBy("Back > Title", new(40, 90));
+        Screenshot("windows");
+        Assert.Equal(before + new Vector2(40, 90), back.Owner.Position.XY);
+        Assert.True(back.Owner.SiblingIndex > front.Owner.SiblingIndex);
+
+        Player.Click("Back > Close");
+        Player.Click("Front > Close");
+        Assert.False(Player.Sees("Back") || ZuvanSettings.Required.isWindowOpened());
+
+        ZuvanSettings.Required.ResetWindows();
+        Step(2);
+        Assert.Equal(front.Owner.Position, back.Owner.Position);
+
+        static Notes Open(string title, float x)
+        {
+            Notes notes = Window<Notes>(title, Size(360, 240), _ => Label()).Pinned(Anchor.Center, x).Spawn(Canvas).Require<Notes>();
+            notes.Show();
+            return notes;
+        }
+    }
+
+    [Fact]
+    public void ASharedFrameShowsOneWindowAndIgnoresItsKeysWhileTyping()
+    {
+        EnterWorld();
+        Window<UGUISharedUIFrameParent>("Journal", Size(300), frame => Column(
+            Page(frame, Field("Search"), Key.F7), Page(frame, Label("Second page"), Key.F8))).Spawn(Canvas);
+        Player.Press(Key.F7);
+        Player.Click("Search");
+        Player.Press(Key.F8);
+        Assert.False(Player.Sees("Second page"));
+
+        Player.Click("Journal > Title");
+        Player.Press(Key.F8);
+        Assert.True(Player.Sees("Second page") && !Player.Sees("Search"));
+        Player.Press(Key.F8);
+        Player.WaitUntilGone("Journal");
+
+        static SceneObject Page(UGUISharedUIFrameParent frame, SceneObject page, Key key) => Column(page)
+            .With<UGUISharedParentButton>(tab => (tab.targetFrame, tab.toggleKey) = (page, key)).AddTo(frame.childFrameButtons);
+    }
+
+    [Fact]
+    public void UnstuckAsksOnlyOutsideItsCooldown()
+    {
+        EnterWorld();
+        Player.Click("Unstuck > Item");
+        StepSeconds(1);
+        Player.Click("Unstuck > Item");
+        Screenshot("unstuck");
+        Assert.Equal(["/ability2 8"], Received.Commands.Where(command => command.StartsWith("/ability2", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void TheDefinitionsOverlayCoversTheLoginScreenWhileTheyLoad()
+    {
+        Launch();
+        StepSeconds(3);
+        Assert.False(Player.Sees("Fetching game data"));
+        ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_SHOW");
+        ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_UPDATE", "5", "20");
+        Screenshot("definitions");
+        Assert.Equal(0.25f, Player.Find<Slider>("Definitions overlay").Fraction);
+        ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_HIDE");
+        Player.WaitUntilGone("Fetching game data");
+    }
+
+    sealed class Notes : ZuvanWindow
+    {
+        protected override ZuvanKeyDefinition? ToggleBinding => Hotkeys.Bindings?.quest;
+    }
+}
