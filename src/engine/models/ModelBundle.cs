@@ -1,0 +1,51 @@
+using System.IO.Compression;
+
+namespace Zuvan.Engine;
+
+/// <summary>A zip archive of ".glb" files. A model goes by its file's name without folder and extension, in any letter case.</summary>
+[Shared]
+public sealed class ModelBundle
+{
+    const long LargestModel = 256 << 20;
+
+    readonly Dictionary<string, Lazy<SceneObject?>> models = new(StringComparer.OrdinalIgnoreCase);
+
+    ModelBundle(ZipArchive archive)
+    {
+        foreach (ZipArchiveEntry entry in archive.Entries.Where(IsModel))
+        {
+            string name = Path.GetFileNameWithoutExtension(entry.Name);
+            byte[] file = Unpack(entry);
+            models.TryAdd(name, new(() => GlbLoader.Load(file, name)));
+        }
+    }
+
+    /// <summary>Unpacks the files, on any thread. None when it is no readable archive.</summary>
+    public static ModelBundle? Open(string path)
+    {
+        try
+        {
+            using ZipArchive archive = ZipFile.OpenRead(path);
+            return new ModelBundle(archive);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or NotSupportedException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The model's template, built when it is first asked for.</summary>
+    public SceneObject? Find(string name) => models.GetValueOrDefault(name)?.Value;
+
+    static bool IsModel(ZipArchiveEntry entry) => entry.Name.EndsWith(".glb", StringComparison.OrdinalIgnoreCase);
+
+    static byte[] Unpack(ZipArchiveEntry entry)
+    {
+        if (entry.Length is < 0 or > LargestModel)
+            throw new InvalidDataException($"{entry.Name} is too large.");
+        byte[] file = new byte[entry.Length];
+        using Stream packed = entry.Open();
+        packed.ReadExactly(file);
+        return file;
+    }
+}
