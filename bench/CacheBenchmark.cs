@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Vorlesk.Bench;
 
@@ -8,7 +9,11 @@ sealed class CacheBenchmark : Benchmark
     const int Many = 20_000;
     const int Few = 2_000;
 
-    static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions withFields = new()
+    {
+        IncludeFields = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutUnstoredFields } },
+    };
 
     public override void Run()
     {
@@ -20,6 +25,15 @@ sealed class CacheBenchmark : Benchmark
         Report("load_ratio", load / Milliseconds(() => JsonSerializer.Deserialize<ZuvanPrefabData>(json, withFields), seconds: 2));
         Report("save_ratio", save / Milliseconds(() => SaveJson(many), seconds: 2));
         Report("scaling", (load + save) / (Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(fewStored)) + Milliseconds(() => Save(few))));
+    }
+
+    static void LeaveOutUnstoredFields(JsonTypeInfo type)
+    {
+        foreach (JsonPropertyInfo field in type.Properties.ToArray())
+        {
+            if (field.AttributeProvider?.IsDefined(typeof(NotStoredAttribute), inherit: false) == true)
+                type.Properties.Remove(field);
+        }
     }
 
     static byte[] Save(ZuvanPrefabData data) => Written(stream => Nrbf.Write(stream, data));
