@@ -8,7 +8,7 @@ sealed class ListCodec<TList, T> : NrbfCodec<TList>, INrbfArray
 {
     readonly NrbfCodec<T> elements = NrbfCodec<T>.Instance;
 
-    public override void Write(NrbfWriter writer, TList value) => writer.ReferToArray(this, value, value.Count == 0);
+    public override void Write(NrbfWriter writer, TList value) => writer.ReferToArray(this, value);
 
     public void WriteArray(NrbfWriter writer, int id, object collection) =>
         elements.WriteArray(writer, id, (ICollection<T>)collection);
@@ -20,6 +20,10 @@ sealed class ListCodec<TList, T> : NrbfCodec<TList>, INrbfArray
             list.Add(element);
         return list;
     }
+
+    bool IEqualityComparer<object>.Equals(object? a, object? b) => ((ICollection<T>)a!).SequenceEqual((ICollection<T>)b!);
+
+    public int GetHashCode(object collection) => ((ICollection<T>)collection).Aggregate(0, HashCode.Combine);
 }
 
 /// <summary>A map is stored as an array of two arrays, its keys and its values, both in the map's order.</summary>
@@ -29,15 +33,15 @@ sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
     readonly ListCodec<List<TKey>, TKey> keyList = new();
     readonly ListCodec<List<TValue>, TValue> valueList = new();
 
-    public override void Write(NrbfWriter writer, TMap value) => writer.ReferToArray(this, value, value.Count == 0);
+    public override void Write(NrbfWriter writer, TMap value) => writer.ReferToArray(this, value);
 
     public void WriteArray(NrbfWriter writer, int id, object collection)
     {
         var map = (TMap)collection;
         writer.Begin(SerializationRecordType.ArraySingleObject, id);
         writer.Write(2);
-        writer.ReferToArray(keyList, map.Keys, map.Count == 0);
-        writer.ReferToArray(valueList, map.Values, map.Count == 0);
+        writer.ReferToArray(keyList, map.Keys);
+        writer.ReferToArray(valueList, map.Values);
     }
 
     public override TMap Read(object? value, NrbfReader reader)
@@ -54,4 +58,8 @@ sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
             map.Add(keys[i], values[i]);
         return map;
     }
+
+    bool IEqualityComparer<object>.Equals(object? a, object? b) => ReferenceEquals(a, b);
+
+    public int GetHashCode(object collection) => collection.GetHashCode();
 }

@@ -11,8 +11,8 @@ enum NrbfMemberType : byte
     Object = 2,
 }
 
-/// <summary>Writes the elements of one type of collection as an array record.</summary>
-interface INrbfArray
+/// <summary>Writes one type of collection as an array record, and tells which collections can share one.</summary>
+interface INrbfArray : IEqualityComparer<object>
 {
     void WriteArray(NrbfWriter writer, int id, object collection);
 }
@@ -27,7 +27,7 @@ sealed class NrbfWriter : BinaryWriter
 
     readonly Dictionary<string, int> textIds = [];
     readonly Dictionary<Type, int> classIds = [];
-    readonly Dictionary<INrbfArray, int> emptyArrayIds = [];
+    readonly Dictionary<INrbfArray, Dictionary<object, int>> arrayIds = [];
     readonly Queue<(int Id, INrbfArray Form, object Collection)> pendingArrays = new();
     int nextId = RootId;
 
@@ -88,15 +88,18 @@ sealed class NrbfWriter : BinaryWriter
         Write(LibraryId);
     }
 
-    /// <summary>The format has no array inside another record, so this writes a reference, and the array later.</summary>
-    public void ReferToArray(INrbfArray form, object collection, bool isEmpty)
+    /// <summary>
+    /// The format has no array inside another record, so this writes a reference, and the array later. Equal lists share one
+    /// array: definitions repeat theirs a great deal, and reading costs by the record.
+    /// </summary>
+    public void ReferToArray(INrbfArray form, object collection)
     {
-        if (!isEmpty || !emptyArrayIds.TryGetValue(form, out int id))
+        if (!arrayIds.TryGetValue(form, out Dictionary<object, int>? known))
+            arrayIds[form] = known = new(form);
+        if (!known.TryGetValue(collection, out int id))
         {
-            id = nextId++;
+            known[collection] = id = nextId++;
             pendingArrays.Enqueue((id, form, collection));
-            if (isEmpty)
-                emptyArrayIds[form] = id;
         }
 
         if (id != RootId)

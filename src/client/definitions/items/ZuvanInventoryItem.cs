@@ -12,6 +12,8 @@ public sealed partial class ZuvanInventoryItem : Activatable
 
     public override bool Activate()
     {
+        PlaySound(sounds => sounds.use);
+
         // Such an item is placed on a claim, not used.
         if (itemEffectTypes.Contains("ClaimObject") || itemId is null)
             return true;
@@ -44,6 +46,18 @@ public sealed partial class ZuvanInventoryItem : Activatable
 
     public override void DrawTooltip(float x, float y) =>
         DrawTooltipBox(x, y, itemType, GetEffectPositionsOfTypes("Stat").ConvertAll(StatLine));
+
+    /// <summary>Plays one of the sounds of the item's audio profile, if it has one, at the player.</summary>
+    public void PlaySound(Func<ItemAudioProfileData, string?> pick)
+    {
+        if (ZuvanPrefabManager.Instance is { } cache
+            && cache.GetItemTemplateByID(templateId) is { audioProfile: > 0 } definition
+            && cache.GetItemAudioProfileByID(definition.audioProfile) is { } sounds
+            && ClientAPI.GetPlayerObject()?.GameObject is { } player)
+        {
+            ZuvanInventoryAudioManager.Instance?.PlayAudio(pick(sounds) ?? "", player);
+        }
+    }
 
     public List<int> GetEffectPositionsOfTypes(string effectType) =>
         [.. Enumerable.Range(0, itemEffectTypes.Count).Where(i => itemEffectTypes[i] == effectType)];
