@@ -22,6 +22,7 @@ static class ScriptObject
         scripts.Add<PortraitManager>(portraits => portraits.portraitType = PortraitType.Custom);
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
+        scripts.Add<ZuvanAssetBundlesManager>(bundles => bundles.listBundlesNames = [.. ModelBundle.Installed]);
         scripts.Add<Quests>();
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();

@@ -20,6 +20,11 @@ public sealed class ModelBundle
         }
     }
 
+    /// <summary>The names of the archives in the bundles folder, in alphabetical order.</summary>
+    public static IEnumerable<string> Installed => Directory.Exists(Folders.Bundles)
+        ? new DirectoryInfo(Folders.Bundles).GetFiles("*.zip").Select(file => file.Name).Order()
+        : [];
+
     /// <summary>Unpacks the files, on any thread. None when it is no readable archive.</summary>
     public static ModelBundle? Open(string path)
     {

@@ -22,7 +22,6 @@ public sealed class DefinitionsJourney : GameJourney
     [Fact]
     public void AFirstStartDownloadsEveryKindAndItsIcons()
     {
-        StandIn.World.Feature<EffectTable>().Put(new(Relic, "Awe", "") { Icon = SampleIcons.Fence });
         List<string> progress = RecordEvents("LOADING_PREFAB_UPDATE");
 
         Load();
@@ -35,12 +34,22 @@ public sealed class DefinitionsJourney : GameJourney
             kind => Assert.Single(Received.Definitions(kind)));
         Assert.Single(progress[^1].Split('|').Distinct());
         Assert.All(Cache.GetItemPrefabData(), item => Assert.NotNull(Cache.GetItemIconByID(item.templateId)));
-        Assert.NotNull(Cache.GetEffectIconByID(Relic));
         Assert.NotNull(Cache.GetResourceNodeCursorIconById(1, 0));
         Assert.NotNull(Cache.GetGlobalEventIconByID(1));
         Assert.NotNull(Cache.GetRaceIconByID(Cache.GetRacesPrefabData()[0].id));
         Assert.Equal(25, Cache.GetQuestByID(1)!.rewardsGrades[0].rewardsReputation["Villagers"]);
         Assert.Equal((2.5f, 5), (WorldBuilder.Instance!.Templates[0].distanceReq, WorldBuilder.Instance.Templates[0].buildTimeReq));
+    }
+
+    [Fact]
+    public void EffectIconsAreFetchedEvenWhenTheItemsWereCompleteBeforeTheEffectsCame()
+    {
+        Items.Rows.ToList().ForEach(row => Items.Remove(row.Id));
+        StandIn.World.Feature<EffectTable>().Put(new(Relic, "Awe", "") { Icon = relic.Icon });
+
+        Load();
+
+        Assert.True(Cache.GetIconsPrefabData().ContainsKey(relic.Icon.Path));
     }
 
     [Fact]
