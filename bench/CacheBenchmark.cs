@@ -22,9 +22,11 @@ sealed class CacheBenchmark : Benchmark
 
         double load = Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(manyStored), seconds: 2);
         double save = Milliseconds(() => Save(many), seconds: 2);
-        Report("load_ratio", load / Milliseconds(() => JsonSerializer.Deserialize<ZuvanPrefabData>(json, withFields), seconds: 2));
+        double loadJson = Milliseconds(() => JsonSerializer.Deserialize<ZuvanPrefabData>(json, withFields), seconds: 2);
+        double withFew = Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(fewStored)) + Milliseconds(() => Save(few));
+        Report("load_ratio", load / loadJson);
         Report("save_ratio", save / Milliseconds(() => SaveJson(many), seconds: 2));
-        Report("scaling", (load + save) / (Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(fewStored)) + Milliseconds(() => Save(few))));
+        Report("scaling", (load + save) / withFew);
     }
 
     static void LeaveOutUnstoredFields(JsonTypeInfo type)

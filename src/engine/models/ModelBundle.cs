@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Zuvan.Engine;
 
-/// <summary>A zip archive of ".glb" files. A model goes by its file's name without folder and extension, in any letter case.</summary>
+/// <summary>A zip archive of ".glb" files. A model goes by its bare file name, in any letter case.</summary>
 [Shared]
 public sealed class ModelBundle
 {
@@ -33,7 +33,8 @@ public sealed class ModelBundle
             using ZipArchive archive = ZipFile.OpenRead(path);
             return new ModelBundle(archive);
         }
-        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException or NotSupportedException)
+        catch (Exception e)
+            when (e is IOException or InvalidDataException or UnauthorizedAccessException or NotSupportedException)
         {
             return null;
         }

@@ -14,17 +14,20 @@ public static class SampleIcons
         """);
 
     public static DefinitionIcon Potion { get; } = DefinitionIcon.Served("Potion", """
-        <path d="M27 12 H37 V23 A18 18 0 1 1 27 23 Z" fill="#CFE0E8"/><path d="M14.5 37 H49.5 A18 18 0 1 1 14.5 37 Z" fill="#C8443C"/>
+        <path d="M27 12 H37 V23 A18 18 0 1 1 27 23 Z" fill="#CFE0E8"/>
+        <path d="M14.5 37 H49.5 A18 18 0 1 1 14.5 37 Z" fill="#C8443C"/>
         <rect x="25" y="6" width="14" height="8" rx="2" fill="#7A5234"/>
         """);
 
     public static DefinitionIcon Ore { get; } = DefinitionIcon.Served("Ore", """
-        <path d="M7 46 L15 21 L34 11 L53 24 L57 47 L36 56 Z" fill="#7D8088"/><path d="M34 11 L53 24 L57 47 L36 56 L33 32 Z" fill="#5E616A"/>
+        <path d="M7 46 L15 21 L34 11 L53 24 L57 47 L36 56 Z" fill="#7D8088"/>
+        <path d="M34 11 L53 24 L57 47 L36 56 L33 32 Z" fill="#5E616A"/>
         <path d="M17 34 L24 27 L28 37 L21 43 Z M40 30 L48 32 L46 41 L40 39 Z" fill="#D98B4A"/>
         """);
 
     public static DefinitionIcon Pick { get; } = DefinitionIcon.Served("Pick", """
-        <path d="M52 57 L57 52 L22 17 L17 22 Z" fill="#7A5234"/><path d="M5 44 C4 18 18 4 44 5 C27 12 12 27 5 44 Z" fill="#C9D1DA"/>
+        <path d="M52 57 L57 52 L22 17 L17 22 Z" fill="#7A5234"/>
+        <path d="M5 44 C4 18 18 4 44 5 C27 12 12 27 5 44 Z" fill="#C9D1DA"/>
         """);
 
     public static DefinitionIcon Coin { get; } = DefinitionIcon.Served("Coin", """

@@ -35,7 +35,8 @@ public sealed class NrbfTests
     public void DefinitionsComeBackInOrderWithoutTheirPictures()
     {
         var data = new ZuvanPrefabData();
-        data.items[9] = new() { name = "Ælfric's", tooltip = "", iconloaded = true, itemEffectNames = ["a", "a"], cost = 1L << 40 };
+        data.items[9] = new() { name = "Ælfric's", tooltip = "", iconloaded = true, itemEffectNames = ["a", "a"] };
+        data.currencies[1] = new() { max = 1L << 40 };
         data.items[2] = new();
         data.abilities[1] = new() { targetType = TargetType.Location, powerup = new([30, 10]), castTime = 1.5f };
         data.quests[4] = new() { rewardsGrades = { [0] = new() { rewardsReputation = { ["Wolves"] = -5, ["Folk"] = 3 } } } };

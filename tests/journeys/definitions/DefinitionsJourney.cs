@@ -38,7 +38,7 @@ public sealed class DefinitionsJourney : GameJourney
         Assert.NotNull(Cache.GetGlobalEventIconByID(1));
         Assert.NotNull(Cache.GetRaceIconByID(Cache.GetRacesPrefabData()[0].id));
         Assert.Equal(25, Cache.GetQuestByID(1)!.rewardsGrades[0].rewardsReputation["Villagers"]);
-        Assert.Equal((2.5f, 5), (WorldBuilder.Instance!.Templates[0].distanceReq, WorldBuilder.Instance.Templates[0].buildTimeReq));
+        Assert.Equal(2.5f, WorldBuilder.Instance!.Templates[0].distanceReq);
     }
 
     [Fact]

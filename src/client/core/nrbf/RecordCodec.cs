@@ -8,7 +8,8 @@ namespace Zuvan;
 sealed class RecordCodec<T> : NrbfCodec<T>
     where T : class, new()
 {
-    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     readonly Member[] members;
     readonly (string Name, NrbfCodec Codec)[] description;

@@ -19,7 +19,7 @@ public static class DefinitionAnswers
             return complete;
         }
 
-        /// <summary>Decodes each image of an icon answer and hands it to one of the cache's operations that save an icon.</summary>
+        /// <summary>Decodes each image of an icon answer and hands it to the cache's operation for that kind.</summary>
         public void ApplyIcons(Action<int, Sprite?, string, string> save)
         {
             foreach (DefinitionRow row in answer.Rows())

@@ -28,9 +28,11 @@ public sealed partial class ZuvanPrefabManager
         return item is not null && GetItemTemplateByID(item.templateId) is { } definition ? item.Join(definition) : null;
     }
 
-    public ZuvanInventoryItemSet? LoadItemSet(int id) => Build(prefabsdatadata.itemSets, id, "item set", ZuvanInventoryItemSet.From);
+    public ZuvanInventoryItemSet? LoadItemSet(int id) =>
+        Build(prefabsdatadata.itemSets, id, "item set", ZuvanInventoryItemSet.From);
 
-    public List<ZuvanInventoryItemSet> LoadAllItemSet() => [.. prefabsdatadata.itemSets.Values.Select(ZuvanInventoryItemSet.From)];
+    public List<ZuvanInventoryItemSet> LoadAllItemSet() =>
+        [.. prefabsdatadata.itemSets.Values.Select(ZuvanInventoryItemSet.From)];
 
     public ZuvanCraftingRecipe? LoadCraftingRecipe(int id) =>
         Build(prefabsdatadata.craftRecipes, id, "CraftingRecipe", ZuvanCraftingRecipe.From);

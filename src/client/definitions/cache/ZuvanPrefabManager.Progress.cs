@@ -44,7 +44,8 @@ public sealed partial class ZuvanPrefabManager
             loadedprefab = countedKinds.Sum(kind => kind.Records(this));
             loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(this) ?? 0);
             LogProgress(loadedprefab, loadedicons);
-            ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_UPDATE", $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
+            ZuvanEventSystem.DispatchEvent(
+                "LOADING_PREFAB_UPDATE", $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
 
             // On a first start the effects arrive after "ITEM_RELOAD", and nothing else would ask for their icons.
             FetchEffectIcons(SmallBatch);

@@ -33,7 +33,8 @@ public sealed partial class ZuvanPrefabManager
         ZuvanLogger.LogDebugMessage($"{line} setting ");
         if (FindSetting(profileId, settingId) is not { } setting)
         {
-            ZuvanLogger.LogDebugMessage($"{line} no {(prefabsdatadata.recourceNode.ContainsKey(profileId) ? "setting" : "resource")}");
+            string missing = prefabsdatadata.recourceNode.ContainsKey(profileId) ? "setting" : "resource";
+            ZuvanLogger.LogDebugMessage($"{line} no {missing}");
             return null;
         }
 

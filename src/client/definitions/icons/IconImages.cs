@@ -16,5 +16,6 @@ public static class IconImages
         return Convert.TryFromBase64String(base64, file, out int length) ? Texture.Decode(file.AsSpan(0, length)) : null;
     }
 
-    public static Sprite? DecodeSprite(string? base64) => DecodeTexture(base64) is { } texture ? Sprite.FromTexture(texture) : null;
+    public static Sprite? DecodeSprite(string? base64) =>
+        DecodeTexture(base64) is { } texture ? Sprite.FromTexture(texture) : null;
 }

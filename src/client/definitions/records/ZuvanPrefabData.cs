@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>All cached definitions, by identifier. The names of these classes and of their fields are in the cache file.</summary>
+/// <summary>All cached definitions, by identifier. The cache file holds the names of these classes and fields.</summary>
 [Shared]
 public sealed class ZuvanPrefabData
 {
