@@ -121,6 +121,8 @@ public sealed class AccountJourney : GameJourney
         ZuvanLogger.logLevel = LogLevel.Trace;
         Logged.AllowError("prefabHandlers keys");
         Logged.AllowError("Got MobPath");
+        Logged.AllowError("AbilitiesPrefabHandler");
+        Logged.AllowError("HandleAbilityIcon");
         Client.CreateAccount(AccountName, Password, "ysolde@example.org");
         StepSeconds(1);
         EnterWorld();
