@@ -1,0 +1,176 @@
+namespace Zuvan.Tests;
+
+public sealed class MobControllerTests : MobTest
+{
+    const string Steed = "Assets/Resources/Steed.prefab";
+
+    [Fact]
+    public void A_path_that_comes_before_the_first_step_does_not_fling_the_mob()
+    {
+        MobController3D mob = Mob();
+        StepSeconds(3);
+        mob.lastLocTimestamp = -1;
+        mob.pathInterpolator = new PathSpline(MobOid, 0, 2, "TT", [new(1, 0, 0), new(9, 0, 0)]);
+        Step();
+
+        Assert.Equal(2 * Host.FrameSeconds, mob.Owner.Position.X, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(0, 0.08f, 0)]
+    [InlineData(0, 2, 2)]
+    [InlineData(1, 2, 0.1f)]
+    public void The_servers_correction_is_worked_off_slowly_in_motion_and_quickly_at_rest(float speed, float offset, float moved)
+    {
+        MobController3D mob = Mob();
+        (mob.lastDirection, mob.syncOffset) = (Vector3.Forward * speed, Vector3.Right * offset);
+        StepSeconds(1);
+
+        Assert.Equal(moved, mob.Owner.Position.X, 0.01f);
+        Assert.Equal(speed, mob.Owner.Position.Z, 0.01f);
+    }
+
+    [Theory]
+    [InlineData("deadstate", "", 0, Layers.UI)]
+    [InlineData("deadstate", "spirit", 4, Layers.UI)]
+    [InlineData("world.nomove", "", 0, Layers.IgnoreRaycast)]
+    public void A_dead_or_held_player_stays_put_unless_a_spirit(string hold, string state, float walked, int layer)
+    {
+        Receive(Properties(PlayerOid, new() { [hold] = true, ["state"] = state }));
+        Stick.Movement = Vector3.Forward * 0.2f;
+        StepSeconds(1);
+        Assert.Equal(walked, Body.Position.Z, 0.01f);
+        Assert.Equal(layer, Body.Layer);
+
+        Set(PlayerOid, "deadstate", false);
+        Assert.Equal(Layers.IgnoreRaycast, Body.Layer);
+    }
+
+    [Fact]
+    public void Timed_locks_add_up_and_short_ones_do_not_count()
+    {
+        Body.Send("NoMove", 0.05f);
+        Assert.False(Legs.noMove);
+
+        Body.Send("NoMove", 1f);
+        Body.Send("NoMove", 1f);
+        StepSeconds(1.9f);
+        Assert.True(Legs.noMove);
+        StepSeconds(0.2f);
+        Assert.False(Legs.noMove);
+    }
+
+    [Fact]
+    public void A_toggled_lock_holds_without_a_gap_and_lets_go_soon_after_its_release()
+    {
+        Legs.LockMove(PlayerOid, 0.5f, true);
+        Step();
+        Stick.Movement = Vector3.Forward;
+        StepSeconds(3);
+        Assert.Equal(0, Body.Position.Z);
+
+        Legs.LockMove(PlayerOid, 0.5f, false);
+        StepUntil(() => Body.Position.Z > 0, withinSeconds: 0.6f);
+    }
+
+    [Theory]
+    [InlineData("SkillMove", 0, 3.5f)]
+    [InlineData("DodgeMove", 3.5f, 0)]
+    public void A_forced_move_drives_the_locked_player_until_its_own_effect_ends_it(string move, float x, float z)
+    {
+        Stick.Movement = Vector3.Right;
+        Body.Send("NoMove", true);
+        Body.Send(move, "3.5_7");
+        Body.Send(move, "0_8");
+        StepSeconds(1);
+        Body.Send(move, "0_7");
+        StepSeconds(1);
+
+        Assert.InRange((Body.Position - new Vector3(x, 0, z)).Length(), 0, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(144)]
+    public void A_mounted_jump_has_one_height_at_any_frame_rate_and_ends_on_rider_and_mount(int framesPerSecond)
+    {
+        Host.FrameSeconds = 1f / framesPerSecond;
+        ZuvanMount steed = Ride();
+        Body.Send("StartJump");
+        StepUntil(() => steed.jumpingReachedApex, 0.5f);
+        Assert.Equal(1.5f, steed.Owner.Position.Y, 0.05f);
+
+        StepUntil(() => !Legs.jumping, 0.5f);
+        Assert.False(steed.jumping);
+        Assert.Equal(0, steed.Owner.Position.Y, 0.02f);
+        Assert.Equal("/jump true", Assert.Single(Sent<CommandMessage>()).Command);
+    }
+
+    [Fact]
+    public void A_mount_that_lingers_for_its_effect_sets_down_only_a_rider_who_still_sits_on_it()
+    {
+        ZuvanMount first = Ride(), second = Ride();
+        StepSeconds(1.1f);
+        Assert.False(first.Alive);
+        Assert.Same(second.Owner, Body.Root);
+        Assert.Same(second.Owner, Player.Parent);
+
+        Set(PlayerOid, "mount", "");
+        StepSeconds(0.9f);
+        Assert.True(second.Alive);
+        StepSeconds(0.2f);
+        Assert.False(second.Alive);
+        Assert.Null(Body.Parent);
+        Assert.True(Body.IsPersistent);
+    }
+
+    [Fact]
+    public void A_newcomer_passes_through_the_player_and_the_players_mount()
+    {
+        Ride();
+        MobController3D mob = Mob(at: new(0, 0, -2));
+        mob.lastDirection = Vector3.Forward * 4;
+        StepSeconds(1);
+
+        Assert.Equal(2, mob.Owner.Position.Z, 0.01f);
+    }
+
+    [Fact]
+    public void The_ring_follows_the_targets_mood_and_goes_with_the_target()
+    {
+        MobController3D mob = Mob();
+        World.TargetId = MobOid;
+        Assert.StartsWith("Neutral", mob.targetDecal!.Name);
+        Set(MobOid, "reaction", 5);
+        Assert.StartsWith("Friendly", mob.targetDecal.Name);
+        Set(MobOid, "aggressive", true);
+        Assert.StartsWith("Enemy", mob.targetDecal.Name);
+        Assert.Equal(new(2), Assert.Single(mob.Owner.GetAllInChildren<Decal>()).Size);
+
+        World.TargetId = ZuvanWorldManager.NoTarget;
+        Set(MobOid, "aggressive", false);
+        Step();
+        Assert.Empty(mob.Owner.GetAllInChildren<Decal>());
+    }
+
+    ZuvanMount Ride()
+    {
+        Resources.Add("Content/CoordinatedEffects/Puff", () => new SceneObject("Puff").With<Puff>());
+        Resources.Add("Steed", () => new SceneObject("Steed").With<Mover>()
+            .With<ZuvanMount>(mount => mount.dismountCoordEffect = new SceneObject("Puff")));
+        Set(PlayerOid, "mount", Steed);
+        Step(3);
+        return Legs.Mount!.Require<ZuvanMount>();
+    }
+
+    sealed class Puff : CoordinatedEffect
+    {
+        public override void Execute(Props props)
+        {
+        }
+
+        public override void CancelCoordEffect()
+        {
+        }
+    }
+}
