@@ -15,12 +15,12 @@ static class Creatures
 
     public static void Register()
     {
-        Resources.Add("Creatures/Wolf", () => Monster(Beast.Wolf.Figure(), Breed.Wolf));
-        Resources.Add("Creatures/Boar", () => Monster(Beast.Boar.Figure(), Breed.Boar));
+        Resources.Add("Creatures/Wolf", () => Animal(Beast.Wolf, Breed.Wolf));
+        Resources.Add("Creatures/Boar", () => Animal(Beast.Boar, Breed.Boar));
         Resources.Add("Creatures/Bandit", Bandit);
         Resources.Add("Mounts/Horse", Horse);
         foreach (var (trade, look) in villagers)
-            Resources.Add($"Villagers/{trade}", () => look.Figure(trade).Enliven(Breed.Person));
+            Resources.Add($"Villagers/{trade}", () => look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person));
     }
 
     /// <summary>The model is a child of its own, so that a blow can shake it.</summary>
@@ -32,12 +32,23 @@ static class Creatures
         return monster.With(model).Enliven(breed);
     }
 
+    /// <summary>It has a person's sockets, so that any effect finds its place; what it casts comes from its jaws.</summary>
+    static SceneObject Animal(Beast beast, Breed breed) => Monster(beast.Figure(), breed).With<ZuvanMobAppearance>(sockets =>
+    {
+        foreach (string slot in (string[])["Head", "Main Hand", "Off Hand"])
+            sockets.SetSocketTransform(slot, sockets.Owner.FindInTree(Beast.Head));
+        foreach (string slot in (string[])["Torso", "Shoulder"])
+            sockets.SetSocketTransform(slot, sockets.Owner.FindInTree(Beast.Body));
+    });
+
     static SceneObject Bandit()
     {
         var look = new PersonLook(Physique.Male, Outfit.Fur) { Cloth = Palette.Roof.Shaded(0.6f), Beard = 1, Face = 1, Hair = 4 };
-        SceneObject model = look.Figure("Bandit");
-        HumanSockets.MainHand.AddTo(model).With(Landscape.Drawn(Arms.Axe));
-        return Monster(model, Breed.Person);
+        return Monster(look.Figure("Bandit"), Breed.Person).With<ZuvanMobAppearance>(sockets =>
+        {
+            HumanSockets.Fit(sockets);
+            sockets.GetSocketTransform(HumanSockets.MainHand.Name).With(Landscape.Drawn(Arms.Axe));
+        });
     }
 
     static SceneObject Horse()

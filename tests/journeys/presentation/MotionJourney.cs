@@ -12,15 +12,15 @@ public sealed class MotionJourney : WalkingJourney
         Step(3);
         float foot = body.Position.Y;
 
-        Vector3 end = new(-50, 0, -52);
-        wolf.Walk(4, new(-42, 0, -44), end);
+        Vector3 end = new(-36, 0, -54);
+        wolf.Walk(4, new(-33, 0, -42), end);
         float highest = foot;
         for (int frame = 0; wolf.IsWalking; frame++)
         {
             Step();
             Assert.InRange(body.Position.Y - GroundUnder(body), -0.02f, 0.25f);
             highest = MathF.Max(highest, body.Position.Y);
-            if (frame == 50)
+            if (frame == 35)
                 Screenshot("wolf-on-slope");
         }
 
@@ -37,7 +37,7 @@ public sealed class MotionJourney : WalkingJourney
     public void Another_player_moves_between_updates_without_snapping_and_jumps_and_lands()
     {
         EnterAt(0, -8);
-        var other = new Traveller("Brannoch", PlayersModel, new(-3, 0, 6), new(-6, 0, 0), new(-3, 0, -5), new(4, 0, -5));
+        var other = new Traveller("Brannoch", "Characters/Elf_Female_Hunter", new(-3, 0, 6), new(-6, 0, 0), new(-3, 0, -5), new(4, 0, -5));
         SceneObject body = AwaitNode(StandIn.World.Feature<Population>().Add(other)).GameObject!;
         MobController3D legs = body.Require<MobController3D>();
         Film(body, from: new(0, 1.5f, -5));
@@ -49,6 +49,7 @@ public sealed class MotionJourney : WalkingJourney
         Screenshot("other-player-jumps");
 
         StepSmoothlyUntil(() => !legs.jumping);
+        Step();
         Assert.Equal(0, body.Position.Y, 0.05f);
         Assert.Equal("Move", body.Require<Animator>().StateName());
         Assert.InRange(other.DistanceTo(body.Position), 0, 0.5f);

@@ -3,7 +3,7 @@ namespace Vorlesk.Journeys;
 /// <summary>A journey about what happens along the way, in which a script walks the player and places the camera.</summary>
 public abstract class WalkingJourney : GameJourney
 {
-    protected const string PlayersModel = "Villagers/Guard";
+    const string PlayersModel = "Characters/Human_Male_Warrior";
 
     Guide? guide;
 

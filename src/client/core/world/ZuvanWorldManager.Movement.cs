@@ -12,6 +12,9 @@ public sealed partial class ZuvanWorldManager
     /// <summary>The player's position that arrived while a scene was loading.</summary>
     DirLocOrientMessage? dirMessageDelay;
 
+    /// <summary>The paths of mobs that are still waiting for their objects, and so have nothing to walk with yet.</summary>
+    readonly Dictionary<long, MobPathMessage> waitingPaths = [];
+
     internal bool HasDelayedPlayerMove => dirMessageDelay is not null;
 
     public void HandleDirection(DirectionMessage message) =>
@@ -141,6 +144,7 @@ public sealed partial class ZuvanWorldManager
     {
         if (ZuvanLogger.isLogInfo)
             ZuvanLogger.LogInfoMessage($"HandleMobPath  for oid {mob.Oid}, name {mob.Name} {Describe(message)}");
+        waitingPaths.Remove(mob.Oid);
         switch (message.PathPoints)
         {
             case []:
@@ -155,6 +159,9 @@ public sealed partial class ZuvanWorldManager
                     break;
                 HaltWaitingStub(mob.Oid, at: point);
                 mob.Interpolator = LinearPath(mob, message);
+                break;
+            case [..] when modelsToLoad.Exists(waiting => waiting.Oid == mob.Oid):
+                waitingPaths[mob.Oid] = message;
                 break;
             default:
                 StartPath(mob, message);

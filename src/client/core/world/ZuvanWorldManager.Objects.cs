@@ -75,6 +75,7 @@ public sealed partial class ZuvanWorldManager
         if (modelsToLoad.Find(waiting => waiting.Oid == oid) is { } model)
             modelsToLoad.Remove(model);
         announced.Remove(oid);
+        waitingPaths.Remove(oid);
         if (GetObjectNode(oid) is not { } node)
             return;
 
@@ -146,6 +147,8 @@ public sealed partial class ZuvanWorldManager
         else if (node is ZuvanMobNode || node.LastLocTimestamp < 0)
             node.SetDirLoc(0, Vector3.Zero, stub.Position);
         node.SetOrientation(stub.Rotation);
+        if (waitingPaths.Remove(oid, out MobPathMessage? path))
+            HandleMobPath(path);
 
         ZuvanLogger.LogDebugMessage("About to check if node is the player");
         if (node is ZuvanPlayer player && oid == PlayerId)

@@ -153,6 +153,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         RemoveNodes([.. nodeDictionary.Values]);
         nodeDictionary.Clear();
         modelsToLoad.Clear();
+        waitingPaths.Clear();
         dirMessageDelay = null;
         SetPlayer(null);
         Volatile.Write(ref playerId, 0);
@@ -178,6 +179,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         Client.LoadLevel(message.WorldFileName);
         RemoveNodes([.. nodeDictionary.Values.Where(node => node.Oid != PlayerId)]);
         modelsToLoad.Clear();
+        waitingPaths.Clear();
     }
 
     public void HandleLogout(LogoutMessage message)
