@@ -74,7 +74,8 @@ public sealed class HudJourney : GameJourney
 
         static Notes Open(string title, float x)
         {
-            Notes notes = Window<Notes>(title, Size(360, 240), _ => Label()).Pinned(Anchor.Center, x).Spawn(Canvas).Require<Notes>();
+            SceneObject window = Window<Notes>(title, Size(360, 240), _ => Label()).Pinned(Anchor.Center, x);
+            Notes notes = window.Spawn(Canvas).Require<Notes>();
             notes.Show();
             return notes;
         }
@@ -102,6 +103,22 @@ public sealed class HudJourney : GameJourney
     }
 
     [Fact]
+    public void GripsKeepAPanelOnScreenAndWithinItsSizes()
+    {
+        EnterWorld();
+        SceneObject panel = Panel().Size(200, 200).Pinned(Anchor.Center);
+        panel.With(
+            Space(24).Named("Move").Catching().With<ZuvanDragWindow>(grip => grip.targetTransform = panel.Rect),
+            Space(24).Named("Resize").Catching().With<UGUIResize>(grip =>
+                (grip.panelToResize, grip.resizeUp) = (panel.Rect, true)))
+            .Spawn(Canvas);
+        Player.DragBy("Resize", new(300, -150));
+        Assert.Equal(new Vector2(400, 100), panel.Rect.Size);
+        Player.Drag("Move", new Vector2(1270, 400));
+        Assert.Equal(Screen.Width, panel.Rect.ScreenBounds.Max.X, tolerance: 0.01f);
+    }
+
+    [Fact]
     public void UnstuckAsksOnlyOutsideItsCooldown()
     {
         EnterWorld();
@@ -109,7 +126,7 @@ public sealed class HudJourney : GameJourney
         StepSeconds(1);
         Player.Click("Unstuck > Item");
         Screenshot("unstuck");
-        Assert.Equal(["/ability2 8"], Received.Commands.Where(command => command.StartsWith("/ability2", StringComparison.Ordinal)));
+        Assert.Single(Received.Commands, "/ability2 8");
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Puts a window at its saved place, or else near the middle of the screen, when the player resets the windows.</summary>
+/// <summary>Puts a window at its saved place, or else near the middle of the screen, when the windows are reset.</summary>
 public sealed class UGUIWindow : Component
 {
     const float Stagger = 0.25f;

@@ -46,7 +46,8 @@ public sealed class UGUIToolBarMenu : Component
     {
         if (ZuvanSettings.Instance is not { } settings)
             return;
-        if (Input.WasPressed(settings.useSameKeyForBarMenuFromGameSetting ? settings.openGameSettingsKey : settings.openToolBarMenuKey))
+        Key barKey = settings.useSameKeyForBarMenuFromGameSetting ? settings.openGameSettingsKey : settings.openToolBarMenuKey;
+        if (barKey != Key.None && Input.WasPressed(barKey))
             Toggle();
 
         ZuvanKeySettings keys = settings.GetKeySettings();

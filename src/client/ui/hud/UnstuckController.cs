@@ -23,7 +23,8 @@ public sealed class UnstuckController : Component
     void Bind()
     {
         bool known = ZuvanPrefabManager.Instance?.GetAbilityPrefab(unstuckAbility) is not null;
-        zuvanActivatable.SetActivatable(known ? Abilities.Instance?.GetAbility(unstuckAbility) : null, ActivatableType.Other, null);
+        ZuvanAbility? ability = known ? Abilities.Instance?.GetAbility(unstuckAbility) : null;
+        zuvanActivatable.SetActivatable(ability, ActivatableType.Other, null);
         Get<CanvasGroup>()?.SetVisible(known);
     }
 }

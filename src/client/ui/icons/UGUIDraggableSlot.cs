@@ -131,7 +131,7 @@ public abstract class UGUIDraggableSlot : Component, IHoverHandler, IDropHandler
         HideTooltip();
     }
 
-    /// <summary>The icon that a drop brings; none when something else was dragged, or the icon would not leave its slot.</summary>
+    /// <summary>The icon that a drop brings; none for any other drag, and for an icon that stayed in its slot.</summary>
     protected static UGUIZuvanActivatable? DroppedIcon(PointerEvent pointer) =>
         pointer.Dragged.OrNone?.Get<UGUIZuvanActivatable>() is { IsLifted: true } icon ? icon : null;
 
@@ -163,7 +163,8 @@ public abstract class UGUIDraggableSlot : Component, IHoverHandler, IDropHandler
 
     UGUIZuvanActivatable NewIcon(UGUIZuvanActivatable? template)
     {
-        template ??= ZuvanSettings.Instance?.inventoryItemPrefab ?? throw new InvalidOperationException($"{this} has no icon template.");
+        template ??= ZuvanSettings.Instance?.inventoryItemPrefab
+            ?? throw new InvalidOperationException($"{this} has no icon template.");
         UGUIZuvanActivatable icon = template.Clone(Owner);
         icon.SitIn(this);
         return icon;

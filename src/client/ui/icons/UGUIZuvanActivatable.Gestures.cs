@@ -51,6 +51,7 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         releaseTarget = Owner.Parent?.Get<UGUIDraggableSlot>() ?? source;
         if (IsPassive)
             return;
+        Item?.PlaySound(static sounds => sounds.drag_begin);
         Get<CanvasGroup>()?.BlocksPointer = false;
         if (Owner.Rect.RootCanvas is { } canvas)
             Owner.SetParent(canvas.Owner);
@@ -72,6 +73,7 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         if ((Link is not null && !beingDragged) || DiscardIfNft())
             return;
         UiEvents.Select(null);
+        Item?.PlaySound(static sounds => sounds.drag_end);
         AbandonDrag();
         if (Source is not { } origin)
         {

@@ -9,7 +9,7 @@ public enum ActivatableType
     Other,
 }
 
-/// <summary>The icon of an item or ability in a slot. It draws the object and carries the drag; the slots give that meaning.</summary>
+/// <summary>The icon of an item or ability. It draws the object and carries the drag, to which the slots give meaning.</summary>
 public sealed partial class UGUIZuvanActivatable : Component
 {
     /// <summary>Qualities from this one up are upgrade levels, counted from +0.</summary>

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Snaps a sideways scroll view to one of its items at a time. It goes on the view's object, to hear its drags.</summary>
+/// <summary>Snaps a sideways scroll view to one item at a time. It goes on the view's object, to hear its drags.</summary>
 public sealed class SimpleCarousel : Component, IDragHandler
 {
     const float CloseEnough = 0.001f;

@@ -18,5 +18,6 @@ public static class ZuvanUIUtility
         (group.Alpha, group.BlocksPointer, group.Interactable) = (visible ? 1 : 0, visible, visible);
 
     /// <summary>Sets a text that takes no room while it is empty.</summary>
-    public static void ShowText(this Label label, string? text) => (label.Text, label.Enabled) = (text, !string.IsNullOrEmpty(text));
+    public static void ShowText(this Label label, string? text) =>
+        (label.Text, label.Enabled) = (text, !string.IsNullOrEmpty(text));
 }

@@ -26,7 +26,7 @@ public enum HudRegion
 /// <summary>Lays the always-on widgets round the edges of the screen, so that they make room for one another.</summary>
 public sealed class Hud
 {
-    /// <summary>The width of the chat's corner and of the menu bar's, which leaves 548 between them on the smallest canvas.</summary>
+    /// <summary>The width of each bottom corner, which leaves 548 between them on the smallest canvas.</summary>
     public const float CornerWidth = 350;
 
     const float BannersFromTop = 120;

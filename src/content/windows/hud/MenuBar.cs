@@ -37,7 +37,8 @@ sealed class MenuBar
     {
         Sprite picture = MenuIcons.Of(entry);
         SceneObject key = SlotText(TextAlign.BottomRight).Named("Key").FontSize(Theme.SmallestTextSize).Colored(Theme.Accent);
-        SceneObject button = IconButton(picture, clicked, ButtonSize).Named($"{picture.Name} button").With(key).Hint(picture.Name);
+        SceneObject button = IconButton(picture, clicked, ButtonSize)
+            .Named($"{picture.Name} button").With(key).Hint(picture.Name);
         entries.Add(entry, button);
         buttons.With(button).Set<GridLayout>(grid => grid.Columns = Math.Min(entries.Count, MostColumns));
         button.SiblingIndex = entries.IndexOfKey(entry);

@@ -27,14 +27,16 @@ public static class StatusWidgets
 
     public static SceneObject Unstuck() => Bound<UnstuckController>(controller =>
         Slot(UnstuckSize).Named("Unstuck").Hidden().Hint("Unstuck: return to safe ground").With(
-            IconTemplates.Build().Size(UnstuckSize, UnstuckSize).OnClick(controller.Unstuck).Into(out controller.zuvanActivatable)));
+            IconTemplates.Build().Size(UnstuckSize, UnstuckSize).OnClick(controller.Unstuck)
+                .Into(out controller.zuvanActivatable)));
 
     static SceneObject Ping(UGUIPing ping)
     {
         (ping.high_speed, ping.medium_speed) = (Theme.Good, Theme.Accent);
         (ping.low_speed, ping.disconnect) = (Theme.Accent.LerpTo(Theme.Bad, 0.5f), Theme.Bad);
-        return Row(Icon(SignalBars, 12).Colored(Color.Clear).Into(out ping.signal), Figure("Round trip").Into(out ping.text_display))
-            .Named("Ping").Gap(Theme.TightGap).Hint("Ping");
+        return Row(
+            Icon(SignalBars, 12).Colored(Color.Clear).Into(out ping.signal),
+            Figure("Round trip").Into(out ping.text_display)).Named("Ping").Gap(Theme.TightGap).Hint("Ping");
     }
 
     static SceneObject Figure(string name) => Label().Named(name).FontSize(Theme.CaptionSize).OneLine();

@@ -6,7 +6,8 @@ namespace Vorlesk.Content;
 public static class IconTemplates
 {
     public static void Configure(ZuvanSettings settings) =>
-        settings.inventoryItemPrefab = settings.actionBarPrefab = settings.abilitySlotPrefab = Template<UGUIZuvanActivatable>(Layers);
+        settings.inventoryItemPrefab = settings.actionBarPrefab = settings.abilitySlotPrefab =
+            Template<UGUIZuvanActivatable>(Layers);
 
     /// <summary>An icon that is part of a window from the start, rather than made by a slot.</summary>
     public static SceneObject Build() => Bound<UGUIZuvanActivatable>(Layers);
