@@ -16,7 +16,7 @@ static class ScriptObject
 
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
-        scripts.Add<Inventory>();
+        scripts.Add<Inventory>(inventory => inventory.uguiZuvanItemPrefab = scripts.Require<ZuvanSettings>().inventoryItemPrefab);
         scripts.Add<ModularCustomizationSettings>(Equipment.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<PortraitManager>(portraits => portraits.portraitType = PortraitType.Custom);

@@ -30,6 +30,8 @@ public sealed partial class Inventory
             "INVENTORY_EVENT", props.String("event"), $"{props.Int("itemID")}", $"{props.Int("count")}", props.String("data"));
     });
 
+    public void HandleItemBroken(Props props) => GetItemByTemplateID(props.Int("item"))?.PlaySound(sounds => sounds.broke);
+
     void ReadLootItem(ItemRecord record, int slot, List<int> missingIcons)
     {
         if (record.Name.Length == 0)

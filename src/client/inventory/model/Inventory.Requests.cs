@@ -24,6 +24,7 @@ public sealed partial class Inventory
 
     public void DeleteItemStack(ZuvanInventoryItem item)
     {
+        item.PlaySound(sounds => sounds.delete);
         Command($"/deleteItemStack {item.itemId}");
     }
 

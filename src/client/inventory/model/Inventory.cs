@@ -11,6 +11,9 @@ public sealed partial class Inventory : Component
 
     static readonly Vector3 noStorage = new(float.MinValue);
 
+    /// <summary>The template of item icons, for a window that finds none in the settings.</summary>
+    public UGUIZuvanActivatable? uguiZuvanItemPrefab;
+
     public int mainCurrencyGroup = 80;
 
     /// <summary>The group of the game token.</summary>
@@ -138,6 +141,7 @@ public sealed partial class Inventory : Component
         this.ListenToServer("LootList", HandleLootList);
         this.ListenToServer("inventory_event", HandleInventoryEvent);
         this.ListenToServer("inventory_definition", HandleSlotsData);
+        this.ListenToServer("item_broken", HandleItemBroken);
     }
 
     protected override void OnUpdate()

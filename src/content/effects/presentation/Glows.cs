@@ -7,7 +7,7 @@ sealed class Glows(Vector3 center, float length, float radius)
     const int LevelsPerTier = 3;
 
     /// <summary>The item templates of the gems that glow.</summary>
-    static readonly (int Item, Color Color)[] gems = [(771, Color.Hex(0xFF4A3D)), (772, Color.Hex(0x4A8CFF)), (773, Color.Hex(0x4AE07A))];
+    static readonly (int Item, Color Color)[] gems = [(61, Color.Hex(0xFF4A3D)), (62, Color.Hex(0x4A8CFF)), (63, Color.Hex(0x4AE07A))];
 
     static readonly Color[] tiers = [Color.Hex(0x5AB4FF), Color.Hex(0xB070FF), Color.Hex(0xFFB23D)];
 

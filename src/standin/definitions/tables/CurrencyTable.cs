@@ -11,9 +11,17 @@ public sealed record CurrencyRow(int Id, string Name, int Group, int Position) :
 
 public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
 [
-    new(1, "Gold", Group: 80, Position: 1) { Icon = SampleIcons.Coin },
+    new(Copper, "Copper", Group: 80, Position: 0) { Icon = Coin("CopperCoin"), ConvertsTo = (2, 100) },
+    new(2, "Silver", Group: 80, Position: 1) { Icon = Coin("SilverCoin"), ConvertsTo = (3, 100) },
+    new(3, "Gold", Group: 80, Position: 2) { Icon = Coin("GoldCoin") },
+    new(Token, "KVR", Group: 538, Position: 0) { Icon = Coin("Token"), Max = 1_000_000_000 },
+    new(Crystals, "Crystals", Group: 81, Position: 0) { Icon = Coin("Crystal") },
 ])
 {
+    public const int Copper = 1, Token = 4, Crystals = 5;
+
+    static DefinitionIcon Coin(string icon) => DefinitionIcon.Shipped($"Icons/{icon}");
+
     protected override Props Describe(CurrencyRow currency) => new()
     {
         ["name"] = currency.Name,

@@ -2,6 +2,8 @@ namespace Vorlesk.StandIn;
 
 public sealed record ItemRow(int Id, string Name, string Type) : Definition(Id)
 {
+    public const int BindsWhenWorn = 1, BindsWhenTaken = 2;
+
     public string SubType { get; init; } = "";
     public string Slot { get; init; } = "";
     public string Tooltip { get; init; } = "";
@@ -27,18 +29,30 @@ public sealed record ItemRow(int Id, string Name, string Type) : Definition(Id)
     public string GroundModel { get; init; } = "";
     public ItemTrait[] Effects { get; init; } = [];
     public ItemTrait[] Requirements { get; init; } = [];
+
+    /// <summary>The name of the client's equipment display that shows it worn; empty for what cannot be seen.</summary>
+    public string Display { get; init; } = "";
+
+    /// <summary>Above 0 for a bag.</summary>
+    public int BagSlots { get; init; }
+
+    /// <summary>What using it adds to each of the user's vitals.</summary>
+    public (string Vital, int Amount)[] Restores { get; init; } = [];
+
+    public IEnumerable<(string Name, int Value)> Stats =>
+        Effects.Where(effect => effect.Type == "Stat").Select(effect => (effect.Name, int.Parse(effect.Value)));
+
+    public (string Type, int Count) Sockets => Array.Find(Effects, effect => effect.Type == "Sockets") is { } sockets
+        ? (sockets.Name, int.Parse(sockets.Value))
+        : ("", 0);
+
+    public int RequiredLevel => Array.Find(Requirements, need => need.Type == "Level") is { } level ? int.Parse(level.Value) : 0;
 }
 
 /// <summary>An item's effect or requirement, such as ("Stat", "strength", "3").</summary>
 public sealed record ItemTrait(string Type, string Name, string Value);
 
-public sealed class ItemTable() : DefinitionTable<ItemRow>("Item",
-[
-    new(1, "Iron Sword", "Weapon") { Icon = SampleIcons.Sword, SubType = "Sword", Slot = "Main Hand", Damage = (6, 9), Set = 1 },
-    new(2, "Oak Shield", "Armor") { Icon = SampleIcons.Shield, Slot = "Off Hand", Durability = 60, Set = 1 },
-    new(3, "Healing Draught", "Consumable") { Icon = SampleIcons.Potion, StackLimit = 20, Cost = 15 },
-    new(4, "Iron Ore", "Material") { Icon = SampleIcons.Ore, StackLimit = 99, Cost = 2 },
-])
+public sealed class ItemTable() : DefinitionTable<ItemRow>("Item", ItemRows.All)
 {
     // A real catalogue is too large for one answer.
     protected override int BatchSize => Rows.Count / 3 + 1;

@@ -1,0 +1,170 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Putting on and taking off, weapon sets, and how the figure looks for it.</summary>
+public sealed class Equipment : ItemFeature
+{
+    /// <summary>After anything is put on or taken off.</summary>
+    public Signal<Player> Changed { get; } = new();
+
+    /// <summary>What all that is worn adds to each stat.</summary>
+    public Dictionary<string, int> Stats(Player player) => Owned(player).InUse
+        .SelectMany(worn => Messages.StatsOf(worn.Item).Concat(worn.Item.Bonuses))
+        .AggregateBy(stat => stat.Key, 0, (sum, stat) => sum + stat.Value)
+        .ToDictionary();
+
+    /// <summary>The row of what the player holds in the main hand.</summary>
+    public ItemRow? Weapon(Player player) => WornIn(Owned(player), EquipmentSlots.MainHand);
+
+    /// <summary>Puts on an item from the bags: in the given slot, or else in the first free one that takes it.</summary>
+    public void PutOn(Player player, long oid, string? slot = null)
+    {
+        Belongings owned = Owned(player);
+        if (owned.InBags(oid) is { Item: { } item } from)
+        {
+            if (RowOf(item).Type == "Ammo")
+                owned.Ammo = slot is null && owned.Ammo == item.Template ? 0 : item.Template;
+            else
+                Wear(player, from, item, slot);
+        }
+        else if (owned.SlotOf(oid) is { } wornIn && slot is not null)
+        {
+            Exchange(owned, wornIn, slot);
+        }
+
+        Announce(player);
+    }
+
+    /// <summary>Into the given slot of the bags if that is empty, or else into the first that is.</summary>
+    public void TakeOff(Player player, string slot, Place? to = null)
+    {
+        Belongings owned = Owned(player);
+        if ((to is { Item: null } ? to : owned.FreePlace) is not { } free)
+            Refuse(player, "InventoryFull");
+        else if (owned.Worn.Remove(slot, out Item? item))
+            free.Item = item;
+        Announce(player);
+    }
+
+    /// <summary>Tells the player what is carried and worn, and all who see the figure how it looks.</summary>
+    void Announce(Player player)
+    {
+        Belongings owned = Owned(player);
+        player.Send("BagInventoryUpdate", Messages.Bags(owned));
+        SendEquipment(player);
+        Props changes = new(Looks(owned).Where(look => !Equals(player.Properties.GetValueOrDefault(look.Key), look.Value)));
+        player.Set(changes.SetAll(WeaponTypes(owned)));
+        Changed.Raise(player);
+    }
+
+    protected internal override void SetUp()
+    {
+        OnExtension("zv.EQUIP_ITEM_IN_SLOT", (player, request) => PutOn(player, ItemOid(request), request.String("slotName")));
+        OnExtension("inventory.SWITCH_WEAPON", (player, request) => SwitchSet(player, request.String("set")));
+    }
+
+    protected internal override void OnDescribe(Character character, Props entry) => entry.SetAll(Looks(Owned(character)));
+
+    protected internal override void OnJoining(Player player) =>
+        player.Properties.SetAll(Looks(Owned(player))).SetAll(WeaponTypes(Owned(player)));
+
+    protected internal override void OnEntered(Player player)
+    {
+        player.Send("inventory_definition", EquipmentSlots.Describe());
+        SendEquipment(player);
+    }
+
+    static void Rename(Dictionary<string, Item> worn, string from, string to)
+    {
+        if (worn.Remove(from, out Item? item))
+            worn[to] = item;
+    }
+
+    ItemRow? WornIn(Belongings owned, string slot) => owned.Worn.TryGetValue(slot, out Item? item) ? RowOf(item) : null;
+
+    bool Wear(Player player, Place from, Item item, string? wanted)
+    {
+        Belongings owned = Owned(player);
+        ItemRow row = RowOf(item);
+        IReadOnlyList<string> fitting = EquipmentSlots.InGroup(row.Slot);
+        if (fitting.Count == 0 || (wanted is not null && !fitting.Contains(wanted)))
+            return Refuse(player, "ErrorWrongEquipSlot", row.Id, wanted ?? "");
+        if (player.Properties.Int("level", 1) < row.RequiredLevel)
+            return Refuse(player, "RequirementResultLevelTooLow", subtype: "requirement_failed_event");
+
+        bool handsFull = WornIn(owned, EquipmentSlots.MainHand)?.Slot == EquipmentSlots.TwoHand;
+        bool twoHanded = row.Slot == EquipmentSlots.TwoHand;
+        bool IsFree(string slot) => !owned.Worn.ContainsKey(slot) && !(handsFull && slot == EquipmentSlots.OffHand);
+        string slot = twoHanded ? fitting[0] : wanted ?? fitting.FirstOrDefault(IsFree, fitting[0]);
+        bool clearsBothHands = twoHanded || (handsFull && slot == EquipmentSlots.OffHand);
+        IReadOnlyList<string> cleared = clearsBothHands ? EquipmentSlots.Hands : [slot];
+        string[] displaced = [.. cleared.Where(owned.Worn.ContainsKey)];
+        Place[] room = [from, .. owned.BagPlaces.Where(place => place.Item is null)];
+        if (room.Length < displaced.Length)
+            return Refuse(player, "InventoryFull");
+
+        from.Item = null;
+        foreach ((string old, Place place) in displaced.Zip(room))
+        {
+            place.Item = owned.Worn[old];
+            owned.Worn.Remove(old);
+        }
+
+        item.Bound |= row.Binding == ItemRow.BindsWhenWorn;
+        owned.Worn[slot] = item;
+        return true;
+    }
+
+    /// <summary>From one hand or ring finger to the other.</summary>
+    void Exchange(Belongings owned, string from, string to)
+    {
+        bool Fits(string wornIn, string slot) => WornIn(owned, wornIn) is not { } row
+            || (row.Slot != EquipmentSlots.TwoHand && EquipmentSlots.InGroup(row.Slot).Contains(slot));
+        if (from == to || !Fits(from, to) || !Fits(to, from))
+            return;
+        owned.Worn.Remove(to, out Item? other);
+        Rename(owned.Worn, from, to);
+        if (other is not null)
+            owned.Worn[from] = other;
+    }
+
+    void SwitchSet(Player player, string set)
+    {
+        Belongings owned = Owned(player);
+        if (!EquipmentSlots.WeaponSets.Contains(set))
+            return;
+        foreach (string hand in EquipmentSlots.Hands)
+        {
+            Rename(owned.Worn, hand, EquipmentSlots.Stowed(owned.WeaponSet, hand));
+            Rename(owned.Worn, EquipmentSlots.Stowed(set, hand), hand);
+        }
+
+        owned.WeaponSet = set;
+        Announce(player);
+    }
+
+    Props Looks(Belongings owned)
+    {
+        Props looks = [];
+        foreach (string slot in EquipmentSlots.Names)
+        {
+            Item? item = owned.Worn.GetValueOrDefault(slot);
+            string display = item is null ? "" : RowOf(item).Display;
+            if (slot == EquipmentSlots.OffHand && display == "Dagger")
+                display = "OffHandDagger";
+
+            // The value first: the client reads it when the display changes.
+            looks[$"{slot}DisplayVAL"] = item is null
+                ? ""
+                : $"{item.Template};E{item.EnchantLevel}" + string.Concat(item.Gems.Select((gem, i) => $";S{i}|{i}|{gem}"));
+            looks[$"{slot}DisplayID"] = display.Length == 0 ? "" : $"Assets/Resources/Equipment/{display}.prefab";
+        }
+
+        return looks;
+    }
+
+    Props WeaponTypes(Belongings owned) => new()
+    {
+        ["weaponType"] = EquipmentSlots.Hands.Select(hand => WornIn(owned, hand)?.SubType)
+            .OfType<object>().Distinct().ToList<object?>(),
+    };
+}

@@ -1,0 +1,173 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Socketing, emptying sockets and enchanting. Each is a short, paid job, which walking off interrupts.</summary>
+public sealed class GearWork : ItemFeature
+{
+    const int HighestLevel = 9, SafeLevels = 3;
+    const double RiskPerLevel = 0.1;
+    const float Tether = 1;
+    const long SocketingPrice = 2_50, ResetPrice = 1_20, EnchantingPrice = 12_75;
+
+    public float Seconds { get; set; } = 2;
+
+    /// <summary>When set, it decides instead of chance whether a job succeeds.</summary>
+    public bool? ForcedOutcome { get; set; }
+
+    /// <summary>False when the gear has no empty socket of the gem's type.</summary>
+    internal bool Insert(Item gem, Item gear)
+    {
+        if (!Fits(gem, gear))
+            return false;
+        gear.Gems = [.. gear.Gems, gem.Template];
+        return true;
+    }
+
+    protected internal override void SetUp()
+    {
+        Offer("Socketing", "inventory.SOCKETING_DETAIL", "inventory.INSERT_TO_SOCKET", Socketing);
+        Offer("SocketReset", "inventory.SOCKETING_RESET_DETAIL", "inventory.SOCKETING_RESET", Resetting);
+        Offer("Enchanting", "inventory.ENCHANTING_DETAIL", "inventory.ENCHANT", Enchanting);
+    }
+
+    protected internal override void OnTick(float seconds)
+    {
+        foreach (Player player in World.Players)
+        {
+            Workbench bench = player.State<Workbench>();
+            if (bench.Job is not { } job)
+                continue;
+            bool walkedOff = player.DistanceTo(job.At) > Tether;
+            if (!walkedOff && World.Now < job.Due)
+                continue;
+            bench.Job = null;
+            if (walkedOff)
+                Report(player, job.Kind, "Interrupted");
+            else
+                Finish(player, job.Kind, job.Plan());
+        }
+    }
+
+    static void Report(Player player, string kind, string stage, Props? details = null) =>
+        player.Send($"{kind}Msg", new Props(details ?? []) { ["PluginMessageType"] = kind + stage });
+
+    static void Fail(Player player, string kind, string why) => Report(player, kind, "Failed", new() { ["ErrorMsg"] = why });
+
+    static string? Obstacle(Player player, Plan plan) => plan.Obstacle
+        ?? (Owned(player).Money.GetValueOrDefault(CurrencyTable.Copper) < plan.Price ? "You cannot afford that" : null);
+
+    static Plan Resetting(Belongings owned, Props request) => owned.InBags(ItemOid(request))?.Item is { } gear
+        ? new(ResetPrice * Math.Max(gear.Gems.Length, 1), () => gear.Gems = [])
+        {
+            Obstacle = gear.Gems.Length == 0 ? "Its sockets are empty already" : null,
+        }
+        : Plan.Missing;
+
+    bool Fits(Item gem, Item gear) =>
+        RowOf(gear).Sockets is var (type, count) && type == RowOf(gem).SocketType && gear.Gems.Length < count;
+
+    // "socketItemOid" is the item that has the sockets.
+    Plan Socketing(Belongings owned, Props request) =>
+        owned.InBags(ItemOid(request)) is { Item: { } gem } from
+        && owned.InBags(ItemOid(request, "socketItemOid"))?.Item is { } gear
+            ? new(SocketingPrice * RowOf(gear).Quality, () => Insert(owned.Lift(from, 1), gear))
+            {
+                Obstacle = Fits(gem, gear) ? null : "It has no empty socket for that",
+            }
+            : Plan.Missing;
+
+    Plan Enchanting(Belongings owned, Props request)
+    {
+        if (owned.InBags(ItemOid(request))?.Item is not { } gear || RowOf(gear).EnchantProfile < 1)
+            return Plan.Missing;
+        int next = Math.Min(gear.EnchantLevel + 1, HighestLevel);
+        return new(EnchantingPrice * next, () => gear.EnchantLevel = next)
+        {
+            Obstacle = gear.EnchantLevel == HighestLevel ? "It cannot be enchanted any further" : null,
+            Risk = (next - SafeLevels) * RiskPerLevel,
+            Details = new Props { ["nextLevel"] = next }.SetList(
+                "statNumber",
+                ItemMessages.EnchantmentOf(RowOf(gear), next)
+                    .Where(gain => !gain.Name.EndsWith("_max", StringComparison.Ordinal)),
+                (props, i, gain) => (props[$"stat{i}name"], props[$"stat{i}value"]) = (Caption(gain.Name), $"+{gain.Value}")),
+        };
+    }
+
+    /// <summary>The client prints a stat's name as it comes, but for the one that it knows as damage.</summary>
+    static string Caption(string stat) => stat switch
+    {
+        "attack_value_min" => "dmg-base",
+        "defence" => "Defence",
+        _ => "Spell damage",
+    };
+
+    void Offer(string kind, string priceRequest, string workRequest, Func<Belongings, Props, Plan> planFor)
+    {
+        OnExtension(priceRequest, (player, request) =>
+        {
+            Plan plan = planFor(Owned(player), request);
+            var quote = new Props(plan.Details) { ["creationCost"] = plan.Price, ["creationCurrency"] = CurrencyTable.Copper };
+            if (plan != Plan.Missing)
+                Report(player, kind, "Update", quote);
+        });
+
+        // The plan is made again at the end, since the bags may change meanwhile.
+        OnExtension(workRequest, (player, request) => Start(player, kind, () => planFor(Owned(player), request)));
+    }
+
+    void Start(Player player, string kind, Func<Plan> plan)
+    {
+        Workbench bench = player.State<Workbench>();
+        if (bench.Job is not null)
+            return;
+        if (Obstacle(player, plan()) is { } obstacle)
+        {
+            Fail(player, kind, obstacle);
+            return;
+        }
+
+        bench.Job = new(kind, plan, player.Position, World.Now + Seconds);
+        Report(player, kind, "Started", new() { ["creationTime"] = Seconds });
+    }
+
+    void Finish(Player player, string kind, Plan plan)
+    {
+        if (Obstacle(player, plan) is { } obstacle)
+        {
+            Fail(player, kind, obstacle);
+            return;
+        }
+
+        World.Feature<Purse>().Spend(player, plan.Price);
+        if (ForcedOutcome ?? World.Random.NextDouble() >= plan.Risk)
+        {
+            plan.Apply();
+            Report(player, kind, "Completed");
+            SendBags(player);
+        }
+        else
+        {
+            Fail(player, kind, "The work failed, but the item is unharmed");
+        }
+    }
+
+    sealed record Plan(long Price, Action Apply)
+    {
+        public static Plan Missing { get; } = new(0, () => { }) { Obstacle = "That item is not in your bags" };
+
+        /// <summary>Why the job cannot be done, if it cannot.</summary>
+        public string? Obstacle { get; init; }
+
+        /// <summary>The chance of failure.</summary>
+        public double Risk { get; init; }
+
+        /// <summary>What is sent with the price.</summary>
+        public Props Details { get; init; } = [];
+    }
+
+    sealed record Job(string Kind, Func<Plan> Plan, Vector3 At, double Due);
+
+    sealed class Workbench
+    {
+        public Job? Job { get; set; }
+    }
+}

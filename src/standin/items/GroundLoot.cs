@@ -1,0 +1,73 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Items that lie on the ground, until they are picked up or the stand-in stops.</summary>
+public sealed class GroundLoot : ItemFeature
+{
+    public const long Anyone = -1;
+
+    /// <summary>A little more than the distance at which clients show them.</summary>
+    const float Reach = 12;
+
+    /// <summary>Where a dropped item leaves the hand: far enough ahead not to be walked into at once.</summary>
+    static readonly Vector3 thrown = new(0, 1, 1.5f);
+
+    readonly OrderedDictionary<long, Lying> lying = [];
+
+    /// <summary>Returns the identifier under which it is picked up.</summary>
+    public long Place(WorldScene scene, Vector3 at, int template, int count = 1, long owner = Anyone) =>
+        Place(new(new(template) { Count = count }, scene, at, owner));
+
+    protected internal override void SetUp()
+    {
+        OnExtension("inventory.DROP_ITEM_GROUND", Drop);
+        OnExtension("inventory.LOOT_GROUND", (player, request) =>
+            request.List<long>("num", "o").ForEach(id => PickUp(player, id)));
+    }
+
+    protected internal override void OnSceneEntered(Player player) => SendList(player);
+
+    long Place(Lying dropped)
+    {
+        long id = World.NewOid();
+        lying[id] = dropped;
+        Announce(dropped.Scene);
+        return id;
+    }
+
+    void Drop(Player player, Props request)
+    {
+        Belongings owned = Owned(player);
+        if (owned.InBags(request.Long("item")) is { Item: { } item } from)
+        {
+            from.Item = null;
+            Place(new(item, player.Scene, player.Position + player.Rotation * thrown, item.Bound ? player.Oid : Anyone));
+        }
+
+        SendBags(player);
+    }
+
+    void PickUp(Player player, long id)
+    {
+        if (!lying.TryGetValue(id, out Lying? found) || found.Scene != player.Scene)
+            return;
+        if (player.DistanceTo(found.At) > Reach)
+            Refuse(player, "TooFarAway");
+        else if (found.Owner != Anyone && found.Owner != player.Oid)
+            Refuse(player, "ErrorInsufficientPermission");
+        else if (World.Feature<BodyLoot>().Hand(player, found.Item) && lying.Remove(id))
+            Announce(found.Scene);
+    }
+
+    void Announce(WorldScene scene) => World.Players.FindAll(player => player.InScene && player.Scene == scene).ForEach(SendList);
+
+    void SendList(Player player) => player.Send(
+        "LootGroundUpdate",
+        new Props().SetList("num", lying.Where(entry => entry.Value.Scene == player.Scene), (props, i, entry) =>
+        {
+            (Item item, _, Vector3 at, long owner) = entry.Value;
+            (props[$"i{i}id"], props[$"i{i}tid"], props[$"i{i}s"]) = (OID.fromLong(entry.Key), item.Template, item.Count);
+            (props[$"i{i}loc"], props[$"i{i}owner"]) = (at, owner);
+        }));
+
+    sealed record Lying(Item Item, WorldScene Scene, Vector3 At, long Owner);
+}

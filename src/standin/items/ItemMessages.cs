@@ -1,0 +1,88 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Writes items, and the snapshots made of them, as the client reads them.</summary>
+sealed class ItemMessages(ItemTable table)
+{
+    public const float SellFactor = 0.25f;
+
+    /// <summary>What an enchantment level adds to each of these stats that the item has.</summary>
+    const int GainPerLevel = 2;
+
+    /// <summary>The item's own stats, with those of its gems and its enchantment but without its bonuses.</summary>
+    public Dictionary<string, int> StatsOf(Item item) => table[item.Template].Stats
+        .Concat(item.Gems.SelectMany(gem => table[gem].Stats))
+        .Concat(EnchantmentOf(table[item.Template], item.EnchantLevel))
+        .AggregateBy(stat => stat.Name, 0, (sum, stat) => sum + stat.Value)
+        .ToDictionary();
+
+    public static IEnumerable<(string Name, int Value)> EnchantmentOf(ItemRow row, int level) => row.Stats
+        .Where(stat => level > 0 && (stat.Name == "defence" || stat.Name.Contains("attack_value")))
+        .Select(stat => (stat.Name, level * GainPerLevel));
+
+    public Props Bags(Belongings owned) => Containers(owned.Bags).SetAll([new("SellFactor", SellFactor)]);
+
+    public Props Bank(Belongings owned, bool open) => Containers([owned.Bank]).SetAll([new("open", open)]);
+
+    public Props Equipment(Belongings owned) => new Props { ["setSelected"] = owned.WeaponSet, ["equippedAmmo"] = owned.Ammo }
+        .SetList("numSlots", owned.Worn, (props, i, worn) =>
+        {
+            Write(props, i, worn.Value);
+            props[$"item_{i}Slot"] = worn.Key;
+        });
+
+    public Props List(IEnumerable<Item> items) => new Props().SetList("numItems", items, Write);
+
+    Props Containers(Container[] containers)
+    {
+        var filled = containers.SelectMany((bag, number) => bag.Items.Select(slot => (number, slot: slot.Key, item: slot.Value)));
+        return new Props()
+            .SetList("numBags", containers, (props, i, bag) =>
+            {
+                props[$"bag_{i}ID"] = bag.Bag?.Template ?? 0;
+                props[$"bag_{i}Name"] = bag.Bag is { } item ? table[item.Template].Name : "";
+                props[$"bag_{i}NumSlots"] = bag.Size;
+            })
+            .SetList("numItems", filled, (props, i, entry) =>
+            {
+                Write(props, i, entry.item);
+                (props[$"item_{i}BagNum"], props[$"item_{i}SlotNum"]) = (entry.number, entry.slot);
+            });
+    }
+
+    void Write(Props message, int index, Item item)
+    {
+        foreach ((string key, object? value) in Record(item, table[item.Template]))
+            message[$"item_{index}{key}"] = value;
+    }
+
+    Props Record(Item item, ItemRow row) => new Props
+    {
+        ["TemplateID"] = row.Id,
+        ["BaseName"] = row.Name,
+        ["Name"] = item.EnchantLevel > 0 ? $"{row.Name}+{item.EnchantLevel}" : row.Name,
+        ["Id"] = OID.fromLong(item.Oid),
+        ["Count"] = item.Count,
+        ["Bound"] = item.Bound,
+        ["EnergyCost"] = 0,
+        ["MaxDurability"] = row.Durability,
+        ["Durability"] = row.Durability,
+        ["NumResistances"] = 0,
+        ["NumEStats"] = 0,
+        ["NumOfSet"] = 0,
+        ["ELevel"] = item.EnchantLevel,
+        ["NumEEffects"] = 0,
+        ["NumEAbilities"] = 0,
+        ["DamageValue"] = row.Damage.Least,
+        ["DamageValueMax"] = row.Damage.Most,
+        ["DamageType"] = "slash",
+        ["Delay"] = row.SpeedMilliseconds,
+        ["dynamic_stats"] = new Props(item.Bonuses.Select(bonus => new KeyValuePair<string, object?>(bonus.Key, bonus.Value))),
+    }
+    .SetList("NumStats", StatsOf(item), (props, i, stat) =>
+        (props[$"Stat_{i}Name"], props[$"Stat_{i}Value"]) = (stat.Key, stat.Value))
+    .SetList("NumSocket", Enumerable.Range(0, row.Sockets.Count), (props, i, _) =>
+    {
+        (props[$"socket_{i}Type"], props[$"socket_{i}Id"]) = (row.Sockets.Type, i);
+        (props[$"socket_{i}Item"], props[$"socket_{i}ItemOid"]) = (i < item.Gems.Length ? item.Gems[i] : -1, 0L);
+    });
+}

@@ -1,0 +1,147 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class GearJourney : ItemJourney
+{
+    [Fact]
+    public void EveryItemHasAnIconASlotGroupAndADisplayThatTheClientKnows()
+    {
+        EnterWithStartingKit();
+        Assert.All(StandIn.World.Feature<ItemTable>().Rows, row =>
+        {
+            Assert.True(row.Slot == "" || Items.itemGroupSlots.ContainsKey(row.Slot));
+            if (row.Display != "")
+                Assert.NotNull(Inventory.LoadEquipmentDisplay($"Resources/Equipment/{row.Display}.prefab"));
+            StepUntil(() => Items.GetItemByTemplateID(row.Id)!.Icon != ZuvanSettings.Required.defaultItemIcon);
+        });
+    }
+
+    [Theory]
+    [InlineData(24, "Sword", 0)]
+    [InlineData(25, "Dagger", 0)]
+    [InlineData(455, "Staff", 0)]
+    [InlineData(456, "Staff", 0)]
+    [InlineData(502, "Bow", 100)]
+    public void EachClassStartsWithItsOwnWeapon(int aspect, string weapon, int arrows)
+    {
+        TheCharacter().Properties["aspect"] = aspect;
+        EnterWithStartingKit();
+        Assert.Equal((weapon, arrows), (Worn("Main Hand")?.subType, Items.equippedAmmo?.count ?? 0));
+        Assert.Equal(weapon, Shown("Main Hand"));
+    }
+
+    [Fact]
+    public void EquippingChangesTheFigureAndATwoHanderClearsBothHands()
+    {
+        TheCharacter().Properties["aspect"] = 24;
+        EnterCarrying((Staff, 1), (Helm, 1), (Longbow, 1));
+        Items.EquipItemInSlot(Carried(Helm), "Feet");
+        Items.EquipItemInSlot(Carried(Longbow), "Main Hand");
+        AwaitAnswer();
+        Assert.Equal("0:18x1 1:30x1 2:17x1", Contents(Items.bags[0]));
+
+        Items.EquipItemInSlot(Carried(Helm), "Head");
+        Use(Carried(Staff));
+        Assert.Equal("0:1x1 1:2x1 2:17x1", Contents(Items.bags[0]));
+        Assert.Equal(("Helm", "Staff", ""), (Shown("Head"), Shown("Main Hand"), Shown("Off Hand")));
+        Assert.Equal(["Staff"], World.Player!.Properties.Items<string>("weaponType"));
+
+        Use(Carried(OakShield));
+        Items.PlaceItemInBag(0, 9, Worn("Head")!, 1);
+        AwaitAnswer();
+        Assert.Equal("0:1x1 1:18x1 2:17x1 9:30x1", Contents(Items.bags[0]));
+        Assert.Equal(("", "", "Shield"), (Shown("Head"), Shown("Main Hand"), Shown("Off Hand")));
+    }
+
+    [Fact]
+    public void TheSwitchKeyGoesRoundTheWeaponSets()
+    {
+        TheCharacter().Properties["aspect"] = 24;
+        EnterWithStartingKit();
+        foreach (var expected in new[] { ("Set_2", "Bow", ""), ("Set_1", "Sword", "Shield") })
+        {
+            Player.Press(ZuvanSettings.Required.GetKeySettings().switchWeapon.key);
+            AwaitAnswer();
+            Assert.Equal(expected, (Items.setSelected, Shown("Main Hand"), Shown("Off Hand")));
+        }
+    }
+
+    [Fact]
+    public void APotionHealsAndAScrollIsUsedUpOnlyWhenItTakes()
+    {
+        EnterCarrying((Helm, 1), (HealingDraught, 2), (AddBonus, 7), (ChangeBonus, 1));
+        Hero.Set("health", 1);
+        Use(Carried(HealingDraught));
+        Assert.Equal(1, Items.GetCountOfItem(HealingDraught));
+        Assert.True(World.Player!.Properties.Int("health") > 40);
+
+        foreach (int scroll in (int[])[ChangeBonus, .. Enumerable.Repeat(AddBonus, 6), ChangeBonus])
+        {
+            Items.PlaceItemInBag(0, 0, Carried(scroll), Carried(scroll).count, swap: true);
+            AwaitAnswer();
+        }
+
+        Assert.Equal(("0:30x1 1:3x1 2:8x2", 5), (Contents(Items.bags[0]), Carried(Helm).dynamicStats.Count));
+    }
+
+    [Fact]
+    public void SocketingAndResettingCostThePriceThatWasQuoted()
+    {
+        EnterCarrying((IronSword, 1), (Ruby, 2));
+        List<Props> socketing = Reports("SocketingMsg"), resetting = Reports("SocketResetMsg");
+        long money = Money;
+        Items.SocketingCost(Carried(Ruby), Carried(IronSword));
+        Items.EmbedInTheSlot(Carried(Ruby), Carried(IronSword));
+        AwaitJob();
+        Assert.Equal((Ruby, 3), (Carried(IronSword).socketSlots["Crystal"][0], Carried(IronSword).stats["strength"]));
+
+        Items.EmbedInTheSlot(Carried(Ruby), Carried(IronSword));
+        Items.ResetSocketsCost(Carried(IronSword));
+        Items.ResetSloctsSlot(Carried(IronSword));
+        AwaitJob();
+        Assert.Equal(["SocketingUpdate", "SocketingStarted", "SocketingCompleted", "SocketingFailed"], Stages(socketing));
+        Assert.Equal(["SocketResetUpdate", "SocketResetStarted", "SocketResetCompleted"], Stages(resetting));
+        Assert.Equal((-1, 1), (Carried(IronSword).socketSlots["Crystal"][0], Items.GetCountOfItem(Ruby)));
+        Assert.Equal(money - socketing[0].Long("creationCost") - resetting[0].Long("creationCost"), Money);
+    }
+
+    [Fact]
+    public void EnchantingSucceedsFailsAndIsInterrupted()
+    {
+        EnterCarrying((IronSword, 1));
+        List<Props> reports = Reports("EnchantingMsg");
+        Items.EnchantCost(Carried(IronSword));
+        foreach (bool outcome in new[] { true, false })
+        {
+            StandIn.World.Feature<GearWork>().ForcedOutcome = outcome;
+            Items.EnchantItem(Carried(IronSword));
+            AwaitJob();
+        }
+
+        long money = Money;
+        Items.EnchantItem(Carried(IronSword));
+        AwaitAnswer();
+        Hero.Place(Hero.Position + new Vector3(3, 0, 0));
+        AwaitJob();
+        Assert.Equal(
+            ["Update", "Started", "Completed", "Started", "Failed", "Started", "Interrupted"],
+            Stages(reports).Select(stage => stage["Enchanting".Length..]));
+        Assert.Equal((1, "dmg-base"), (reports[0].Int("nextLevel"), reports[0].String("stat0name")));
+        Assert.Equal(("Iron Sword+1", 1, money), (Carried(IronSword).name, Carried(IronSword).enchantLeval, Money));
+    }
+
+    /// <summary>The name of the display that the player's figure has in a slot.</summary>
+    static string Shown(string slot) => Path.GetFileNameWithoutExtension(World.Player!.Properties.String($"{slot}DisplayID"));
+
+    static List<Props> Reports(string subtype)
+    {
+        List<Props> reports = [];
+        Listener().ListenToServer(subtype, reports.Add);
+        return reports;
+    }
+
+    static IEnumerable<string> Stages(List<Props> reports) => reports.Select(report => report.String("PluginMessageType"));
+
+    void AwaitJob() => StepSeconds(StandIn.World.Feature<GearWork>().Seconds + 0.5f);
+}
