@@ -53,7 +53,9 @@ public static class AnimatorGraphs
         .While(On("Mining"), Mine)
         .Blend("Guard", "Speed2D", (0, Guard), (1.5f, Walk), (4.5f, Run)).While(On("Combat"));
 
-    /// <summary>Starts the upper body's layer. A blade's combo is a round of four blows; a bow or a staff repeats its one.</summary>
+    /// <summary>
+    /// Starts the upper body's layer. A blade's combo is a round of four blows; a bow or a staff repeats its one.
+    /// </summary>
     static GraphBuilder WithCombo(this GraphBuilder graph)
     {
         MotionClip[] blows = [Slash, Backhand, Thrust, Cleave];
@@ -90,5 +92,6 @@ public static class AnimatorGraphs
     static GraphBuilder Strike(this GraphBuilder graph, string flag, MotionClip clip) =>
         graph.State(flag, clip).Once(On(flag)).Quickened();
 
-    static GraphBuilder Quickened(this GraphBuilder graph) => graph.Speed(CastingSpeed).Behaviour(() => new AttackSpeedController());
+    static GraphBuilder Quickened(this GraphBuilder graph) =>
+        graph.Speed(CastingSpeed).Behaviour(() => new AttackSpeedController());
 }

@@ -3,11 +3,14 @@ namespace Vorlesk.Content;
 /// <summary>The templates of everyone whom the server plays, and of the horse.</summary>
 static class Creatures
 {
+    const int HorseReach = 25;
+
     static readonly Dictionary<string, PersonLook> villagers = new()
     {
         ["Farmer"] = new(Physique.Male, Outfit.Tunic) { Cloth = Palette.DryGrass.Shaded(0.8f), Beard = 1, Hair = 1 },
         ["Merchant"] = new(Physique.Female, Outfit.Tunic) { Cloth = Palette.Roof, HairColor = Palette.Straw },
-        ["Smith"] = new(Physique.Male, Outfit.Leather) { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
+        ["Smith"] = new(Physique.Male,
+        Outfit.Leather) { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
         ["Elder"] = new(Physique.Male, Outfit.Robe) { Cloth = Palette.Water, Beard = 2, HairColor = Palette.Snow },
         ["Herbalist"] = new(Physique.Female, Outfit.Robe) { Cloth = Palette.Pine, Hair = 3, SkinColor = Color.Hex(0x8D5B3E) },
         ["Guard"] = new(Physique.Male, Outfit.Plate) { Helmet = 0 },
@@ -20,7 +23,7 @@ static class Creatures
         Resources.Add("Creatures/Bandit", Bandit);
         Resources.Add("Mounts/Horse", Horse);
         foreach (var (trade, look) in villagers)
-            Resources.Add($"Villagers/{trade}", () => look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person));
+            Resources.Add($"Villagers/{trade}", () => Villager(trade, look));
     }
 
     /// <summary>The model is a child of its own, so that a blow can shake it.</summary>
@@ -44,12 +47,19 @@ static class Creatures
     static SceneObject Bandit()
     {
         var look = new PersonLook(Physique.Male, Outfit.Fur) { Cloth = Palette.Roof.Shaded(0.6f), Beard = 1, Face = 1, Hair = 4 };
-        return Monster(look.Figure("Bandit"), Breed.Person).With<ZuvanMobAppearance>(sockets =>
-        {
-            HumanSockets.Fit(sockets);
-            sockets.GetSocketTransform(HumanSockets.MainHand.Name).With(Landscape.Drawn(Arms.Axe));
-        });
+        SceneObject bandit = Monster(look.Figure("Bandit"), Breed.Person).With<ZuvanMobAppearance>(HumanSockets.Fit);
+        SceneObject held = Landscape.Drawn(Arms.Axe), dropped = Landscape.Drawn(Arms.Axe);
+        bandit.Require<ZuvanMobAppearance>().GetSocketTransform(HumanSockets.MainHand.Name).With(held);
+
+        // As he falls, the axe leaves his hand and clatters to the ground.
+        (dropped.LocalPosition, dropped.LocalAngles, dropped.Active) = (new(0.7f, 0.05f, -0.3f), new(0, 30, -90), false);
+        return bandit.With(dropped)
+            .With<NPCManager>(death => (death.objToDisable, death.objToEnable) = ([held], [dropped]))
+            .With<NpcSounds>(sounds => (sounds.audioSource, sounds.clip1) = (bandit.Get<SoundSource>(), FigureSounds.Pick));
     }
+
+    static SceneObject Villager(string trade, PersonLook look) =>
+        look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person).With<AnimatorDelay>();
 
     static SceneObject Horse()
     {
@@ -57,14 +67,15 @@ static class Creatures
         Vector3 seat = Beast.Saddle - Human.Skeleton[Human.Hips] - Beast.Horse.Skeleton[Beast.Body];
         SceneObject saddle = new Socket("Saddle", Beast.Body, seat).AddTo(model);
         SceneObject dust = HoofDust();
-        model.With(dust).Add<Horse>(horse =>
+        model.With(dust).With<MobSoundSetChild>().Add<Horse>(horse =>
         {
-            horse.audioSource = model.AddSpeaker(GameMixer.Current.Footsteps, reach: 25);
+            horse.audioSource = model.AddSpeaker(GameMixer.Current.Footsteps, HorseReach);
             horse.particle1 = dust.Get<ParticleEmitter>();
             (horse.step1, horse.step2, horse.spawn_sound) = (FigureSounds.ForeHoof, FigureSounds.HindHoof, Voices.Whinny);
         });
 
         return new SceneObject("Horse").With(model)
+            .With<MobSoundSet>(voice => (voice.jumpSound, voice.maxDistance) = ([Voices.Snort], HorseReach))
             .With<Mover>(body => (body.Height, body.Radius, body.Center) = (2, 0.55f, Vector3.Up))
             .With<ZuvanMount>(mount => (mount.mountSocket, mount.groundMask) = (saddle, LayerMask.Of(Layers.Default)));
     }

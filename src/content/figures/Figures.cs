@@ -15,7 +15,8 @@ public static class Figures
     public static SceneObject Enliven(this SceneObject figure, Breed breed)
     {
         figure.Layer = GameLayers.Targetable;
-        figure.Add<Mover>(body => (body.Height, body.Radius, body.Center) = (breed.Height, breed.Radius, Vector3.Up * breed.Height / 2));
+        figure.Add<Mover>(body =>
+            (body.Height, body.Radius, body.Center) = (breed.Height, breed.Radius, Vector3.Up * breed.Height / 2));
 
         MobController3D controller = breed.Clips is { } clips ? AddClips(figure, clips) : AddAnimator(figure, breed.Graph);
         controller.nameHeight = breed.Height + NameClearance;
@@ -29,7 +30,8 @@ public static class Figures
     }
 
     /// <summary>A source in the world that is silent from so many metres away.</summary>
-    public static SoundSource AddSpeaker(this SceneObject owner, MixerGroup group, float reach) => owner.Add<SoundSource>(source =>
+    public static SoundSource AddSpeaker(this SceneObject owner, MixerGroup group, float reach) =>
+        owner.Add<SoundSource>(source =>
         (source.Group, source.Spatial, source.Rolloff, source.MaxDistance) = (group, true, Rolloff.Linear, reach));
 
     static ZuvanMecanimMobController3D AddAnimator(SceneObject figure, AnimatorGraph? graph)

@@ -65,6 +65,9 @@ public sealed class SoundSource : Component
     /// <summary>Whether the clip or a one-shot is sounding.</summary>
     public bool IsPlaying => voices.Exists(static voice => voice.State == VoiceState.Playing);
 
+    /// <summary>False while the listener is too far away to hear anything of it.</summary>
+    public bool IsInEarshot => !Spatial || HeardBy(SoundListener.Current) != Vector2.Zero;
+
     /// <summary>Plays the clip from its beginning. Without a clip, or while disabled, nothing happens.</summary>
     public void Play()
     {

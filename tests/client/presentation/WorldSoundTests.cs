@@ -6,7 +6,8 @@ public sealed class WorldSoundTests : MobTest
 {
     static readonly SoundClip one = Silence("One"), two = Silence("Two");
 
-    static List<SoundClip?> Sounding => [.. Scenes.FindAll<SoundSource>().Where(source => source.IsPlaying).Select(source => source.Clip)];
+    static List<SoundClip?> Sounding =>
+        [.. Scenes.FindAll<SoundSource>().Where(source => source.IsPlaying).Select(source => source.Clip)];
 
     [Fact]
     public void The_volumes_start_at_a_half_and_only_a_change_is_announced()
@@ -59,7 +60,8 @@ public sealed class WorldSoundTests : MobTest
     [InlineData(TrackPlayMode.PlayOne, "One One One Two")]
     public void An_area_picks_its_tracks_by_its_mode_through_a_long_visit_and_a_return(TrackPlayMode mode, string expected)
     {
-        var area = Spawn<MusicAreaTrigger>(music => (music.clips, music.playMode, music.secondsBetweenTracks) = ([one, two], mode, 2));
+        var area = Spawn<MusicAreaTrigger>(music =>
+            (music.clips, music.playMode, music.secondsBetweenTracks) = ([one, two], mode, 2));
         List<string> played = [];
         area.TriggerEntered(Legs.Controller!);
         for (int track = 0; track < 3; track++)
@@ -76,7 +78,8 @@ public sealed class WorldSoundTests : MobTest
     [Fact]
     public void Each_screen_remembers_its_own_mute()
     {
-        AmbientSound Screen(bool login) => Spawn<AmbientSound>(sound => (sound.isLogin, sound.audioSource) = (login, Spawn<SoundSource>()));
+        AmbientSound Screen(bool login) =>
+            Spawn<AmbientSound>(sound => (sound.isLogin, sound.audioSource) = (login, Spawn<SoundSource>()));
 
         Screen(login: true).Toggle();
         AmbientSound signIn = Screen(login: true), characters = Screen(login: false);

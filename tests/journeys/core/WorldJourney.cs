@@ -82,6 +82,7 @@ public sealed class WorldJourney : GameJourney
     public void A_portal_changes_the_scene_and_keeps_the_player_who_is_found_there_after_a_restart()
     {
         Resources.Add(Puppet, () => new SceneObject().With<Despawner>());
+        TheCharacter().Position = new(34, 0, 80);
         EnterWorld();
         SceneObject player = World.Player!.GameObject!;
         WorldObject stayer = Mob("Stayer", default), dweller = Mob("Dweller", default);

@@ -37,7 +37,8 @@ public sealed class MotionJourney : WalkingJourney
     public void Another_player_moves_between_updates_without_snapping_and_jumps_and_lands()
     {
         EnterAt(0, -8);
-        var other = new Traveller("Brannoch", "Characters/Elf_Female_Hunter", new(-3, 0, 6), new(-6, 0, 0), new(-3, 0, -5), new(4, 0, -5));
+        var other = new Traveller("Brannoch", "Characters/Elf_Female_Hunter", new(-3, 0, 6), new(-6, 0, 0), new(-3, 0, -5),
+            new(4, 0, -5));
         SceneObject body = AwaitNode(StandIn.World.Feature<Population>().Add(other)).GameObject!;
         MobController3D legs = body.Require<MobController3D>();
         Film(body, from: new(0, 1.5f, -5));

@@ -33,7 +33,7 @@ public sealed class RegionsJourney : WalkingJourney
     }
 
     [Fact]
-    public void Only_the_player_sets_the_portal_off()
+    public void Only_the_player_sets_the_portal_off_and_lights_the_fire_beyond_it()
     {
         EnterAt(34, 76);
         List<string> covered = RecordEvents("LOADING_SCENE_START");
@@ -48,6 +48,13 @@ public sealed class RegionsJourney : WalkingJourney
         AwaitScene(WorldScenes.HollowName);
         Assert.NotEmpty(covered);
         Assert.Single(Received.Extensions("zv.CHANGE_INSTANCE"));
+
+        SceneObject flames = Assert.Single(Scenes.Find<ObjectCollisionTrigger>()!.objects);
+        Assert.False(flames.Active);
+        WalkTo(-1, -2);
+        StepSeconds(1);
+        Assert.True(flames.Active);
+        Screenshot("campfire");
     }
 
     [Fact]

@@ -56,7 +56,13 @@ public sealed class AnimatorEventsManager : Component
     public void PlaySkill04Fan() => Play(skill04_fan);
     public void PlaySkill06Fan() => Play(skill06_fan);
     public void PlaySkill03Bow() => Play(skill03_bow);
-    public void PlayFootstep() => (footstepSource ?? audioSource)?.PlayOnce(footstep);
+
+    // A crowd takes hundreds of steps a second, and few of them are near enough to be worth a voice.
+    public void PlayFootstep()
+    {
+        if ((footstepSource ?? audioSource) is { IsInEarshot: true } source)
+            source.PlayOnce(footstep);
+    }
 
     public void EnableCollider() => col.OrNone?.Enabled = true;
     public void DisableCollider() => col.OrNone?.Enabled = false;
@@ -81,7 +87,8 @@ public sealed class AnimatorEventsManager : Component
 
     IEnumerator<Wait> ListenIfPlayer(SoundListener listener)
     {
-        yield return Wait.Until(() => Scenes.ActiveName != ClientAPI.Instance?.characterSceneName && Get<ZuvanNode>() is not null);
+        yield return Wait.Until(() =>
+            Scenes.ActiveName != ClientAPI.Instance?.characterSceneName && Get<ZuvanNode>() is not null);
         if (IsPlayers)
             listener.Enabled = true;
     }

@@ -61,7 +61,8 @@ public sealed class ZuvanLegacyAnimationMobController3D : MobController3D
             return;
         float speed = mover.Velocity.Length();
         ChooseClip(clipPlayer, speed);
-        if (isPlayer && GaitClips.IsMoving(speed) && Node?.Properties.String(CurrentAnim, NoAnimation) is not (null or NoAnimation))
+        if (isPlayer && GaitClips.IsMoving(speed) &&
+            Node?.Properties.String(CurrentAnim, NoAnimation) is not (null or NoAnimation))
             NetworkAPI.SendTargetedCommand(oid, $"/setStringProperty {CurrentAnim} {NoAnimation}");
     }
 

@@ -99,7 +99,8 @@ public sealed partial class ZuvanMecanimMobController3D
             HoldOverride(model);
         ResetWhenDue(model, ref intReset);
         ResetWhenDue(model, ref floatReset);
-        if (hasComboEffect is { } inCombo && !isPlayer && inCombo != model.GetBool(Combo) && Node!.CheckBooleanProperty("isPlayer"))
+        if (hasComboEffect is { } inCombo && !isPlayer && inCombo != model.GetBool(Combo) &&
+            Node!.CheckBooleanProperty("isPlayer"))
             PlayAnimation(Combo, length: 0.1f, "castingMod", modSpeed: 1, isToggle: true, inCombo);
     }
 

@@ -72,7 +72,8 @@ public abstract partial class MobController3D
     }
 
     static (float Speed, long Effect) ReadOrder(string order) =>
-        order.Split('_') is [var speed, var effect] && float.TryParse(speed, out float metres) && long.TryParse(effect, out long id)
+        order.Split('_') is [var speed, var effect] && float.TryParse(speed, out float metres) &&
+            long.TryParse(effect, out long id)
             ? (metres, id)
             : throw new FormatException($"\"{order}\" is not a speed and an effect's id.");
 
@@ -102,7 +103,8 @@ public abstract partial class MobController3D
         if (ClientAPI.GetInputController()?.GetPlayerMovement() is { IsNearZero: false } asked)
             return asked;
         ZuvanSettings? settings = ZuvanSettings.Instance;
-        Vector3? cameraForward = Camera.Main is { } camera ? Quaternion.Euler(0, camera.Owner.Angles.Y, 0) * Vector3.Forward : null;
+        Vector3? cameraForward =
+            Camera.Main is { } camera ? Quaternion.Euler(0, camera.Owner.Angles.Y, 0) * Vector3.Forward : null;
         Vector3? byCamera = settings?.GetGeneralSettings().dodgeDirection switch
         {
             DodgeDirectionEnum.CameraForward => cameraForward,

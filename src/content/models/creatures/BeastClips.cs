@@ -31,7 +31,7 @@ public sealed class BeastClips(Beast beast)
         .Key(0.75f, [(Body, -7), .. Both((ForeR, -32), (ForeShinR, 85), (HindR, 10))])
         .Sway((ForeL, 12)).Sway((HindR, 12)).Sway((Neck, 5)).Event(0.2f, foreStep).Event(0.68f, hindStep);
 
-    public MotionClip Jump => field ??= ClipBuilder.Once("Jump", 0.3f)
+    public MotionClip Jump => field ??= ClipBuilder.Once("Jump", 0.3f).Event(0, "PlaySound", "jump")
         .Key(1, [(Body, -12), (Tail, 30), .. Both((ForeR, -62), (ForeShinR, 95), (HindR, 45), (HindShinR, 15))]);
 
     /// <summary>Draws back, then lunges head first.</summary>

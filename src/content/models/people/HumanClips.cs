@@ -86,7 +86,8 @@ public static class HumanClips
         .Key(0.78f, [Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90),
             .. Both((UpperLegR, -32, 0, 8), (LowerLegR, 25), (UpperArmR, -25, 0, 55))])
         .Key(1, Shift(Hips, y: -0.8f, z: -0.45f), (Hips, -90), (Head, 0, 35, 0), (UpperArmR, 4, 0, 68), (UpperArmL, 4, 0, -38),
-            (UpperLegR, -22, 12, 10), (LowerLegR, 40));
+            (UpperLegR, -22, 12, 10), (LowerLegR, 40))
+        .Event(0.6f, "Dead").Event(0.6f, "PlayClip1");
 
     public static MotionClip Dodge { get; } = ClipBuilder.Once("Dodge", 0.6f)
         .Key(0.25f, Tucked(70, -0.4f)).Key(0.5f, Tucked(180, -0.5f)).Key(0.78f, Tucked(320, -0.45f)).Key(1, (Hips, 360));

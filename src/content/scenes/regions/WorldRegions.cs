@@ -16,18 +16,36 @@ static class WorldRegions
             .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Water),
         Place("The Old Gate", Valley.On(Valley.Gate), radius: 16),
         Portal.Build(Valley.On(Valley.Gate), HollowInstance),
+        JettySteps(),
         Ambience(WorldMusic.Birdsong));
 
     public static SceneObject OfHollow() => new SceneObject("Regions").With(
         Place("Pine Hollow", Vector3.Zero, radius: 50).WithMusic(WorldMusic.AmongThePines),
         Portal.Build(Hollow.On(Hollow.Gate), ValleyInstance),
+        Campfire(Hollow.On(new(0, 2))),
         Ambience(WorldMusic.Wind));
 
+    static SceneObject Place(string name, Vector3 centre, float radius) =>
+        Volume(name, centre, radius).With<Region>(region => region.regionName = name);
+
     // On this layer no ray finds it, neither the pointer's nor gravity's.
-    static SceneObject Place(string name, Vector3 centre, float radius) => new SceneObject(name) { Layer = Layers.IgnoreRaycast }
+    static SceneObject Volume(string name, Vector3 centre, float radius) => new SceneObject(name) { Layer = Layers.IgnoreRaycast }
         .At(centre)
-        .With<SphereCollider>(volume => (volume.Radius, volume.IsTrigger) = (radius, true))
-        .With<Region>(region => region.regionName = name);
+        .With<SphereCollider>(volume => (volume.Radius, volume.IsTrigger) = (radius, true));
+
+    /// <summary>It flares up for whoever steps among the columns.</summary>
+    static SceneObject Campfire(Vector3 pit)
+    {
+        SceneObject flames = Particles.Flames(Color.Hex(0xFF8A30)).Emitter().At(Vector3.Up * 0.35f)
+            .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 9));
+        flames.Active = false;
+        return Volume("Campfire", pit, radius: 11).With(flames)
+            .With<ObjectCollisionTrigger>(trigger => trigger.objects = [flames]);
+    }
+
+    /// <summary>Tells the server's navigation that the jetty's end leads into the water.</summary>
+    static SceneObject JettySteps() => new SceneObject("Jetty steps").At(new(-36.7f, 0.06f, 17.3f))
+        .With<OffMeshConnector>(link => link.EndPosition = new(-38.5f, Valley.WaterLevel, 18.3f));
 
     static SceneObject WithMusic(this SceneObject place, params SoundClip[] tracks) => place
         .With<SoundSource>(source => source.Group = GameMixer.Current.Music)

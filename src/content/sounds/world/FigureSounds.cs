@@ -4,7 +4,8 @@ namespace Vorlesk.Content;
 public static class FigureSounds
 {
     public static SoundClip Boot { get; } = Synth.Sound(
-        "Boot", new Tone(Wave.Sine, 110, 0.08f, 0.16f) { SlideTo = 60 }, new Tone(Wave.Noise, 1300, 0.1f, 0.07f) { SlideTo = 600 });
+        "Boot", new Tone(Wave.Sine, 110, 0.08f, 0.16f) { SlideTo = 60 },
+            new Tone(Wave.Noise, 1300, 0.1f, 0.07f) { SlideTo = 600 });
 
     public static SoundClip Paw { get; } = Synth.Sound("Paw", new Tone(Wave.Noise, 700, 0.07f, 0.05f) { SlideTo = 350 });
 
@@ -26,10 +27,12 @@ public static class FigureSounds
         new Tone(Wave.Noise, 1500, 0.3f, 0.1f) { SlideTo = 5000, Attack = 0.08f });
 
     public static SoundClip Pick { get; } = Synth.Sound(
-        "Pick", new Tone(Wave.Sine, 1900, 0.22f, 0.15f), new Tone(Wave.Sine, 2870, 0.1f, 0.08f), new Tone(Wave.Noise, 900, 0.09f, 0.25f));
+        "Pick", new Tone(Wave.Sine, 1900, 0.22f, 0.15f), new Tone(Wave.Sine, 2870, 0.1f, 0.08f),
+            new Tone(Wave.Noise, 900, 0.09f, 0.25f));
 
     static SoundClip Hoof(string name, float pitch) => Synth.Sound(name,
-        [.. new Tone(Wave.Sine, pitch, 0.05f, 0.16f) { SlideTo = pitch / 2 }.Repeated(2, 0.07f), new(Wave.Noise, 900, 0.1f, 0.06f)]);
+        [.. new Tone(Wave.Sine, pitch, 0.05f, 0.16f) { SlideTo = pitch / 2 }.Repeated(2, 0.07f),
+            new(Wave.Noise, 900, 0.1f, 0.06f)]);
 
     static SoundClip Swing(float from, float to, float seconds) =>
         Synth.Sound("Swing", new Tone(Wave.Noise, from, seconds, 0.3f) { SlideTo = to, Attack = seconds / 2, Resonance = 1.6f });

@@ -11,8 +11,10 @@ static class NamedSoundLists
         new("wood", Synth.Sound("Wood", new Tone(Wave.Triangle, 310, 0.07f, 0.3f) { SlideTo = 220 }.Repeated(2, 0.08f))),
         new("cloth", Synth.Sound("Cloth", new Tone(Wave.Noise, 1800, 0.2f, 0.14f) { SlideTo = 900, Attack = 0.06f })),
         new("stone", Synth.Sound("Stone", new Tone(Wave.Noise, 700, 0.08f, 0.25f) { Resonance = 3 }.Repeated(2, 0.06f))),
-        new("drink", Synth.Sound("Drink", new Tone(Wave.Sine, 240, 0.11f, 0.25f) { SlideTo = 520, Attack = 0.02f }.Repeated(3, 0.19f))),
-        new("thud", Synth.Sound("Thud", new Tone(Wave.Sine, 130, 0.16f, 0.35f) { SlideTo = 55 }, new Tone(Wave.Noise, 500, 0.1f, 0.1f))),
+        new("drink", Synth.Sound("Drink",
+        new Tone(Wave.Sine, 240, 0.11f, 0.25f) { SlideTo = 520, Attack = 0.02f }.Repeated(3, 0.19f))),
+        new("thud", Synth.Sound("Thud", new Tone(Wave.Sine, 130, 0.16f, 0.35f) { SlideTo = 55 },
+        new Tone(Wave.Noise, 500, 0.1f, 0.1f))),
         new("shatter", Synth.Sound("Shatter", [new(Wave.Noise, 4200, 0.35f, 0.22f) { SlideTo = 1500 }, .. Ring(1700, 0.25f)])),
     ];
 
@@ -21,7 +23,9 @@ static class NamedSoundLists
     public static void OfNpcs(ZuvanNpcAudioManager manager) =>
         manager.audio = [new("greeting_male", Voices.Man.Response), new("greeting_female", Voices.Woman.Response)];
 
-    static SoundClip Clink(string name, float hertz) => Synth.Sound(name, [.. Ring(hertz, 0.25f), new(Wave.Noise, 3500, 0.05f, 0.1f)]);
+    static SoundClip Clink(string name, float hertz) =>
+        Synth.Sound(name, [.. Ring(hertz, 0.25f), new(Wave.Noise, 3500, 0.05f, 0.1f)]);
 
-    static Tone[] Ring(float hertz, float seconds) => [new(Wave.Sine, hertz, seconds, 0.12f), new(Wave.Sine, hertz * 1.53f, seconds / 2, 0.07f)];
+    static Tone[] Ring(float hertz, float seconds) =>
+        [new(Wave.Sine, hertz, seconds, 0.12f), new(Wave.Sine, hertz * 1.53f, seconds / 2, 0.07f)];
 }

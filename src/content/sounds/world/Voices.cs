@@ -27,11 +27,16 @@ public static class Voices
     public static SoundClip Whinny { get; } = Synth.Sound(
         "Whinny", Cry(880, 430, 0.8f).Select(tone => tone with { Vibrato = 1.6f, VibratoHertz = 13, Volume = tone.Volume / 2 }));
 
+    public static SoundClip Snort { get; } =
+        Synth.Sound("Snort",
+            new Tone(Wave.Noise, 600, 0.3f, 0.14f) { SlideTo = 300, Attack = 0.03f, Vibrato = 6, VibratoHertz = 25 });
+
     static Voice Human(string name, float pitch) => new(
         Response:
         [
             Synth.Sound($"{name} asks", Cry(pitch, pitch * 1.35f, 0.26f)),
-            Synth.Sound($"{name} agrees", [.. Cry(pitch, pitch * 0.95f, 0.14f), .. Cry(pitch * 1.15f, pitch * 1.25f, 0.2f, 0.17f)]),
+            Synth.Sound($"{name} agrees",
+            [.. Cry(pitch, pitch * 0.95f, 0.14f), .. Cry(pitch * 1.15f, pitch * 1.25f, 0.2f, 0.17f)]),
         ],
         Death: [Synth.Sound($"{name} dies", Cry(pitch * 1.7f, pitch * 0.65f, 0.85f))],
         Aggro: [Synth.Sound($"{name} shouts", Cry(pitch * 1.5f, pitch * 1.8f, 0.35f))],
@@ -44,7 +49,8 @@ public static class Voices
 
     static Tone[] Cry(float from, float to, float seconds, float start = 0)
     {
-        var throat = new Tone(Wave.Saw, from, seconds, 0.22f) { SlideTo = to, Start = start, Attack = 0.03f, Release = seconds / 2 };
+        var throat = new Tone(Wave.Saw, from, seconds,
+            0.22f) { SlideTo = to, Start = start, Attack = 0.03f, Release = seconds / 2 };
         return
         [
             throat with { LowPass = 500 + from * 2.5f, Vibrato = 0.25f, VibratoHertz = 7 },

@@ -7,7 +7,8 @@ static class WorldMusic
 
     /// <summary>A waltz in G.</summary>
     public static SoundClip Thornwick { get; } = new Score(beatsPerMinute: 104)
-        .Part(Instruments.Harp, "G3 B3 D4 | E3 G3 B3 | C3 G3 E4 | D3 A3 F#4 | G3 B3 D4 | C3 G3 E4 | D3 A3 F#4 | G3 D4 G4", times: 3)
+        .Part(Instruments.Harp, "G3 B3 D4 | E3 G3 B3 | C3 G3 E4 | D3 A3 F#4 | G3 B3 D4 | C3 G3 E4 | D3 A3 F#4 | G3 D4 G4",
+            times: 3)
         .Part(Instruments.Bass, "G2:3 E2:3 C2:3 D2:3 G2:3 C2:3 D2:3 G2:3", volume: 0.7f, times: 3)
         .Part(Instruments.Flute, "-:24 | B4:2 D5 | G5:1.5 F#5:0.5 E5 | E5 C5 E5 | D5:3 | B4:2 D5 | E5 G5 E5 | D5 C5 A4 | G4:3 | "
             + "D5:2 G5 | B5:1.5 A5:0.5 G5 | G5 E5 C5 | A4:2 D5 | B4 D5 G5 | E5:2 C5 | A4 B4 A4 | G4:3")
@@ -17,7 +18,9 @@ static class WorldMusic
     public static SoundClip Homeward { get; } = new Score(beatsPerMinute: 76)
         .Part(Instruments.Strings, "D3+A3+F#4:4 B2+F#3+D4:4 G2+D3+B3:4 A2+E3+C#4:4", times: 3)
         .Part(Instruments.Harp, "D3 A3 D4 F#4 | B2 F#3 B3 D4 | G2 D3 G3 B3 | A2 E3 A3 C#4", volume: 0.8f, times: 3)
-        .Part(Instruments.Horn, "-:16 | F#4:2 A4 F#4 | D4:3 F#4 | G4:2 B4 G4 | E4:4 | F#4 A4 D5:2 | B4:3 F#4 | G4 F#4 E4 D4 | E4:2 C#4:2 | D4:4", 0.6f)
+        .Part(Instruments.Horn,
+            "-:16 | F#4:2 A4 F#4 | D4:3 F#4 | G4:2 B4 G4 | E4:4 | F#4 A4 D5:2 | B4:3 F#4 | G4 F#4 E4 D4 | E4:2 C#4:2 | D4:4",
+            0.6f)
         .ToClip("Homeward");
 
     public static SoundClip AmongThePines { get; } = new Score(beatsPerMinute: 60)
@@ -35,5 +38,6 @@ static class WorldMusic
         new Tone(Wave.Noise, 320, AirSeconds / 2, volume) { SlideTo = 560, Attack = 3.5f }.Repeated(4, AirSeconds / 4);
 
     static IEnumerable<Tone> Chirps(float start, float hertz, int times) =>
-        new Tone(Wave.Sine, hertz, 0.08f, 0.025f) { Start = start, SlideTo = hertz * 1.25f, Attack = 0.015f }.Repeated(times, 0.13f);
+        new Tone(Wave.Sine, hertz, 0.08f, 0.025f) { Start = start, SlideTo = hertz * 1.25f, Attack = 0.015f }.Repeated(times,
+            0.13f);
 }

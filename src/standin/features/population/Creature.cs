@@ -41,13 +41,17 @@ public sealed class Creature : WorldObject
     /// <summary>Another feature has taken it over, as for a fight.</summary>
     public bool IsBusy { get; set; }
 
-    internal bool IsAtLeisure => !IsBusy && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
+    internal bool IsAtLeisure =>
+        !IsBusy && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
 
-    public static Creature Wolf(Vector3 home) => new(CreatureKind.Wolf, "Grey Wolf", "Creatures/Wolf", home, level: 2, reaction: -1);
+    public static Creature Wolf(Vector3 home) =>
+        new(CreatureKind.Wolf, "Grey Wolf", "Creatures/Wolf", home, level: 2, reaction: -1);
 
-    public static Creature Boar(Vector3 home) => new(CreatureKind.Boar, "Wild Boar", "Creatures/Boar", home, level: 1, reaction: 0);
+    public static Creature Boar(Vector3 home) =>
+        new(CreatureKind.Boar, "Wild Boar", "Creatures/Boar", home, level: 1, reaction: 0);
 
-    public static Creature Bandit(Vector3 home) => new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
+    public static Creature Bandit(Vector3 home) =>
+        new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
 
     /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Elder, Herbalist or Guard.</param>
     public static Creature Villager(string name, string trade, Vector3 home) =>

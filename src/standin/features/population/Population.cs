@@ -49,7 +49,8 @@ public sealed class Population : Feature
         {
             bool wanders = creature.Round.Count > 0 || creature.Range > 0;
             if (wanders && creature.IsAtLeisure && World.Random.NextDouble() < Restlessness)
-                creature.Walk(StrollingSpeed, creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : [SpotFor(creature)]);
+                creature.Walk(StrollingSpeed,
+                    creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : [SpotFor(creature)]);
         }
     }
 
