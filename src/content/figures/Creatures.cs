@@ -10,7 +10,8 @@ static class Creatures
         ["Farmer"] = new(Physique.Male, Outfit.Tunic) { Cloth = Palette.DryGrass.Shaded(0.8f), Beard = 1, Hair = 1 },
         ["Merchant"] = new(Physique.Female, Outfit.Tunic) { Cloth = Palette.Roof, HairColor = Palette.Straw },
         ["Smith"] = new(Physique.Male,
-        Outfit.Leather) { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
+        Outfit.Leather)
+        { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
         ["Elder"] = new(Physique.Male, Outfit.Robe) { Cloth = Palette.Water, Beard = 2, HairColor = Palette.Snow },
         ["Herbalist"] = new(Physique.Female, Outfit.Robe) { Cloth = Palette.Pine, Hair = 3, SkinColor = Color.Hex(0x8D5B3E) },
         ["Guard"] = new(Physique.Male, Outfit.Plate) { Helmet = 0 },

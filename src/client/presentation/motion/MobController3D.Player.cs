@@ -71,11 +71,9 @@ public abstract partial class MobController3D
             (dodgeMove, dodgeMoveSpeed) = (false, 0);
     }
 
-    static (float Speed, long Effect) ReadOrder(string order) =>
-        order.Split('_') is [var speed, var effect] && float.TryParse(speed, out float metres) &&
-            long.TryParse(effect, out long id)
-            ? (metres, id)
-            : throw new FormatException($"\"{order}\" is not a speed and an effect's id.");
+    static (float Speed, long Effect) ReadOrder(string order) => order.Split('_') is [var speed, var effect]
+        ? (float.Parse(speed), long.Parse(effect))
+        : throw new FormatException($"\"{order}\" is not a speed and an effect's id.");
 
     Vector3 PlayerStep()
     {

@@ -50,7 +50,8 @@ public static class Voices
     static Tone[] Cry(float from, float to, float seconds, float start = 0)
     {
         var throat = new Tone(Wave.Saw, from, seconds,
-            0.22f) { SlideTo = to, Start = start, Attack = 0.03f, Release = seconds / 2 };
+            0.22f)
+        { SlideTo = to, Start = start, Attack = 0.03f, Release = seconds / 2 };
         return
         [
             throat with { LowPass = 500 + from * 2.5f, Vibrato = 0.25f, VibratoHertz = 7 },
