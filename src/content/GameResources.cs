@@ -11,6 +11,7 @@ static class GameResources
         Creatures.Register();
         PlayerTemplates.AddResources();
         Equipment.AddResources();
+        Statues.AddResources();
         WaterVolume.AddResources();
         Portraits.AddResources();
     }

@@ -48,10 +48,7 @@ public sealed class CustomisationJourney : GameJourney
     [Fact]
     public void EveryRaceAndGenderStandsWholeFromTheFrontAndTheSide()
     {
-        Launch();
-        Scenes.Register("Studio", () => [Hollow.Build()]);
-        Scenes.Load("Studio");
-        Step();
+        Studio.Open();
         Studio.Frame(new(0, 1.7f, -19), new(0, 1.1f, 0), fieldOfView: 15);
         Physique[] genders = Enum.GetValues<Physique>();
         foreach (Calling calling in Enum.GetValues<Calling>())

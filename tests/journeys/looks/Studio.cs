@@ -3,6 +3,17 @@ namespace Vorlesk.Journeys;
 /// <summary>For looking at figures.</summary>
 static class Studio
 {
+    /// <summary>A lit, empty floor in a game that has nothing but the figures' templates.</summary>
+    public static void Open()
+    {
+        GameLayers.Define();
+        PlayerTemplates.AddResources();
+        Equipment.AddResources();
+        SceneObject.Create("Sky").Add<Atmosphere>();
+        new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>().Spawn();
+        Landscape.Drawn(MeshBuilder.Build("Floor", m => m.Paint(Palette.Rock).Box(new(0, -0.5f, 0), new(30, 1, 12)))).Spawn();
+    }
+
     /// <summary>A camera that takes over from the scene's own.</summary>
     public static void Frame(Vector3 from, Vector3 towards, float fieldOfView = 35)
     {

@@ -1,0 +1,182 @@
+using Quenmark.Zuvan;
+using Vorlesk.Content;
+using BodyType = Quenmark.Zuvan.ModularCustomizationManager.BodyType;
+
+namespace Zuvan.Tests;
+
+public sealed class CustomisationTests : GameTest
+{
+    static readonly Color32 green = new(20, 160, 90);
+
+    public CustomisationTests() => PlayerTemplates.AddResources();
+
+    [Theory]
+    [InlineData("1,2,3,4", true)]
+    [InlineData("1, 2,3,4,more", true)]
+    [InlineData("1,2,3", false)]
+    [InlineData("1,2,3,256", false)]
+    [InlineData("-1,2,3,4", false)]
+    [InlineData("", false)]
+    public void AColourIsFourBytes(string text, bool valid) => Assert.Equal(valid ? new Color32(1, 2, 3, 4) : null, ColorText.Read(text));
+
+    [Fact]
+    public void ArmourColoursAreWrittenInOrderAndStayWithTheirPart()
+    {
+        ModularCustomizationManager manager = Figure();
+        manager.internalFeetMat = new Material(Shader.Character).With(ColorRegion.MetalDark, new(0.5f, 1.2f, -0.1f));
+        manager.LeatherPrimaryColorSet(green, BodyType.Feet);
+
+        const string White = "255,255,255,255";
+        Assert.Equal(
+            $"_Color_Primary:{White}@_Color_Secondary:{White}@_Color_Tertiary:{White}@_Color_Leather_Primary:20,160,90,255"
+            + $"@_Color_Leather_Secondary:{White}@_Color_Leather_Tertiary:{White}@_Color_Metal_Primary:{White}"
+            + $"@_Color_Metal_Secondary:{White}@_Color_Metal_Dark:128,255,0,255",
+            manager.ActiveFeetColor);
+        Assert.Null(manager.ActiveLowerLegsColor);
+        Assert.Null(ColorText.WriteArmour(new Material(Shader.Lit)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SteppingBackShowsTheTorsoThatWasLeftInTheFiguresColours(bool hasReplacementObject)
+    {
+        ModularCustomizationManager manager = Figure(m => m.replacementObject = hasReplacementObject ? m.replacementObject : null);
+        manager.SwitchTorso(reverse: false);
+        Assert.Equal(["Torso Male Tunic"], Shown(manager, "Torso"));
+
+        manager.SwitchTorso(reverse: true);
+        manager.PrimaryColorSet(green, BodyType.Torso);
+        Assert.Equal(["Torso Male Plate"], Shown(manager, "Torso"));
+        Assert.Equal("Char_Torso_Male_Plate", ModularCustomizationManager.NamesOf(manager.ActiveTorso));
+        Assert.All(Renderers(manager, "Torso"), torso => Assert.Equal(green, (Color32)torso.Material!.GetColor("_Color_Primary")));
+
+        manager.ShowPart(BodyType.Torso, false);
+        Assert.Empty(Shown(manager, "Torso"));
+    }
+
+    [Fact]
+    public void ASecondFaceReplacesTheFirst()
+    {
+        ModularCustomizationManager manager = Figure();
+        manager.UpdateBodyModel("Char_Face_Male_01", BodyType.Face);
+        manager.UpdateBodyModel("Char_Face_Male_02", BodyType.Face);
+        Assert.Equal([false, false, true], manager.faceModels.Select(face => face!.Active));
+    }
+
+    [Theory]
+    [InlineData("Char_Head_Male_10||Char_Head_Male_11|Nothing", "Char_Head_Male_10|Char_Head_Male_11")]
+    [InlineData("Char_Head_Male_00|Char_Head_Male_10", "Char_Head_Male_00")]
+    [InlineData("Nothing", "Char_Head_Male_00")]
+    [InlineData(null, "Char_Head_Male_00")]
+    public void APartChangesOnlyWhenACurrentModelIsNoLongerNamed(string? value, string shown)
+    {
+        ModularCustomizationManager manager = Figure();
+        manager.UpdateBodyModel(value, BodyType.Head);
+        Assert.Equal(shown, ModularCustomizationManager.NamesOf(manager.ActiveHead));
+        Assert.Equal(manager.ActiveHead, manager.headModels.Where(head => head!.Active));
+    }
+
+    [Fact]
+    public void SelectorsWrapOrClampEachInItsOwnWay()
+    {
+        ModularCustomizationManager manager = Figure(m => m.switchHair = -1);
+        manager.SwitchHead(-1);
+        manager.SwitchHands(-1);
+        manager.SwitchFeet(5);
+        manager.SwitchHips(5);
+        manager.SwitchLowerLegs(reverse: true);
+        Assert.Equal((0, 4, 0, 4, 4), (manager.switchHead, manager.handIndex, manager.feetIndex, manager.hipsIndex, manager.lowerLegIndex));
+
+        manager.SwitchHairBack();
+        Assert.Equal(5, manager.ActiveHairId);
+        manager.SwitchHairForward();
+        Assert.Equal(["Hair Male 0"], Shown(manager, "Hair"));
+
+        manager.SwitchMaterial(BodyType.Eye, 2);
+        manager.SwitchMaterial(BodyType.Mouth, 3);
+        Assert.Equal((0, 2), (manager.ActiveEyeMaterialId, manager.ActiveMouthMaterialId));
+
+        (manager.tuskModels, manager.eyeColors, manager.feetModels, manager.hairMatList) = ([], [], [], []);
+        manager.SwitchTusksBack();
+        manager.EyeColorUP();
+        manager.SwitchFeet(reverse: false);
+        manager.SwitchMaterial(BodyType.Hair, reverse: true);
+    }
+
+    [Fact]
+    public void AfterAHairMaterialSwitchEveryHairColourReachesTheScreen()
+    {
+        ModularCustomizationManager manager = Figure(m => m.allowDifferentHairColors = true);
+        manager.UpdateBeardModel(2);
+        manager.SwitchMaterial(BodyType.Hair, reverse: false);
+        Assert.Equal((Color32)manager.hairMatList[1].Color, manager.ActiveHairColor);
+
+        manager.UpdateBeardColor(green);
+        Assert.Equal(green, (Color32)Renderers(manager, "Beard").Single().Material!.GetColor("_Color_Hair"));
+        Assert.NotEqual(green, (Color32)manager.hairMatList[1].GetColor("_Color_Hair"));
+    }
+
+    [Fact]
+    public void FeaturesMadeFromTemplatesHangOnTheirSockets()
+    {
+        SceneObject template = new SceneObject("Wig").At(Vector3.UnitY).With<MeshRenderer>(wig => wig.Material = new(Shader.Lit)).AsTemplate();
+        ModularCustomizationManager manager = Figure(m =>
+        {
+            (m.internalHairModels, m.internalEarModels, m.parentSlot) = (false, false, "Head");
+            m.hairModels = m.earModels = [template];
+        });
+        manager.UpdateHairModel(0);
+        SceneObject first = manager.ActiveHair!;
+        manager.UpdateHairModel(0);
+        manager.UpdateEarModel(0);
+        Step();
+
+        Assert.False(first.Alive);
+        Assert.Equal(("Wig", "Head Socket", Vector3.UnitY), (manager.ActiveHair!.Name, manager.ActiveHair.Parent!.Name, manager.ActiveHair.LocalPosition));
+        Assert.Same(manager.internalHairMat, manager.ActiveHair.Require<MeshRenderer>().Material);
+        Assert.Equal((manager.Owner, Vector3.Zero), (manager.ActiveEar!.Parent, manager.ActiveEar.LocalPosition));
+    }
+
+    [Fact]
+    public void ASwapRemovesItsCopiesButNothingOfTheSource()
+    {
+        ModularCustomizationManager manager = Figure(m => m.modularModelSwapping = true);
+        SceneObject source = manager.replacementItems[0].fullModelReplacement = manager.replacementItems[0].fullModelReplacement!.Clone();
+        SceneObject spur = SceneObject.Create("Spur", source.FindInTree(Human.FootL)).With<MeshRenderer>();
+
+        manager.SwitchTorso(reverse: false);
+        manager.SwitchTorso(reverse: false);
+
+        Assert.True(spur.Alive);
+        Assert.Equal("Spur(Clone)", Assert.Single(manager.FindDeepChild(Human.FootL)!.Children).Name);
+        SkinnedRenderer worn = Assert.Single(Renderers(manager, "Torso"));
+        Assert.Equal("ReplacementItem:Sentinel body", worn.Owner.Name);
+        Assert.All(worn.Bones, bone => Assert.True(bone!.IsWithin(manager.Owner)));
+    }
+
+    [Fact]
+    public void ThePickerCountsThroughPanelsThatAreNotThere()
+    {
+        var picker = Spawn<ZuvanColorPicker>(p => (p.eyeCanvas, p.hairCanvas, p.bodyParts) = (Spawn<Canvas>(), Spawn<Canvas>(), ["Hips", "Torso"]));
+        Step();
+        List<(bool Eyes, bool Hair)> shown = [];
+        for (int i = 0; i <= 18; i++, picker.toggleUi(), picker.togglebodyPart())
+            shown.Add((picker.eyeCanvas!.Enabled, picker.hairCanvas!.Enabled));
+
+        Assert.Equal([(true, false), (false, false), (false, true)], shown[..3]);
+        Assert.Equal(((true, false), 1), (shown[18], picker.currentBodyPart));
+    }
+
+    static ModularCustomizationManager Figure(Action<ModularCustomizationManager>? change = null)
+    {
+        SceneObject figure = Resources.Load<SceneObject>(PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior))!.CloneInert();
+        change?.Invoke(figure.Require<ModularCustomizationManager>());
+        return figure.Spawn().Require<ModularCustomizationManager>();
+    }
+
+    static List<SkinnedRenderer> Renderers(Component figure, string part) =>
+        figure.Owner.GetAllInChildren<SkinnedRenderer>().FindAll(renderer => renderer.Mesh!.Name.StartsWith(part));
+
+    static IEnumerable<string> Shown(Component figure, string part) => Renderers(figure, part).Select(renderer => renderer.Mesh!.Name).Distinct();
+}

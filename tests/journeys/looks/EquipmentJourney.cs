@@ -1,0 +1,142 @@
+using Quenmark.Zuvan;
+
+namespace Vorlesk.Journeys;
+
+public sealed class EquipmentJourney : GameJourney
+{
+    static readonly string[] slots = ["Main Hand", "Off Hand", "Head", "Chest", "Hands", "Legs", "Feet", "Back"];
+
+    static SceneObject Body => World.Player!.GameObject!;
+
+    static ZuvanMobAppearance Appearance => Body.Require<ZuvanMobAppearance>();
+
+    [Fact]
+    public void ThePlayerDressesDrawsChangesBodyAndUndresses()
+    {
+        EnterWorld();
+        SendSlots(slots);
+        Wear([.. slots.Select(slot => (slot, ""))]);
+        string[] plain = Studio.Visible(Body);
+        LookAtPlayer();
+        Screenshot("plain");
+
+        Wear(("Main Hand", "Sword"), ("Off Hand", "Shield"), ("Head", "Helm"), ("Chest", "PlateChest"), ("Hands", "PlateHands"),
+            ("Legs", "PlateLegs"), ("Feet", "PlateFeet"));
+        Assert.DoesNotContain(Studio.Visible(Body), mesh => mesh.EndsWith("Tunic") || mesh.StartsWith("Hair"));
+        Assert.Equal(7, Studio.Visible(Body).Count(mesh => mesh.StartsWith("Armour")));
+        Assert.Equal(Appearance.GetRestSocketTransform("Main Hand"), Weapon("Main Hand").Parent);
+        Screenshot("dressed");
+
+        // An item whose slot the client has not heard of yet shows once it has.
+        Wear(("Mantle", "RoyalCloak"));
+        Assert.DoesNotContain("Cloak", Studio.Visible(Body));
+        SendSlots([.. slots, "Mantle"]);
+        Assert.Contains("Cloak", Studio.Visible(Body));
+
+        Hero.Set(new Props { ["combatstate"] = true, ["Main HandDisplayVAL"] = "1;E8;S0|0|771" });
+        Wear(("Main Hand", "Greatsword"));
+        StepSeconds(1);
+        Assert.Equal(Appearance.GetSocketTransform("Main Hand"), Weapon("Main Hand").Parent);
+        Assert.NotNull(Weapon("Main Hand").FindChild("Enchantment(Clone)"));
+        Assert.Equal(Weapon("Main Hand").GetInChildren<Trail>(), Body.Require<AnimatorEventsManager>().meleeWeaponTrail);
+        Screenshot("drawn");
+
+        Hero.Set("combatstate", false);
+        StepSeconds(0.3f);
+        Assert.Equal(Appearance.GetSocketTransform("Off Hand"), Weapon("Off Hand").Parent);
+        StepSeconds(0.4f);
+        Assert.Equal(Appearance.GetRestSocketTransform("Off Hand"), Weapon("Off Hand").Parent);
+
+        SceneObject old = Body;
+        string[] gear = [.. Studio.Visible(old).Where(mesh => !mesh.Contains("Female") || mesh.StartsWith("Armour"))];
+        Hero.Set(new Props { ["ScarColor"] = "bad", ["BodyColor"] = "165,81,63,255" });
+        Hero.Set("model", $"Assets/Resources/{PlayerTemplates.KeyOf(Race.Beast, Physique.Female, Calling.Shaman)}.prefab");
+        StepSeconds(1);
+        Assert.False(old.Alive);
+        Assert.Equal(CharacterName, Body.Name);
+        Assert.Empty(gear.Except(Studio.Visible(Body)));
+        Assert.Equal(new(165, 81, 63), Body.Require<ModularCustomizationManager>().ActiveBodyColor);
+        Screenshot("other-body");
+
+        Hero.Set("model", PlayerTemplates.KeyOf(Race.Human, Physique.Female, Calling.Hunter));
+        Wear([.. slots.Append("Mantle").Select(slot => (slot, ""))]);
+        Assert.Equal(plain, Studio.Visible(Body));
+    }
+
+    [Fact]
+    public void EveryDisplayShowsOnAFigureAndComesOffWithoutATrace()
+    {
+        (string Slot, string Item)[][] kits =
+        [
+            [("Main Hand", "Sword"), ("Off Hand", "Shield"), ("Head", "Helm"), .. Set("Plate")],
+            [("Main Hand", "Bow"), ("Head", "Hood"), .. Set("Leather")],
+            [("Main Hand", "Staff"), ("Head", "Hat"), .. Set("Robe")],
+            [("Main Hand", "Axe"), ("Head", "Circlet"), .. Set("Fur")],
+            [("Main Hand", "Dagger"), ("Off Hand", "OffHandDagger"), ("Back", "Cloak"), ("Feet", "Windwalkers")],
+            [("Main Hand", "Greatsword"), ("Back", "RoyalCloak")],
+            [("Chest", "SentinelPlate"), ("Costume", "SentinelRobe"), ("Hair", "SentinelHood")],
+        ];
+        Studio.Open();
+        Studio.Frame(new(0, 1.9f, -19), new(0, 1.1f, 0), fieldOfView: 15);
+        ZuvanMobAppearance[] row =
+        [
+            .. kits.Select((_, i) => i < kits.Length - 1 ? PlayerTemplates.KeyOf((Race)(i % 4), (Physique)(i / 3), Calling.Hunter) : PlayerTemplates.SentinelKey)
+                .Select((key, i) => Resources.Load<SceneObject>(key)!.Clone(new(i * 1.2f - 3.6f, 0, 0), Quaternion.Identity).Require<ZuvanMobAppearance>()),
+        ];
+        string[][] plain = [.. row.Select(figure => Studio.Visible(figure.Owner))];
+
+        foreach (var (figure, kit) in row.Zip(kits))
+        {
+            foreach (var (slot, item) in kit)
+            {
+                string[] before = Studio.Visible(figure.Owner);
+                figure.displayVal = $"1;E{Array.IndexOf(row, figure) * 2};S0|0|772";
+                figure.UpdateEquipDisplay($"{slot}DisplayID", Equipment.PathOf(item));
+                Assert.NotEqual(before, Studio.Visible(figure.Owner));
+            }
+        }
+
+        StepSeconds(1);
+        Screenshot("at-rest");
+        foreach (ZuvanMobAppearance figure in row)
+        {
+            figure.Owner.Angles = new(0, 150, 0);
+            figure.GetWeapon(5);
+        }
+
+        StepSeconds(1);
+        Screenshot("in-hand");
+
+        foreach (var (figure, kit) in row.Zip(kits))
+            Array.ForEach(kit, worn => figure.UpdateEquipDisplay($"{worn.Slot}DisplayID", ""));
+        Step();
+        Assert.Equal(plain, row.Select(figure => Studio.Visible(figure.Owner)));
+    }
+
+    [Fact]
+    public void ThePondVeilsACameraInsideIt()
+    {
+        EnterWorld();
+        Step();
+        ScreenPass water = Scenes.FindAll<Water_Volume>().Single().Require<ScreenPass>();
+        Vector3 surface = new(Valley.Pond.X, Valley.WaterLevel, Valley.Pond.Y);
+        Assert.Equal(0, water.VeilAt(surface + Vector3.UnitY * 0.2f).A);
+        Assert.NotEqual(0, water.VeilAt(surface - Vector3.UnitY * 0.2f).A);
+    }
+
+    static IEnumerable<(string, string)> Set(string name) => slots[3..7].Select(slot => (slot, name + slot));
+
+    static SceneObject Weapon(string slot) => Assert.Single(Appearance.activeEquipDisplays[$"{slot}DisplayID"]).attachedObject!;
+
+    static void LookAtPlayer() => Studio.Frame(Body.Position + new Vector3(2.4f, 1.7f, 3.6f), Body.Position + Vector3.UnitY * 1.1f);
+
+    void Wear(params (string Slot, string Item)[] items)
+    {
+        foreach (var (slot, item) in items)
+            Hero.Set($"{slot}DisplayID", item == "" ? "" : Equipment.PathOf(item));
+        Step(2);
+    }
+
+    void SendSlots(string[] names) => Push("inventory_definition", new Props { ["lDist"] = 4000, ["ilog"] = false, ["gnum"] = 0, ["s_num"] = 0 }
+        .SetList("num", names, (props, i, name) => (props[$"sN{i}"], props[$"sT{i}"]) = (name, name.EndsWith(" Hand") ? "Weapon" : name)));
+}
