@@ -24,6 +24,18 @@ public sealed class BundleTests : GameTest
         Logged.ExpectError($"Failed to load Asset {damaged}!");
     }
 
+    [Fact]
+    public void ALoaderKeepsAskingUntilItsModelHasArrivedAndShowsItOnce()
+    {
+        var loader = Spawn<ZuvanGetModel>(statue => (statue.modelName, statue.ScaleForModel) = ("Statue", new(2)));
+        StepSeconds(2);
+        var bundles = Spawn<ZuvanAssetBundlesManager>(manager => manager.listBundlesNames = [Bundle("props", "Statue")]);
+        Assert.True(SpinWait.SpinUntil(() => StepAndCountErrors() == 0 && bundles.GetModel("Statue") is not null, TimeSpan.FromMinutes(1)));
+
+        StepSeconds(2);
+        Assert.Equal(new(2), Assert.Single(loader.Owner.Children).LocalScale);
+    }
+
     int StepAndCountErrors()
     {
         Step();

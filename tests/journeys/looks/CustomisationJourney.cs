@@ -9,8 +9,8 @@ public sealed class CustomisationJourney : GameJourney
     {
         string model = PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior);
         EnterWorld();
-        SceneObject first = Show(new WorldObject("Aldric", model) { Position = new(5.6f, 0, -12), Rotation = Quaternion.Euler(0, 180, 0) }).GameObject!;
-        var twin = new WorldObject("Osric", model) { Position = new(6.6f, 0, -12), Rotation = Quaternion.Euler(0, 180, 0) };
+        SceneObject first = Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = Quaternion.Euler(0, 180, 0) }).GameObject!;
+        var twin = new WorldObject("Osric", model) { Position = new(0.5f, 0, -10), Rotation = Quaternion.Euler(0, 180, 0) };
         SceneObject second = Show(twin).GameObject!;
         string[] before = Studio.Visible(first);
         Color32 skin = Studio.Worn(first, "Head", ColorRegion.Skin), cloth = Studio.Worn(first, "Torso", ColorRegion.Primary);
@@ -41,7 +41,7 @@ public sealed class CustomisationJourney : GameJourney
 
         Assert.Equal(before, Studio.Visible(first));
         Assert.Equal((skin, cloth), (Studio.Worn(first, "Head", ColorRegion.Skin), Studio.Worn(first, "Torso", ColorRegion.Primary)));
-        Studio.Frame(new(6.1f, 1.4f, -16), new(6.1f, 1, -12));
+        Studio.Frame(new(1, 1.4f, -14), new(0, 1, -10));
         Screenshot("twins");
     }
 

@@ -48,12 +48,14 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(Appearance.GetRestSocketTransform("Off Hand"), Weapon("Off Hand").Parent);
 
         SceneObject old = Body;
+        Vector3 place = old.Position;
         string[] gear = [.. Studio.Visible(old).Where(mesh => !mesh.Contains("Female") || mesh.StartsWith("Armour"))];
         Hero.Set(new Props { ["ScarColor"] = "bad", ["BodyColor"] = "165,81,63,255" });
         Hero.Set("model", $"Assets/Resources/{PlayerTemplates.KeyOf(Race.Beast, Physique.Female, Calling.Shaman)}.prefab");
         StepSeconds(1);
         Assert.False(old.Alive);
         Assert.Equal(CharacterName, Body.Name);
+        Assert.True(Vector3.Distance(place, Body.Position) < 0.01f, $"The new body stands at {Body.Position}, not at {place}.");
         Assert.Empty(gear.Except(Studio.Visible(Body)));
         Assert.Equal(new(165, 81, 63), Body.Require<ModularCustomizationManager>().ActiveBodyColor);
         Screenshot("other-body");
@@ -89,10 +91,10 @@ public sealed class EquipmentJourney : GameJourney
         {
             foreach (var (slot, item) in kit)
             {
-                string[] before = Studio.Visible(figure.Owner);
+                Mesh?[] before = Meshes(figure);
                 figure.displayVal = $"1;E{Array.IndexOf(row, figure) * 2};S0|0|772";
                 figure.UpdateEquipDisplay($"{slot}DisplayID", Equipment.PathOf(item));
-                Assert.NotEqual(before, Studio.Visible(figure.Owner));
+                Assert.NotEqual(before, Meshes(figure));
             }
         }
 
@@ -123,6 +125,8 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(0, water.VeilAt(surface + Vector3.UnitY * 0.2f).A);
         Assert.NotEqual(0, water.VeilAt(surface - Vector3.UnitY * 0.2f).A);
     }
+
+    static Mesh?[] Meshes(Component figure) => [.. figure.Owner.GetAllInChildren<MeshRenderer>().Select(renderer => renderer.Mesh)];
 
     static IEnumerable<(string, string)> Set(string name) => slots[3..7].Select(slot => (slot, name + slot));
 
