@@ -1,6 +1,8 @@
 namespace Quenmark.Zuvan;
 
-/// <summary>Moving through a list of models, colours or materials. In an empty list every position is 0, and holds nothing.</summary>
+/// <summary>
+/// Moving through a list of models, colours or materials. In an empty list every position is 0, and holds nothing.
+/// </summary>
 static class Choices
 {
     extension<T>(IReadOnlyList<T> list)

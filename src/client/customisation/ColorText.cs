@@ -37,7 +37,8 @@ public static class ColorText
     {
         foreach (string entry in text.Split('@'))
         {
-            if (entry.Split(':') is [var name, var channels, ..] && armourProperties.Contains(name) && Read(channels) is { } color)
+            if (entry.Split(':') is [var name, var channels, ..] && armourProperties.Contains(name)
+                && Read(channels) is { } color)
                 yield return (name, color);
         }
     }

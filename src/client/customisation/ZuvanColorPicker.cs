@@ -12,7 +12,9 @@ public sealed class ZuvanColorPicker : Component
     public int currentUI = -1;
     public int currentBodyPart;
 
-    /// <summary>Labels for hips, torso, hands, lower legs, upper arms, lower arms and feet; any more mean the whole body.</summary>
+    /// <summary>
+    /// Labels for hips, torso, hands, lower legs, upper arms, lower arms and feet; any more mean the whole body.
+    /// </summary>
     public string[] bodyParts = [];
 
     Canvas?[] Panels =>

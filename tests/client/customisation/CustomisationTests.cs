@@ -17,7 +17,8 @@ public sealed class CustomisationTests : GameTest
     [InlineData("1,2,3,256", false)]
     [InlineData("-1,2,3,4", false)]
     [InlineData("", false)]
-    public void AColourIsFourBytes(string text, bool valid) => Assert.Equal(valid ? new Color32(1, 2, 3, 4) : null, ColorText.Read(text));
+    public void AColourIsFourBytes(string text, bool valid) =>
+        Assert.Equal(valid ? new Color32(1, 2, 3, 4) : null, ColorText.Read(text));
 
     [Fact]
     public void ArmourColoursAreWrittenInOrderAndStayWithTheirPart()
@@ -41,7 +42,8 @@ public sealed class CustomisationTests : GameTest
     [InlineData(false)]
     public void SteppingBackShowsTheTorsoThatWasLeftInTheFiguresColours(bool hasReplacementObject)
     {
-        ModularCustomizationManager manager = Figure(m => m.replacementObject = hasReplacementObject ? m.replacementObject : null);
+        ModularCustomizationManager manager =
+            Figure(m => m.replacementObject = hasReplacementObject ? m.replacementObject : null);
         manager.SwitchTorso(reverse: false);
         Assert.Equal(["Torso Male Tunic"], Shown(manager, "Torso"));
 
@@ -49,7 +51,8 @@ public sealed class CustomisationTests : GameTest
         manager.PrimaryColorSet(green, BodyType.Torso);
         Assert.Equal(["Torso Male Plate"], Shown(manager, "Torso"));
         Assert.Equal("Char_Torso_Male_Plate", ModularCustomizationManager.NamesOf(manager.ActiveTorso));
-        Assert.All(Renderers(manager, "Torso"), torso => Assert.Equal(green, (Color32)torso.Material!.GetColor("_Color_Primary")));
+        Assert.All(Renderers(manager, "Torso"), torso =>
+            Assert.Equal(green, (Color32)torso.Material!.GetColor("_Color_Primary")));
 
         manager.ShowPart(BodyType.Torso, false);
         Assert.Empty(Shown(manager, "Torso"));
@@ -86,7 +89,8 @@ public sealed class CustomisationTests : GameTest
         manager.SwitchFeet(5);
         manager.SwitchHips(5);
         manager.SwitchLowerLegs(reverse: true);
-        Assert.Equal((0, 4, 0, 4, 4), (manager.switchHead, manager.handIndex, manager.feetIndex, manager.hipsIndex, manager.lowerLegIndex));
+        Assert.Equal((0, 4, 0, 4, 4),
+            (manager.switchHead, manager.handIndex, manager.feetIndex, manager.hipsIndex, manager.lowerLegIndex));
 
         manager.SwitchHairBack();
         Assert.Equal(5, manager.ActiveHairId);
@@ -120,7 +124,8 @@ public sealed class CustomisationTests : GameTest
     [Fact]
     public void FeaturesMadeFromTemplatesHangOnTheirSockets()
     {
-        SceneObject template = new SceneObject("Wig").At(Vector3.UnitY).With<MeshRenderer>(wig => wig.Material = new(Shader.Lit)).AsTemplate();
+        SceneObject template =
+            new SceneObject("Wig").At(Vector3.UnitY).With<MeshRenderer>(wig => wig.Material = new(Shader.Lit)).AsTemplate();
         ModularCustomizationManager manager = Figure(m =>
         {
             (m.internalHairModels, m.internalEarModels, m.parentSlot) = (false, false, "Head");
@@ -133,7 +138,8 @@ public sealed class CustomisationTests : GameTest
         Step();
 
         Assert.False(first.Alive);
-        Assert.Equal(("Wig", "Head Socket", Vector3.UnitY), (manager.ActiveHair!.Name, manager.ActiveHair.Parent!.Name, manager.ActiveHair.LocalPosition));
+        Assert.Equal(("Wig", "Head Socket", Vector3.UnitY),
+            (manager.ActiveHair!.Name, manager.ActiveHair.Parent!.Name, manager.ActiveHair.LocalPosition));
         Assert.Same(manager.internalHairMat, manager.ActiveHair.Require<MeshRenderer>().Material);
         Assert.Equal((manager.Owner, Vector3.Zero), (manager.ActiveEar!.Parent, manager.ActiveEar.LocalPosition));
     }
@@ -142,7 +148,8 @@ public sealed class CustomisationTests : GameTest
     public void ASwapRemovesItsCopiesButNothingOfTheSource()
     {
         ModularCustomizationManager manager = Figure(m => m.modularModelSwapping = true);
-        SceneObject source = manager.replacementItems[0].fullModelReplacement = manager.replacementItems[0].fullModelReplacement!.Clone();
+        SceneObject source = manager.replacementItems[0].fullModelReplacement =
+            manager.replacementItems[0].fullModelReplacement!.Clone();
         SceneObject spur = SceneObject.Create("Spur", source.FindInTree(Human.FootL)).With<MeshRenderer>();
 
         manager.SwitchTorso(reverse: false);
@@ -158,7 +165,8 @@ public sealed class CustomisationTests : GameTest
     [Fact]
     public void ThePickerCountsThroughPanelsThatAreNotThere()
     {
-        var picker = Spawn<ZuvanColorPicker>(p => (p.eyeCanvas, p.hairCanvas, p.bodyParts) = (Spawn<Canvas>(), Spawn<Canvas>(), ["Hips", "Torso"]));
+        var picker = Spawn<ZuvanColorPicker>(p =>
+            (p.eyeCanvas, p.hairCanvas, p.bodyParts) = (Spawn<Canvas>(), Spawn<Canvas>(), ["Hips", "Torso"]));
         Step();
         List<(bool Eyes, bool Hair)> shown = [];
         for (int i = 0; i <= 18; i++, picker.toggleUi(), picker.togglebodyPart())
@@ -170,7 +178,8 @@ public sealed class CustomisationTests : GameTest
 
     static ModularCustomizationManager Figure(Action<ModularCustomizationManager>? change = null)
     {
-        SceneObject figure = Resources.Load<SceneObject>(PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior))!.CloneInert();
+        SceneObject figure =
+            Resources.Load<SceneObject>(PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior))!.CloneInert();
         change?.Invoke(figure.Require<ModularCustomizationManager>());
         return figure.Spawn().Require<ModularCustomizationManager>();
     }
@@ -178,5 +187,6 @@ public sealed class CustomisationTests : GameTest
     static List<SkinnedRenderer> Renderers(Component figure, string part) =>
         figure.Owner.GetAllInChildren<SkinnedRenderer>().FindAll(renderer => renderer.Mesh!.Name.StartsWith(part));
 
-    static IEnumerable<string> Shown(Component figure, string part) => Renderers(figure, part).Select(renderer => renderer.Mesh!.Name).Distinct();
+    static IEnumerable<string> Shown(Component figure, string part) =>
+        Renderers(figure, part).Select(renderer => renderer.Mesh!.Name).Distinct();
 }

@@ -30,7 +30,8 @@ public sealed class BundleTests : GameTest
         var loader = Spawn<ZuvanGetModel>(statue => (statue.modelName, statue.ScaleForModel) = ("Statue", new(2)));
         StepSeconds(2);
         var bundles = Spawn<ZuvanAssetBundlesManager>(manager => manager.listBundlesNames = [Bundle("props", "Statue")]);
-        Assert.True(SpinWait.SpinUntil(() => StepAndCountErrors() == 0 && bundles.GetModel("Statue") is not null, TimeSpan.FromMinutes(1)));
+        Assert.True(SpinWait.SpinUntil(() =>
+            StepAndCountErrors() == 0 && bundles.GetModel("Statue") is not null, TimeSpan.FromMinutes(1)));
 
         StepSeconds(2);
         Assert.Equal(new(2), Assert.Single(loader.Owner.Children).LocalScale);

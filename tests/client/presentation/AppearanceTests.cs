@@ -98,8 +98,8 @@ public sealed class AppearanceTests : ClientTest
             return [.. Look.FindDeepChild("Gear_Plate_Torso")!.Children.Select(glow => glow.Name)];
         }
 
-        Assert.Equal(["Enchantment(Clone)", "Gem glow(Clone)"], Glowing("1;E3;S0|0|771"));
-        Assert.Equal(["Gem glow(Clone)"], Glowing("1;Ex;E0;E99;S0|0;;S0|0|772"));
+        Assert.Equal(["Enchantment(Clone)", "Gem glow(Clone)"], Glowing("1;E3;S0|0|61"));
+        Assert.Equal(["Gem glow(Clone)"], Glowing("1;Ex;E0;E99;S0|0;;S0|0|62"));
         Assert.Empty(Glowing("E3"));
     }
 

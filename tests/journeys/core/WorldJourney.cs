@@ -90,6 +90,9 @@ public sealed class WorldJourney : GameJourney
         StandIn.World.Spawn(dweller);
         SceneObject stayersBody = Show(stayer).GameObject!;
 
+        // Far from the hollow's arrival: a place within a few metres would be taken for a correction.
+        Hero.Place(new(12, 0, -8));
+        Step(4);
         Scenes.Find("Regions/Portal")!.Require<InstancePortal>().EnterInstance();
         AwaitScene(WorldScenes.HollowName);
         AwaitNode(dweller);

@@ -9,8 +9,9 @@ public sealed class CustomisationJourney : GameJourney
     {
         string model = PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior);
         EnterWorld();
-        SceneObject first = Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = Quaternion.Euler(0, 180, 0) }).GameObject!;
-        var twin = new WorldObject("Osric", model) { Position = new(0.5f, 0, -10), Rotation = Quaternion.Euler(0, 180, 0) };
+        var south = Quaternion.Euler(0, 180, 0);
+        SceneObject first = Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = south }).GameObject!;
+        var twin = new WorldObject("Osric", model) { Position = new(0.5f, 0, -10), Rotation = south };
         SceneObject second = Show(twin).GameObject!;
         string[] before = Studio.Visible(first);
         Color32 skin = Studio.Worn(first, "Head", ColorRegion.Skin), cloth = Studio.Worn(first, "Torso", ColorRegion.Primary);
@@ -40,8 +41,9 @@ public sealed class CustomisationJourney : GameJourney
         Assert.Equal(255, Studio.Worn(second, "Torso", ColorRegion.None).A);
 
         Assert.Equal(before, Studio.Visible(first));
-        Assert.Equal((skin, cloth), (Studio.Worn(first, "Head", ColorRegion.Skin), Studio.Worn(first, "Torso", ColorRegion.Primary)));
-        Studio.Frame(new(1, 1.4f, -14), new(0, 1, -10));
+        Assert.Equal(
+            (skin, cloth), (Studio.Worn(first, "Head", ColorRegion.Skin), Studio.Worn(first, "Torso", ColorRegion.Primary)));
+        Studio.Frame(new(0, 1.4f, -15), new(0, 1, -10));
         Screenshot("twins");
     }
 
@@ -55,8 +57,9 @@ public sealed class CustomisationJourney : GameJourney
         {
             SceneObject[] row =
             [
-                .. Enum.GetValues<Race>().SelectMany(race => genders, (race, gender) => PlayerTemplates.KeyOf(race, gender, calling))
-                    .Select((key, i) => Resources.Load<SceneObject>(key)!.Clone(new(i * 1.05f - 3.675f, 0, 0), Quaternion.Euler(0, 180, 0))),
+                .. Enum.GetValues<Race>().SelectMany(_ => genders, (race, gender) => PlayerTemplates.KeyOf(race, gender, calling))
+                    .Select(key => Resources.Load<SceneObject>(key)!)
+                    .Select((template, i) => template.Clone(new(i * 1.05f - 3.675f, 0, 0), Quaternion.Euler(0, 180, 0))),
             ];
             Screenshot($"{calling}-front");
             Array.ForEach(row, figure => figure.Angles = new(0, 90, 0));
@@ -72,7 +75,8 @@ public sealed class CustomisationJourney : GameJourney
     static void AssertWhole(SceneObject figure)
     {
         string[] parts = [.. Studio.Visible(figure).Select(mesh => mesh.Split(' ')[0]).Where(part => part != "Face")];
-        Assert.Equal(Enum.GetNames<BodyPart>().Concat(Enum.GetNames<HeadFeature>()).Except(["Face", "Helmet"]).Order(), parts.Order());
+        string[] all = [.. Enum.GetNames<BodyPart>(), .. Enum.GetNames<HeadFeature>()];
+        Assert.Equal(all.Except(["Face", "Helmet"]).Order(), parts.Order());
         string own = figure.Require<ModularCustomizationManager>().myGUID.ToString();
         Assert.All(figure.GetAllInChildren<SkinnedRenderer>(), renderer => Assert.EndsWith(own, renderer.Material!.Name));
     }

@@ -33,7 +33,7 @@ public sealed class EquipmentJourney : GameJourney
         SendSlots([.. slots, "Mantle"]);
         Assert.Contains("Cloak", Studio.Visible(Body));
 
-        Hero.Set(new Props { ["combatstate"] = true, ["Main HandDisplayVAL"] = "1;E8;S0|0|771" });
+        Hero.Set(new Props { ["combatstate"] = true, ["Main HandDisplayVAL"] = "1;E8;S0|0|61" });
         Wear(("Main Hand", "Greatsword"));
         StepSeconds(1);
         Assert.Equal(Appearance.GetSocketTransform("Main Hand"), Weapon("Main Hand").Parent);
@@ -55,7 +55,7 @@ public sealed class EquipmentJourney : GameJourney
         StepSeconds(1);
         Assert.False(old.Alive);
         Assert.Equal(CharacterName, Body.Name);
-        Assert.True(Vector3.Distance(place, Body.Position) < 0.01f, $"The new body stands at {Body.Position}, not at {place}.");
+        Assert.Equal((place.X, place.Z), (Body.Position.X, Body.Position.Z));
         Assert.Empty(gear.Except(Studio.Visible(Body)));
         Assert.Equal(new(165, 81, 63), Body.Require<ModularCustomizationManager>().ActiveBodyColor);
         Screenshot("other-body");
@@ -82,8 +82,10 @@ public sealed class EquipmentJourney : GameJourney
         Studio.Frame(new(0, 1.9f, -19), new(0, 1.1f, 0), fieldOfView: 15);
         ZuvanMobAppearance[] row =
         [
-            .. kits.Select((_, i) => i < kits.Length - 1 ? PlayerTemplates.KeyOf((Race)(i % 4), (Physique)(i / 3), Calling.Hunter) : PlayerTemplates.SentinelKey)
-                .Select((key, i) => Resources.Load<SceneObject>(key)!.Clone(new(i * 1.2f - 3.6f, 0, 0), Quaternion.Identity).Require<ZuvanMobAppearance>()),
+            .. kits[..^1].Select((_, i) => PlayerTemplates.KeyOf((Race)(i % 4), (Physique)(i / 3), Calling.Hunter))
+                .Append(PlayerTemplates.SentinelKey)
+                .Select((key, i) => Resources.Load<SceneObject>(key)!.Clone(new(i * 1.2f - 3.6f, 0, 0), Quaternion.Identity))
+                .Select(figure => figure.Require<ZuvanMobAppearance>()),
         ];
         string[][] plain = [.. row.Select(figure => Studio.Visible(figure.Owner))];
 
@@ -92,7 +94,7 @@ public sealed class EquipmentJourney : GameJourney
             foreach (var (slot, item) in kit)
             {
                 Mesh?[] before = Meshes(figure);
-                figure.displayVal = $"1;E{Array.IndexOf(row, figure) * 2};S0|0|772";
+                figure.displayVal = $"1;E{Array.IndexOf(row, figure) * 2};S0|0|62";
                 figure.UpdateEquipDisplay($"{slot}DisplayID", Equipment.PathOf(item));
                 Assert.NotEqual(before, Meshes(figure));
             }
@@ -126,13 +128,15 @@ public sealed class EquipmentJourney : GameJourney
         Assert.NotEqual(0, water.VeilAt(surface - Vector3.UnitY * 0.2f).A);
     }
 
-    static Mesh?[] Meshes(Component figure) => [.. figure.Owner.GetAllInChildren<MeshRenderer>().Select(renderer => renderer.Mesh)];
+    static Mesh?[] Meshes(Component figure) =>
+        [.. figure.Owner.GetAllInChildren<MeshRenderer>().Select(renderer => renderer.Mesh)];
 
     static IEnumerable<(string, string)> Set(string name) => slots[3..7].Select(slot => (slot, name + slot));
 
     static SceneObject Weapon(string slot) => Assert.Single(Appearance.activeEquipDisplays[$"{slot}DisplayID"]).attachedObject!;
 
-    static void LookAtPlayer() => Studio.Frame(Body.Position + new Vector3(2.4f, 1.7f, 3.6f), Body.Position + Vector3.UnitY * 1.1f);
+    static void LookAtPlayer() =>
+        Studio.Frame(Body.Position + new Vector3(2.4f, 1.7f, 3.6f), Body.Position + Vector3.UnitY * 1.1f);
 
     void Wear(params (string Slot, string Item)[] items)
     {
@@ -141,6 +145,10 @@ public sealed class EquipmentJourney : GameJourney
         Step(2);
     }
 
-    void SendSlots(string[] names) => Push("inventory_definition", new Props { ["lDist"] = 4000, ["ilog"] = false, ["gnum"] = 0, ["s_num"] = 0 }
-        .SetList("num", names, (props, i, name) => (props[$"sN{i}"], props[$"sT{i}"]) = (name, name.EndsWith(" Hand") ? "Weapon" : name)));
+    void SendSlots(string[] names)
+    {
+        var definition = new Props { ["lDist"] = 4000, ["ilog"] = false, ["gnum"] = 0, ["s_num"] = 0 };
+        Push("inventory_definition", definition.SetList("num", names, (props, i, name) =>
+            (props[$"sN{i}"], props[$"sT{i}"]) = (name, name.EndsWith(" Hand") ? "Weapon" : name)));
+    }
 }

@@ -11,14 +11,16 @@ static class Studio
         Equipment.AddResources();
         SceneObject.Create("Sky").Add<Atmosphere>();
         new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>().Spawn();
-        Mesh floor = MeshBuilder.Build("Floor", m => m.Paint(Palette.Rock).Box(new(0, -0.5f, 0), new(30, 1, 12)).Box(new(0, 3, 6), new(30, 6, 1)));
+        Mesh floor = MeshBuilder.Build("Floor", m =>
+            m.Paint(Palette.Rock).Box(new(0, -0.5f, 0), new(30, 1, 12)).Box(new(0, 3, 6), new(30, 6, 1)));
         SceneObject.Create("Floor").Add<MeshRenderer>(drawn => (drawn.Mesh, drawn.Material) = (floor, new(Shader.Lit)));
     }
 
     /// <summary>A camera that takes over from the scene's own.</summary>
     public static void Frame(Vector3 from, Vector3 towards, float fieldOfView = 35)
     {
-        SceneObject lens = new SceneObject("Studio camera") { LocalPosition = from, LocalRotation = Quaternion.Looking(towards - from) };
+        SceneObject lens =
+            new SceneObject("Studio camera") { LocalPosition = from, LocalRotation = Quaternion.Looking(towards - from) };
         Camera.Main?.Enabled = false;
         lens.With<Camera>(camera => camera.FieldOfView = fieldOfView).Spawn();
     }

@@ -11,7 +11,8 @@ public sealed class ModularCharacterArmor : Component
     public ModularCharacterArmorTemplate? humanTemplate, beastTemplate, undeadTemplate, elfTemplate;
     public ModularCharacterController? modularCharacterController;
 
-    public void Init() => modularCharacterController = modularCharacterController.OrNone ?? Owner.Parent?.Get<ModularCharacterController>();
+    public void Init() =>
+        modularCharacterController = modularCharacterController.OrNone ?? Owner.Parent?.Get<ModularCharacterController>();
 
     public ModularCharacterArmorTemplate? GetTemplate() => modularCharacterController?.modularCharacter switch
     {

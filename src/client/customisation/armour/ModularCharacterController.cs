@@ -31,7 +31,8 @@ public sealed class ModularCharacterController : ModularArmorSet
     /// <summary>Without a template, the part gets the novice armour. A bone that the model lacks stays empty.</summary>
     public void ChangePart(ModularArmorPart part, ModularCharacterArmorTemplate? bodyPart)
     {
-        if (GetPart(part) is not { } worn || (bodyPart ?? noviceArmor).GetPart(part) is not { } wanted || worn.Mesh == wanted.Mesh)
+        if (GetPart(part) is not { } worn || (bodyPart ?? noviceArmor).GetPart(part) is not { } wanted
+            || worn.Mesh == wanted.Mesh)
             return;
         worn.RootBone = OwnBone(wanted.RootBone);
         worn.Bones = [.. wanted.Bones.Select(OwnBone)];

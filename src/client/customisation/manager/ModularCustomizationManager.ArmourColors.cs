@@ -46,7 +46,8 @@ public sealed partial class ModularCustomizationManager
     public string? ActiveLowerLegsColor { get; set; }
     public string? ActiveFeetColor { get; set; }
 
-    public string? ReturnMaterialString(BodyType bodyType) => ReturnMaterial(bodyType) is { } material ? ColorText.WriteArmour(material) : null;
+    public string? ReturnMaterialString(BodyType bodyType) =>
+        ReturnMaterial(bodyType) is { } material ? ColorText.WriteArmour(material) : null;
 
     /// <summary>Sets a colour by the name of its shader property.</summary>
     public void UpdateShaderColor(Color32 color, string colorToChange, BodyType bodyType)

@@ -32,7 +32,8 @@ public sealed partial class ModularCustomizationManager
     public List<SceneObject>? ActiveCape { get; set; }
 
     /// <summary>The value that names these models.</summary>
-    public static string NamesOf(IEnumerable<SceneObject> models) => string.Join(NameSeparator, models.Select(model => model.Name));
+    public static string NamesOf(IEnumerable<SceneObject> models) =>
+        string.Join(NameSeparator, models.Select(model => model.Name));
 
     /// <summary>The models that can be chosen for a part.</summary>
     public List<SceneObject?> Models(BodyType part) => part switch
@@ -81,7 +82,9 @@ public sealed partial class ModularCustomizationManager
         Get<ZuvanMobAppearance>()?.ReApplyEquipDisplay();
     }
 
-    /// <summary>Hides a body part under armour, or shows it again. After a body swap, that means the object that wears its mesh.</summary>
+    /// <summary>
+    /// Hides a body part under armour, or shows it again. After a body swap, that means the object that wears its mesh.
+    /// </summary>
     public void ShowPart(BodyType part, bool shown)
     {
         SceneObject? wearer = swappedParts.GetValueOrDefault(part);
@@ -89,7 +92,8 @@ public sealed partial class ModularCustomizationManager
         wearer?.Active = shown;
     }
 
-    List<SceneObject> FindAll(IEnumerable<string> names) => [.. names.Where(name => name != "").Select(FindDeepChild).OfType<SceneObject>()];
+    List<SceneObject> FindAll(IEnumerable<string> names) =>
+        [.. names.Where(name => name != "").Select(FindDeepChild).OfType<SceneObject>()];
 
     void ReplacePart(BodyType part, List<SceneObject> current, List<SceneObject> wanted)
     {

@@ -54,7 +54,8 @@ public sealed partial class ModularCustomizationManager
             PickPart(BodyType.Torso, ref torsoIndex, torsoModels.Clamp(id));
     }
 
-    void StepPart(BodyType part, ref int index, bool reverse) => PickPart(part, ref index, Models(part).Step(Math.Max(index, 0), reverse));
+    void StepPart(BodyType part, ref int index, bool reverse) =>
+        PickPart(part, ref index, Models(part).Step(Math.Max(index, 0), reverse));
 
     void PickPart(BodyType part, ref int index, int picked)
     {

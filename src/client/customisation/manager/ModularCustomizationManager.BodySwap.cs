@@ -86,14 +86,17 @@ public sealed partial class ModularCustomizationManager
     /// <summary>Makes one object look like another.</summary>
     public void ChangeRenderer(SceneObject? current, SceneObject? target)
     {
-        if (current?.GetInChildren<SkinnedRenderer>() is not { } worn || target?.GetInChildren<SkinnedRenderer>() is not { } source)
+        if (current?.GetInChildren<SkinnedRenderer>() is not { } worn
+            || target?.GetInChildren<SkinnedRenderer>() is not { } source)
             return;
         worn.Owner.Name = $"ReplacementItem:{target.Name}";
         SwapSkinnedMeshRenderer(worn, source);
         (worn.Mesh, worn.Materials) = (source.Mesh, source.Materials);
     }
 
-    /// <summary>Binds a renderer to the character's bones that are named like the target's, and copies what hangs on those.</summary>
+    /// <summary>
+    /// Binds a renderer to the character's bones that are named like the target's, and copies what hangs on those.
+    /// </summary>
     public void SwapSkinnedMeshRenderer(SkinnedRenderer currentSkin, SkinnedRenderer targetSkin)
     {
         DestroyChildenObjects();
@@ -158,7 +161,9 @@ public sealed partial class ModularCustomizationManager
         }
     }
 
-    /// <summary>Shows the object that wears a part in place of the part's models, and gives their list; none without such an object.</summary>
+    /// <summary>
+    /// Shows the object that wears a part in place of the part's models, and gives their list; none without such an object.
+    /// </summary>
     List<SceneObject>? Uncover(SceneObject? wearer, List<SceneObject> models)
     {
         if (wearer is null)
@@ -168,7 +173,8 @@ public sealed partial class ModularCustomizationManager
         return models;
     }
 
-    (BodyType Part, SceneObject? Wearer, string SourceName)? SwapFor(ReplacementItems entry, ModularReplacementItem item) => entry switch
+    (BodyType Part, SceneObject? Wearer, string SourceName)? SwapFor(
+        ReplacementItems entry, ModularReplacementItem item) => entry switch
     {
         ReplacementItems.Head => (BodyType.Head, headReplacementObject, item.HeadModelReplacement),
         ReplacementItems.Torso => (BodyType.Torso, torsoReplacementObject, item.TorsoModelReplacement),
@@ -212,7 +218,8 @@ public sealed partial class ModularCustomizationManager
         SceneObject? bone = FindDeepChild(sourceBone.Name);
         ProcessChildenObjects(sourceBone);
         if (bone is null)
-            Log.Warning($"Model has Extra bones that have not been accounted for at transform {index} with name {sourceBone.Name}");
+            Log.Warning(
+                $"Model has Extra bones that have not been accounted for at transform {index} with name {sourceBone.Name}");
         else
             SpawnChildenObjects(skinnedMeshRendererChildObjectDictionary, bone);
         return bone;

@@ -50,9 +50,11 @@ public sealed partial class ModularCustomizationManager
             Tint(ColorRegion.Mouth, ActiveMouthColor = color, internalMouthMat, internalHeadMat);
     }
 
-    public void UpdateStubbleColor(Color32 color) => Tint(ColorRegion.Stubble, ActiveStubbleColor = color, internalMat, internalHeadMat);
+    public void UpdateStubbleColor(Color32 color) =>
+        Tint(ColorRegion.Stubble, ActiveStubbleColor = color, internalMat, internalHeadMat);
 
-    public void UpdateBodyArtColor(Color32 color) => Tint(ColorRegion.BodyArt, ActiveBodyArtColor = color, internalMat, internalHeadMat);
+    public void UpdateBodyArtColor(Color32 color) =>
+        Tint(ColorRegion.BodyArt, ActiveBodyArtColor = color, internalMat, internalHeadMat);
 
     public void UpdateHairColor(Color32 color)
     {

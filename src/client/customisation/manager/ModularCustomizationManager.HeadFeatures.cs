@@ -30,22 +30,28 @@ public sealed partial class ModularCustomizationManager
     public int ActiveTuskId { get; set; }
 
     public void UpdateHairModel(int hairItem) => (ActiveHair, ActiveHairId) = ShowFeature(
-        new(hairModels, internalHairModels, parentSlot, internalHairMat, KeepsOffset: true), hairItem, ActiveHair, ActiveHairId);
+        new(hairModels, internalHairModels, parentSlot, internalHairMat, KeepsOffset: true),
+        hairItem, ActiveHair, ActiveHairId);
 
     public void UpdateBeardModel(int hairItem) => (ActiveBeard, ActiveBeardId) = ShowFeature(
-        new(beardModels, internalBeardModels, beardSlot, OwnOrHair(internalBeardMat), KeepsOffset: true), hairItem, ActiveBeard, ActiveBeardId);
+        new(beardModels, internalBeardModels, beardSlot, OwnOrHair(internalBeardMat), KeepsOffset: true),
+        hairItem, ActiveBeard, ActiveBeardId);
 
     public void UpdateEyebrowModel(int hairItem) => (ActiveEyebrow, ActiveEyebrowId) = ShowFeature(
-        new(eyebrowModels, internalEyebrowModels, eyebrowSlot, OwnOrHair(internalEyebrowMat)), hairItem, ActiveEyebrow, ActiveEyebrowId);
+        new(eyebrowModels, internalEyebrowModels, eyebrowSlot, OwnOrHair(internalEyebrowMat)),
+        hairItem, ActiveEyebrow, ActiveEyebrowId);
 
     public void UpdateMouthModel(int itemNumber) => (ActiveMouth, ActiveMouthId) = ShowFeature(
-        new(mouthModels, internalMouthModels, mouthSlot, internalMouthMat, PaintsBoth: true), itemNumber, ActiveMouth, ActiveMouthId);
+        new(mouthModels, internalMouthModels, mouthSlot, internalMouthMat, PaintsBoth: true),
+        itemNumber, ActiveMouth, ActiveMouthId);
 
     public void UpdateEyeModel(int itemNumber) => (ActiveEye, ActiveEyeId) = ShowFeature(
-        new(eyeModels, internalEyeModels, eyeSlot, internalEyeMat, PaintsBoth: true), itemNumber, ActiveEye, ActiveEyeId);
+        new(eyeModels, internalEyeModels, eyeSlot, internalEyeMat, PaintsBoth: true),
+        itemNumber, ActiveEye, ActiveEyeId);
 
     public void UpdateEarModel(int itemNumber) => (ActiveEar, ActiveEarId) = ShowFeature(
-        new(earModels, internalEarModels, earSlot, internalMat, PaintsBoth: true), itemNumber, ActiveEar, ActiveEarId);
+        new(earModels, internalEarModels, earSlot, internalMat, PaintsBoth: true),
+        itemNumber, ActiveEar, ActiveEarId);
 
     public void UpdateTuskModel(int itemNumber)
     {
@@ -105,7 +111,8 @@ public sealed partial class ModularCustomizationManager
     /// <param name="KeepsOffset">A copy keeps its template's position and scale, instead of sitting right on the socket.</param>
     /// <param name="PaintsBoth">A model with a skinned and a rigid renderer gets the material on both.</param>
     readonly record struct Feature(
-        List<SceneObject?> Models, bool InPlace, string? Socket, Material? Material, bool KeepsOffset = false, bool PaintsBoth = false)
+        List<SceneObject?> Models, bool InPlace, string? Socket, Material? Material,
+        bool KeepsOffset = false, bool PaintsBoth = false)
     {
         public void PutAway(SceneObject model)
         {

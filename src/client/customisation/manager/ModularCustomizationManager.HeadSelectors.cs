@@ -4,7 +4,8 @@ namespace Quenmark.Zuvan;
 public sealed partial class ModularCustomizationManager
 {
     // -1 until something is chosen. A model that comes from a property does not move them.
-    public int switchHair = -1, switchBeard = -1, switchEyebrow = -1, switchEye = -1, switchMouth = -1, switchTusk = -1, switchEar = -1;
+    public int switchHair = -1, switchBeard = -1, switchEyebrow = -1;
+    public int switchEye = -1, switchMouth = -1, switchTusk = -1, switchEar = -1;
 
     public void SwitchHairForward() => UpdateHairModel(switchHair = hairModels.Step(switchHair));
 

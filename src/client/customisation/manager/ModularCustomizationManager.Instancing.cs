@@ -43,7 +43,9 @@ public sealed partial class ModularCustomizationManager
     {
         if (enableMultipleCharacterColors)
             return PartMaterial(bodyType);
-        return bodyType == BodyType.Head ? internalHeadMat ?? internalMat : partsByPrecedence.Contains(bodyType) ? internalMat : null;
+        if (bodyType == BodyType.Head)
+            return internalHeadMat ?? internalMat;
+        return partsByPrecedence.Contains(bodyType) ? internalMat : null;
     }
 
     public void ReplaceAllModelShaders()
@@ -70,7 +72,8 @@ public sealed partial class ModularCustomizationManager
     public void ReplaceModelShaders(Material? maerialToChangeFrom, Material maerialToSwitchTo)
     {
         foreach (MeshRenderer renderer in Owner.Tree().Select(RendererOn).OfType<MeshRenderer>())
-            renderer.Materials = [.. renderer.Materials.Select(old => IsNamedAfter(old, maerialToChangeFrom) ? maerialToSwitchTo : old)];
+            renderer.Materials =
+                [.. renderer.Materials.Select(old => IsNamedAfter(old, maerialToChangeFrom) ? maerialToSwitchTo : old)];
     }
 
     static MeshRenderer? RendererOn(SceneObject model) => model.Get<SkinnedRenderer>() ?? model.Get<MeshRenderer>();
@@ -115,7 +118,8 @@ public sealed partial class ModularCustomizationManager
             instance = internalEyeMat ?? eyeMat;
         if (IsNamedAfter(shared, hairMat) && internalHairModels)
             instance = internalHairMat ?? hairMat;
-        foreach (var (template, copy) in skinMaterialsToSync.Zip(skinMaterialsSynced).Concat(hairMaterialsToSync.Zip(hairMaterialsSynced)))
+        var synced = skinMaterialsToSync.Zip(skinMaterialsSynced).Concat(hairMaterialsToSync.Zip(hairMaterialsSynced));
+        foreach (var (template, copy) in synced)
         {
             if (IsNamedAfter(shared, template))
                 instance = copy;
@@ -143,7 +147,8 @@ public sealed partial class ModularCustomizationManager
 
         internalMat ??= Skin(nameof(internalMat));
         if (bodyShader is not null)
-            skinMaterialsSynced.AddRange(skinMaterialsToSync.Select(source => Synced(source, source, bodyShader, defaultSkinColor)));
+            skinMaterialsSynced.AddRange(
+                skinMaterialsToSync.Select(source => Synced(source, source, bodyShader, defaultSkinColor)));
         internalHeadMat ??= headShader is null
             ? Skin("internalBodyHeadMat")
             : Instance(headMat, headShader, nameof(internalHeadMat), defaultSkinColor);
@@ -165,7 +170,8 @@ public sealed partial class ModularCustomizationManager
     {
         Material? Hair(string name) => Instance(hairMat ?? bodyMat, hairShader ?? bodyShader, name, defaultHairColor);
 
-        hairMaterialsSynced.AddRange(hairMaterialsToSync.Select(source => Synced(source, hairMat ?? source, hairShader, defaultHairColor)));
+        hairMaterialsSynced.AddRange(
+            hairMaterialsToSync.Select(source => Synced(source, hairMat ?? source, hairShader, defaultHairColor)));
         internalHairMat = Hair(nameof(internalHairMat));
         if (allowDifferentHairColors && internalBeardMat is null)
             (internalBeardMat, internalEyebrowMat) = (Hair(nameof(internalBeardMat)), Hair(nameof(internalEyebrowMat)));

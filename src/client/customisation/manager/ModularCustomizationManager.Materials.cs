@@ -43,7 +43,8 @@ public sealed partial class ModularCustomizationManager
         ChooseMaterial(thistype, (list, _) => thistype == BodyType.Eye ? list.Wrap(id) : list.Clamp(id));
 
     public void SwitchMaterialWorker(
-        Material? maerialToChangeFrom, Material maerialToSwitchTo, Shader? shaderToUse, string materialName, BodyType thisBodyType)
+        Material? maerialToChangeFrom, Material maerialToSwitchTo, Shader? shaderToUse,
+        string materialName, BodyType thisBodyType)
     {
         Material fresh = Instance(maerialToSwitchTo, shaderToUse, materialName);
         switch (thisBodyType)

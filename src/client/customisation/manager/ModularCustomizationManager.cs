@@ -37,7 +37,9 @@ public sealed partial class ModularCustomizationManager : Component
     public string defaultHairName = "", defaultFemaleHairName = "";
     public string defaultBeardName = "", defaultFemaleBeardName = "";
 
-    /// <summary>Model parts, and from <see cref="Skin"/> to <see cref="Mouth"/> the kinds of material that can be switched.</summary>
+    /// <summary>
+    /// Model parts, and from <see cref="Skin"/> to <see cref="Mouth"/> the kinds of material that can be switched.
+    /// </summary>
     public enum BodyType
     {
         Hands,

@@ -21,7 +21,8 @@ public abstract class SocketTable : Component
 
     public void SetRestSocketTransform(string slot, SceneObject? trans) => Register(restsockets, slot, trans);
 
-    SceneObject? Find(List<SceneObject?> list, string? slot) => slot is null ? null : list.ElementAtOrDefault(slots.IndexOf(slot)).OrNone;
+    SceneObject? Find(List<SceneObject?> list, string? slot) =>
+        slot is null ? null : list.ElementAtOrDefault(slots.IndexOf(slot)).OrNone;
 
     void Register(List<SceneObject?> list, string slot, SceneObject? socket)
     {

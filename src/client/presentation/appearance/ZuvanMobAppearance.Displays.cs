@@ -24,7 +24,8 @@ public sealed partial class ZuvanMobAppearance
             return new(display, null, socketName, socketName);
 
         bool atRest = !isArmour && display.defaultRestSlot && !IsWeaponDrawn;
-        SceneObject attached = CreateAt(atRest ? GetRestSocketTransform(socketName) : GetSocketTransform(socketName), model, display, slot);
+        SceneObject attached =
+            CreateAt(atRest ? GetRestSocketTransform(socketName) : GetSocketTransform(socketName), model, display, slot);
         def?.getSlotDef(socketName).Place(attached, atRest);
         if (isArmour)
             attached.GetAll<ModularCharacterArmor>().ForEach(piece => piece.UpdateDisplay());
@@ -44,7 +45,9 @@ public sealed partial class ZuvanMobAppearance
     }
 
     public ActiveEquipmentDisplay? SwapBaseModelTexture(EquipmentDisplay display, string slot) =>
-        PartOf(display) is { } part ? new(display, null, null, slot) { baseMaterial = SwapMaterial(part, display.material) } : null;
+        PartOf(display) is { } part
+            ? new(display, null, null, slot) { baseMaterial = SwapMaterial(part, display.material) }
+            : null;
 
     public void RemoveAttachedObject(ActiveEquipmentDisplay record, string slot)
     {
@@ -122,7 +125,8 @@ public sealed partial class ZuvanMobAppearance
         return created;
     }
 
-    void ShowEffects(SceneObject item, string slot) => item.Get<ZuvanItemVFX>()?.DisplayVFX(slot, node.OrNone ?? OwnNode, displayVal);
+    void ShowEffects(SceneObject item, string slot) =>
+        item.Get<ZuvanItemVFX>()?.DisplayVFX(slot, node.OrNone ?? OwnNode, displayVal);
 
     SceneObject? PartOf(EquipmentDisplay display)
     {
@@ -132,7 +136,8 @@ public sealed partial class ZuvanMobAppearance
     }
 
     ModularCharacterArmor? ArmourIn(string slot) =>
-        activeEquipDisplays.GetValueOrDefault(slot + DisplaySuffix)?.FirstOrDefault()?.attachedObject.OrNone?.Get<ModularCharacterArmor>();
+        activeEquipDisplays.GetValueOrDefault(slot + DisplaySuffix)?.FirstOrDefault()
+            ?.attachedObject.OrNone?.Get<ModularCharacterArmor>();
 
     /// <summary>A costume and a hairstyle are worn over whatever else dresses those parts.</summary>
     void RestoreCostumeAndHair(string except)

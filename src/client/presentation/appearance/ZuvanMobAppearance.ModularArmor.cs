@@ -121,7 +121,11 @@ public sealed partial class ZuvanMobAppearance
     List<GearDef> DefinitionsOf(EquipmentDisplay display)
     {
         GearDef?[] levels =
-            [display.GetRaceDisplayDef(race), display.GetClassDisplayDef(race, aspect), display.GetGanderDisplayDef(race, aspect, gender)];
+        [
+            display.GetRaceDisplayDef(race),
+            display.GetClassDisplayDef(race, aspect),
+            display.GetGanderDisplayDef(race, aspect, gender),
+        ];
         return [.. levels.OfType<GearDef>()];
     }
 

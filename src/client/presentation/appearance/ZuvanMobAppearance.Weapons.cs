@@ -21,11 +21,14 @@ public sealed partial class ZuvanMobAppearance
     IEnumerable<ActiveEquipmentDisplay> Attachments => Records.Where(record => record.attachedObject.Alive);
 
     IEnumerable<ActiveEquipmentDisplay> Weapons =>
-        Records.Where(record => Inventory.Instance?.itemSlots.GetValueOrDefault(record.slot)?.type.Contains(WeaponSlotType) == true);
+        Records.Where(record =>
+            Inventory.Instance?.itemSlots.GetValueOrDefault(record.slot)?.type.Contains(WeaponSlotType) == true);
 
     bool IsWeaponDrawn => OwnNode?.CheckBooleanProperty("weaponIsDrawn") == true;
 
-    /// <summary>Takes over the very lists of a model that has just been loaded, and moves what is attached to its sockets.</summary>
+    /// <summary>
+    /// Takes over the very lists of a model that has just been loaded, and moves what is attached to its sockets.
+    /// </summary>
     public void SetupSockets(ZuvanMobSockets ams)
     {
         (slots, sockets, restsockets) = (ams.slots, ams.sockets, ams.restsockets);
@@ -40,7 +43,8 @@ public sealed partial class ZuvanMobAppearance
         foreach (ActiveEquipmentDisplay record in Attachments)
         {
             EquipmentDisplay display = record.equipDisplay;
-            bool belongsInHand = !display.useRestSlot || (drawn ? display.checkWeaponIsDrawn : inCombat && !display.defaultRestSlot);
+            bool belongsInHand =
+                !display.useRestSlot || (drawn ? display.checkWeaponIsDrawn : inCombat && !display.defaultRestSlot);
             if (belongsInHand && record.IsInHand && !force)
                 toRest = false;
             else if (belongsInHand)
@@ -150,7 +154,8 @@ public sealed partial class ZuvanMobAppearance
         PlacementOf(record)?.Place(record.attachedObject, atRest: false);
     }
 
-    /// <param name="squarely">Without a placement it goes right onto the socket, instead of staying where it is in the world.</param>
+    /// <param name="squarely">Without a placement it goes right onto the socket, instead of staying where it is in the
+    /// world.</param>
     void SeatAtRest(ActiveEquipmentDisplay record, bool squarely = false)
     {
         record.socket = record.RestSocket;

@@ -53,7 +53,9 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         this.Watch(bound, "weaponIsDrawing", HandleTest);
     }
 
-    /// <summary>Undoes what a property such as "ChestDisplayID" has applied, and applies the template that it names now.</summary>
+    /// <summary>
+    /// Undoes what a property such as "ChestDisplayID" has applied, and applies the template that it names now.
+    /// </summary>
     public void UpdateEquipDisplay(string propName, string? displayID)
     {
         string slot = SlotOf(propName);
@@ -78,7 +80,9 @@ public sealed partial class ZuvanMobAppearance : SocketTable
             ShowDisplayOf(property);
     }
 
-    /// <summary>Destroys the attached objects at once. Their records stay, so that the rest of what they did can be undone.</summary>
+    /// <summary>
+    /// Destroys the attached objects at once. Their records stay, so that the rest of what they did can be undone.
+    /// </summary>
     public void ResetAttachObject()
     {
         foreach (ActiveEquipmentDisplay record in Records)

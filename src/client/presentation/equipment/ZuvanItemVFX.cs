@@ -13,7 +13,7 @@ public sealed class ZuvanItemVFX : Component
 
     public List<ItemSocketEffect> socketEffects = [];
 
-    /// <summary>As in "12;E3;S0|0|771": the item, its level, and a socket whose third field is the gem.</summary>
+    /// <summary>As in "12;E3;S0|0|61": the item, its level, and a socket whose third field is the gem.</summary>
     public string? val = "";
 
     // What the last run did. A part of the character's own model outlives the item that it showed.
@@ -38,7 +38,8 @@ public sealed class ZuvanItemVFX : Component
         {
             if (entry is ['E', .. var number] && int.TryParse(number, out int level) && level >= 1)
                 ShowEnchantment(level - 1);
-            else if (entry is ['S', .. var fields] && fields.Split('|') is [_, _, var item, ..] && int.TryParse(item, out int gem))
+            else if (entry is ['S', .. var fields] && fields.Split('|') is [_, _, var item, ..]
+                && int.TryParse(item, out int gem))
                 ShowGem(gem);
         }
     }

@@ -7,5 +7,6 @@ public sealed class Water_Volume : Component
 
     public Material? material;
 
-    protected override void OnCreate() => Owner.GetOrAdd<ScreenPass>().Material = material ??= Resources.Load<Material>(MaterialKey);
+    protected override void OnCreate() =>
+        Owner.GetOrAdd<ScreenPass>().Material = material ??= Resources.Load<Material>(MaterialKey);
 }

@@ -18,7 +18,8 @@ public static partial class Equipment
 
     static Action<EquipmentDisplay> Weapon(Func<SceneObject> model, Socket hand, Socket rest) => display =>
     {
-        (display.gearType, display.model, display.overrideSlot) = (GearType.AttachedObjectWeapon, model().AsTemplate(), hand.Name);
+        (display.gearType, display.model, display.overrideSlot) =
+            (GearType.AttachedObjectWeapon, model().AsTemplate(), hand.Name);
         display.useRestSlot = display.checkWeaponIsDrawn = true;
         GenderDef everyone = ForEveryone(display);
         (everyone.slot, everyone.slotDef) = ([hand.Name], [RestingAt(rest, from: hand == MainHand ? BladeRest : ShieldRest)]);
@@ -28,7 +29,11 @@ public static partial class Equipment
     static SlotMod RestingAt(Socket place, Socket from)
     {
         Quaternion toSocket = Quaternion.Euler(from.Angles).Inverted;
-        return new() { restPosition = toSocket * (place.Offset - from.Offset), restRotation = (toSocket * Quaternion.Euler(place.Angles)).Angles };
+        return new()
+        {
+            restPosition = toSocket * (place.Offset - from.Offset),
+            restRotation = (toSocket * Quaternion.Euler(place.Angles)).Angles,
+        };
     }
 
     static SceneObject Glowing(Mesh mesh, float from, float to) =>

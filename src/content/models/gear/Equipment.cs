@@ -25,13 +25,16 @@ public static partial class Equipment
 
     internal static void ListSlots(ModularCustomizationSettings table) => table.settings =
     [
-        new() { socket = "Head", slot = "Head" }, new() { socket = "Torso", slot = Armoury.SlotOf(BodyPart.Torso) },
-        new() { socket = "Hands", slot = Armoury.SlotOf(BodyPart.Hands) }, new() { socket = "Hips", slot = Armoury.SlotOf(BodyPart.Hips) },
+        new() { socket = "Head", slot = "Head" },
+        new() { socket = "Torso", slot = Armoury.SlotOf(BodyPart.Torso) },
+        new() { socket = "Hands", slot = Armoury.SlotOf(BodyPart.Hands) },
+        new() { socket = "Hips", slot = Armoury.SlotOf(BodyPart.Hips) },
         new() { socket = "Feet", slot = Armoury.SlotOf(BodyPart.Feet) },
     ];
 
     static void Add(string name, params Action<EquipmentDisplay>[] displays) =>
-        Resources.Add(Folder + name, () => displays.Aggregate(new SceneObject(name), (template, display) => template.With(display)));
+        Resources.Add(Folder + name, () =>
+            displays.Aggregate(new SceneObject(name), (template, display) => template.With(display)));
 
     // A chest piece comes with its sleeves, and leg armour with its greaves.
     static void AddArmourSets()
@@ -52,7 +55,8 @@ public static partial class Equipment
     };
 
     static Action<EquipmentDisplay> Headgear(string part) => display =>
-        (display.equipDisplayType, display.modelName, display.headDisables) = (EquipDisplayType.ModularArmor, part, HeadDisables.Hair);
+        (display.equipDisplayType, display.modelName, display.headDisables) =
+            (EquipDisplayType.ModularArmor, part, HeadDisables.Hair);
 
     static Action<EquipmentDisplay> Attached(Func<SceneObject> model) => display =>
     {

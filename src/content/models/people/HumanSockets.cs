@@ -27,7 +27,8 @@ public static class HumanSockets
     public static readonly Socket ShieldRest = new("Shield Rest", Human.Chest, new(0.08f, 0, -0.14f), new(0, -90, 0));
 
     /// <summary>A second blade, crossing the first.</summary>
-    public static readonly Socket SecondBladeRest = new("Second Blade Rest", Human.Chest, new(-0.17f, 0.27f, -0.17f), new(152, 90, 0));
+    public static readonly Socket SecondBladeRest =
+        new("Second Blade Rest", Human.Chest, new(-0.17f, 0.27f, -0.17f), new(152, 90, 0));
 
     public static readonly Socket Head = new("Head", Human.Head, new(0, 0.15f, 0));
     public static readonly Socket Shoulder = new("Shoulder", Human.Chest, new(0.2f, 0.2f, 0));

@@ -44,21 +44,8 @@ public static class PersonMeshes
     public static Mesh WholeHead(PersonLook look) => Cached($"Head of {look.Shape}", m => DrawHead(m, look));
 
     /// <summary>A body part whose bare skin wears the main colour, which is all that worn armour learns of its wearer.</summary>
-    public static Mesh Armour(BodyPart part, Physique physique, Outfit outfit) => made.GetOrAdd($"Armour {part} {physique} {outfit}", name =>
-    {
-        Mesh plain = Of(part, physique, outfit);
-        return new Mesh
-        {
-            Name = name,
-            Positions = plain.Positions,
-            Indices = plain.Indices,
-            Normals = plain.Normals,
-            Colors = plain.Colors,
-            Weights = plain.Weights,
-            BindPoses = plain.BindPoses,
-            Regions = [.. plain.Regions!.Select(region => region == ColorRegion.Skin ? ColorRegion.None : region)],
-        };
-    });
+    public static Mesh Armour(BodyPart part, Physique physique, Outfit outfit) =>
+        made.GetOrAdd($"Armour {part} {physique} {outfit}", WithSkinInMainColor, Of(part, physique, outfit));
 
     /// <summary>Shape 0 of the beard and of the tusks is an empty mesh.</summary>
     public static int ShapesOf(HeadFeature feature) => feature switch
@@ -76,6 +63,18 @@ public static class PersonMeshes
     };
 
     static Mesh Cached(string name, Action<MeshBuilder> draw) => made.GetOrAdd(name, Human.Skeleton.Mesh, draw);
+
+    static Mesh WithSkinInMainColor(string name, Mesh plain) => new()
+    {
+        Name = name,
+        Positions = plain.Positions,
+        Indices = plain.Indices,
+        Normals = plain.Normals,
+        Colors = plain.Colors,
+        Weights = plain.Weights,
+        BindPoses = plain.BindPoses,
+        Regions = [.. plain.Regions!.Select(region => region == ColorRegion.Skin ? ColorRegion.None : region)],
+    };
 
     static void DrawHead(MeshBuilder m, PersonLook look)
     {

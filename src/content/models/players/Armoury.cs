@@ -2,7 +2,9 @@ using Quenmark.Zuvan;
 
 namespace Vorlesk.Content;
 
-/// <summary>The armour, headgear and cloak that every player's model carries hidden, for <see cref="Equipment"/> to show.</summary>
+/// <summary>
+/// The armour, headgear and cloak that every player's model carries hidden, for <see cref="Equipment"/> to show.
+/// </summary>
 static class Armoury
 {
     public const string Helm = "Gear_Helm", Hood = "Gear_Hood", Hat = "Gear_Hat", Cloak = "Gear_Cloak";
@@ -19,7 +21,9 @@ static class Armoury
 
     public static string NameOf(Outfit set, BodyPart part) => $"Gear_{set}_{part}";
 
-    /// <summary>The slot whose armour covers a part. Sleeves and greaves have slots of their own here, but none on a server.</summary>
+    /// <summary>
+    /// The slot whose armour covers a part. Sleeves and greaves have slots of their own here, but none on a server.
+    /// </summary>
     public static string SlotOf(BodyPart part) => part switch
     {
         BodyPart.Torso => "Chest",
@@ -27,7 +31,8 @@ static class Armoury
         _ => part.ToString(),
     };
 
-    public static Material Cloth(string name, Color color) => new PersonLook(Physique.Male, Outfit.Tunic) { Cloth = color }.Material(name);
+    public static Material Cloth(string name, Color color) =>
+        new PersonLook(Physique.Male, Outfit.Tunic) { Cloth = color }.Material(name);
 
     public static void Fit(ModularCustomizationManager manager, SceneObject bones, Physique physique)
     {
@@ -53,7 +58,8 @@ static class Armoury
         }
 
         manager.helmetModels =
-            [.. new[] { Helm, Hood, Hat }.Select((name, shape) => Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.bodyMat!, name))];
+            [.. new[] { Helm, Hood, Hat }.Select((name, shape) =>
+                Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.bodyMat!, name))];
         Hidden(cloak, Cloth("Cloak wool", Palette.Roof), Cloak);
         NameSlots(manager);
     }
@@ -63,7 +69,8 @@ static class Armoury
     {
         (manager.torsoSlot, manager.hipSlot) = (SlotOf(BodyPart.Torso), SlotOf(BodyPart.Hips));
         (manager.upperarmSlot, manager.lowerarmSlot) = (SlotOf(BodyPart.UpperArms), SlotOf(BodyPart.LowerArms));
-        (manager.handsSlot, manager.lowerlegSlot, manager.feetSlot) = (SlotOf(BodyPart.Hands), SlotOf(BodyPart.LowerLegs), SlotOf(BodyPart.Feet));
+        (manager.handsSlot, manager.lowerlegSlot, manager.feetSlot) =
+            (SlotOf(BodyPart.Hands), SlotOf(BodyPart.LowerLegs), SlotOf(BodyPart.Feet));
     }
 
     /// <summary>Other colours than those that characters start in, so that an item shows when it is put on.</summary>

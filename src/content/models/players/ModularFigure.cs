@@ -107,10 +107,12 @@ sealed class ModularFigure
         foreach (BodyPart part in Enum.GetValues<BodyPart>())
         {
             Offer(TypeOf(part), Choices(Leading(look.Outfit, Enum.GetValues<Outfit>()), outfit =>
-                Skinned(PersonMeshes.Of(part, look.Physique, outfit), manager.bodyMat!, $"Char_{part}_{look.Physique}_{outfit}")));
+                Skinned(
+                    PersonMeshes.Of(part, look.Physique, outfit), manager.bodyMat!, $"Char_{part}_{look.Physique}_{outfit}")));
         }
 
-        manager.replacementObject = Skinned(PersonMeshes.Of(BodyPart.Torso, look.Physique, look.Outfit), manager.bodyMat!, "Replacement");
+        manager.replacementObject =
+            Skinned(PersonMeshes.Of(BodyPart.Torso, look.Physique, look.Outfit), manager.bodyMat!, "Replacement");
         manager.replacementObject.Active = false;
         manager.replacementItems = [Sentinel.AsReplacement()];
         figure.With(manager.replacementObject);
@@ -153,7 +155,8 @@ sealed class ModularFigure
         manager.ActiveMouth = (manager.mouthModels = Features(HeadFeature.Mouth, look.Mouth, manager.headMat!))[0];
     }
 
-    static IEnumerable<int> Shapes(HeadFeature feature, int first) => Leading(first, Enumerable.Range(0, PersonMeshes.ShapesOf(feature)));
+    static IEnumerable<int> Shapes(HeadFeature feature, int first) =>
+        Leading(first, Enumerable.Range(0, PersonMeshes.ShapesOf(feature)));
 
     void Offer(BodyType part, List<SceneObject?> models)
     {

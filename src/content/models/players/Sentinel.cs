@@ -19,7 +19,8 @@ static class Sentinel
 
     /// <summary>Dresses everything but the head.</summary>
     public static SceneObject Armour(Outfit outfit) => Pieces(
-        $"{outfit} suit", new PersonLook(novice.Physique, outfit), Enum.GetValues<ModularArmorPart>().Except([ModularArmorPart.Head]));
+        $"{outfit} suit", new PersonLook(novice.Physique, outfit),
+        Enum.GetValues<ModularArmorPart>().Except([ModularArmorPart.Head]));
 
     public static SceneObject Hood() => Pieces("Hood", novice with { Helmet = 1 }, [ModularArmorPart.Head]);
 
@@ -28,7 +29,8 @@ static class Sentinel
     {
         SceneObject bones = Human.Skeleton.Build();
         Mesh cuirass = PersonMeshes.Of(BodyPart.Torso, Physique.Male, Outfit.Plate);
-        SceneObject model = new SceneObject("Sentinel").With(bones, Human.Skeleton.Skinned(cuirass, novice.Material("Cuirass"), bones, BodyName));
+        SceneObject model =
+            new SceneObject("Sentinel").With(bones, Human.Skeleton.Skinned(cuirass, novice.Material("Cuirass"), bones, BodyName));
         return new()
         {
             Name = model.Name,
@@ -59,12 +61,14 @@ static class Sentinel
         SceneObject bones = Human.Skeleton.Build(), figure = new SceneObject(name).With(bones);
         Material material = look.Material(name);
 
-        SkinnedRenderer Drawn(Mesh mesh) => figure.With(Human.Skeleton.Skinned(mesh, material, bones)).Children[^1].Require<SkinnedRenderer>();
+        SkinnedRenderer Drawn(Mesh mesh) =>
+            figure.With(Human.Skeleton.Skinned(mesh, material, bones)).Children[^1].Require<SkinnedRenderer>();
         SkinnedRenderer Body(params BodyPart[] parts) => Drawn(PersonMeshes.Joined(look.Physique, look.Outfit, parts));
 
         return figure.Add<T>(set =>
         {
-            (set.armorHead, set.armorUpper, set.armorLower) = (Drawn(PersonMeshes.WholeHead(look)), Body(BodyPart.Torso), Body(BodyPart.Hips));
+            (set.armorHead, set.armorUpper, set.armorLower) =
+                (Drawn(PersonMeshes.WholeHead(look)), Body(BodyPart.Torso), Body(BodyPart.Hips));
             (set.armorShoulder, set.armorArm) = (Body(BodyPart.UpperArms), Body(BodyPart.LowerArms, BodyPart.Hands));
             set.armorLeg = Body(BodyPart.LowerLegs, BodyPart.Feet);
         });

@@ -13,7 +13,8 @@ public static class Statues
     public static void AddResources()
     {
         Resources.Add(ModelKey, Model);
-        Resources.Add(LoadedKey, () => Plinth().With<GetAddressableModel>(loader => (loader.m_Key, loader.ScaleForModel) = (ModelKey, new(1.5f))));
+        Resources.Add(LoadedKey, () =>
+            Plinth().With<GetAddressableModel>(loader => (loader.m_Key, loader.ScaleForModel) = (ModelKey, new(1.5f))));
         Resources.Add(BundledKey, () => Plinth().With<ZuvanGetModel>(loader => loader.modelName = "Statue"));
     }
 
