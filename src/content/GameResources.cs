@@ -10,7 +10,7 @@ static class GameResources
         Icons.AddResources();
         Creatures.Register();
         PlayerTemplates.AddResources();
-        Equipment.AddResources();
+        EquipmentDisplays.AddResources();
         Statues.AddResources();
         WaterVolume.AddResources();
         Portraits.AddResources();

@@ -17,7 +17,7 @@ static class ScriptObject
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
         scripts.Add<Inventory>(inventory => inventory.uguiZuvanItemPrefab = scripts.Require<ZuvanSettings>().inventoryItemPrefab);
-        scripts.Add<ModularCustomizationSettings>(Equipment.ListSlots);
+        scripts.Add<ModularCustomizationSettings>(EquipmentDisplays.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<PortraitManager>(portraits => portraits.portraitType = PortraitType.Custom);
         scripts.Add<ConfirmationRelay>();

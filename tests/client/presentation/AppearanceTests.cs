@@ -10,7 +10,7 @@ public sealed class AppearanceTests : ClientTest
     public AppearanceTests()
     {
         PlayerTemplates.AddResources();
-        Equipment.AddResources();
+        EquipmentDisplays.AddResources();
         Statues.AddResources();
         Spawn<ZuvanPrefabManager>();
         Inventory inventory = Spawn<Inventory>();
@@ -133,12 +133,12 @@ public sealed class AppearanceTests : ClientTest
     public void ALoadedModelBringsItsSockets()
     {
         ZuvanMobAppearance statue = Resources.Load<ZuvanMobAppearance>(Statues.LoadedKey)!.Clone();
-        statue.UpdateEquipDisplay("Main HandDisplayID", Equipment.PathOf("Staff"));
+        statue.UpdateEquipDisplay("Main HandDisplayID", EquipmentDisplays.PathOf("Staff"));
         Step(3);
         Assert.Equal(Human.Chest, statue.GetWeaponObject()!.Parent!.Parent!.Name);
         Assert.Equal(statue.Require<GetAddressableModel>().ScaleForModel, Assert.Single(statue.Owner.Children).LocalScale);
     }
 
     static void Wear(ZuvanObjectNode node, string slot, string item) =>
-        node.SetProperty($"{slot}DisplayID", item == "" ? "" : Equipment.PathOf(item));
+        node.SetProperty($"{slot}DisplayID", item == "" ? "" : EquipmentDisplays.PathOf(item));
 }

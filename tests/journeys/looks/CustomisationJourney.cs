@@ -10,7 +10,8 @@ public sealed class CustomisationJourney : GameJourney
         string model = PlayerTemplates.KeyOf(Race.Human, Physique.Male, Calling.Warrior);
         EnterWorld();
         var south = Quaternion.Euler(0, 180, 0);
-        SceneObject first = Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = south }).GameObject!;
+        SceneObject first =
+            Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = south }).GameObject!;
         var twin = new WorldObject("Osric", model) { Position = new(0.5f, 0, -10), Rotation = south };
         SceneObject second = Show(twin).GameObject!;
         string[] before = Studio.Visible(first);

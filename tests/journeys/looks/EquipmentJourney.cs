@@ -95,7 +95,7 @@ public sealed class EquipmentJourney : GameJourney
             {
                 Mesh?[] before = Meshes(figure);
                 figure.displayVal = $"1;E{Array.IndexOf(row, figure) * 2};S0|0|62";
-                figure.UpdateEquipDisplay($"{slot}DisplayID", Equipment.PathOf(item));
+                figure.UpdateEquipDisplay($"{slot}DisplayID", EquipmentDisplays.PathOf(item));
                 Assert.NotEqual(before, Meshes(figure));
             }
         }
@@ -141,7 +141,7 @@ public sealed class EquipmentJourney : GameJourney
     void Wear(params (string Slot, string Item)[] items)
     {
         foreach (var (slot, item) in items)
-            Hero.Set($"{slot}DisplayID", item == "" ? "" : Equipment.PathOf(item));
+            Hero.Set($"{slot}DisplayID", item == "" ? "" : EquipmentDisplays.PathOf(item));
         Step(2);
     }
 

@@ -8,7 +8,7 @@ static class Studio
     {
         GameLayers.Define();
         PlayerTemplates.AddResources();
-        Equipment.AddResources();
+        EquipmentDisplays.AddResources();
         SceneObject.Create("Sky").Add<Atmosphere>();
         new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>().Spawn();
         Mesh floor = MeshBuilder.Build("Floor", m =>

@@ -175,17 +175,17 @@ public sealed partial class ModularCustomizationManager
 
     (BodyType Part, SceneObject? Wearer, string SourceName)? SwapFor(
         ReplacementItems entry, ModularReplacementItem item) => entry switch
-    {
-        ReplacementItems.Head => (BodyType.Head, headReplacementObject, item.HeadModelReplacement),
-        ReplacementItems.Torso => (BodyType.Torso, torsoReplacementObject, item.TorsoModelReplacement),
-        ReplacementItems.UpperArms => (BodyType.Upperarms, upperArmsReplacementObject, item.UpperArmsModelReplacement),
-        ReplacementItems.LowerArms => (BodyType.LowerArms, lowerArmsReplacementObject, item.LowerArmsModelReplacement),
-        ReplacementItems.Hips => (BodyType.Hips, hipsReplacementObject, item.HipsModelReplacement),
-        ReplacementItems.LowerLegs => (BodyType.LowerLegs, lowerLegsReplacementObject, item.LowerLegsModelReplacement),
-        ReplacementItems.Feet => (BodyType.Feet, feetReplacementObject, item.FeetModelReplacement),
-        ReplacementItems.Hands => (BodyType.Hands, handsReplacementObject, item.HandsModelReplacement),
-        _ => null,
-    };
+        {
+            ReplacementItems.Head => (BodyType.Head, headReplacementObject, item.HeadModelReplacement),
+            ReplacementItems.Torso => (BodyType.Torso, torsoReplacementObject, item.TorsoModelReplacement),
+            ReplacementItems.UpperArms => (BodyType.Upperarms, upperArmsReplacementObject, item.UpperArmsModelReplacement),
+            ReplacementItems.LowerArms => (BodyType.LowerArms, lowerArmsReplacementObject, item.LowerArmsModelReplacement),
+            ReplacementItems.Hips => (BodyType.Hips, hipsReplacementObject, item.HipsModelReplacement),
+            ReplacementItems.LowerLegs => (BodyType.LowerLegs, lowerLegsReplacementObject, item.LowerLegsModelReplacement),
+            ReplacementItems.Feet => (BodyType.Feet, feetReplacementObject, item.FeetModelReplacement),
+            ReplacementItems.Hands => (BodyType.Hands, handsReplacementObject, item.HandsModelReplacement),
+            _ => null,
+        };
 
     void SwapPart(BodyType part, SceneObject? wearer, SceneObject source)
     {

@@ -3,7 +3,7 @@ using Quenmark.Zuvan;
 namespace Vorlesk.Content;
 
 /// <summary>
-/// The armour, headgear and cloak that every player's model carries hidden, for <see cref="Equipment"/> to show.
+/// The armour, headgear and cloak that every player's model carries hidden, for <see cref="EquipmentDisplays"/> to show.
 /// </summary>
 static class Armoury
 {

@@ -1,7 +1,7 @@
 namespace Vorlesk.Content;
 
 /// <summary>The templates that say how items look when they are worn. A server names one as in <see cref="PathOf"/>.</summary>
-public static partial class Equipment
+public static partial class EquipmentDisplays
 {
     const string Folder = "Equipment/";
 

@@ -2,7 +2,7 @@ using static Vorlesk.Content.HumanSockets;
 
 namespace Vorlesk.Content;
 
-public static partial class Equipment
+public static partial class EquipmentDisplays
 {
     static void AddWeapons()
     {
