@@ -55,6 +55,7 @@ static class Creatures
         // As he falls, the axe leaves his hand and clatters to the ground.
         (dropped.LocalPosition, dropped.LocalAngles, dropped.Active) = (new(0.7f, 0.05f, -0.3f), new(0, 30, -90), false);
         return bandit.With(dropped)
+            .With<MobWeapon>(arms => arms.weapons = [held.Get<Renderer>()])
             .With<NPCManager>(death => (death.objToDisable, death.objToEnable) = ([held], [dropped]))
             .With<NpcSounds>(sounds => (sounds.audioSource, sounds.clip1) = (bandit.Get<SoundSource>(), FigureSounds.Pick));
     }
