@@ -8,6 +8,7 @@ static class GameResources
         if (Deployment.Current.Servers.PublicKey is { } pem)
             Resources.Add(ClientAPI.PublicKeyResource, () => pem);
         Icons.AddResources();
+        CombatResources.Register();
         Creatures.Register();
         PlayerTemplates.AddResources();
         EquipmentDisplays.AddResources();

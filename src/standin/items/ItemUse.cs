@@ -68,11 +68,13 @@ public sealed class ItemUse : ItemFeature
         SendBags(player);
     }
 
-    static void Drink(Player player, Place place, ItemRow potion)
+    void Drink(Player player, Place place, ItemRow potion)
     {
+        if (!World.Feature<Casting>().Use(player, AbilityIds.Drink))
+            return;
         Owned(player).Lift(place, 1);
-        foreach ((string vital, int amount) in potion.Restores.Where(restored => player.Properties.ContainsKey(restored.Vital)))
-            player.Set(vital, Math.Min(player.Properties.Int(vital) + amount, player.Properties.Int($"{vital}-max", int.MaxValue)));
+        foreach ((string vital, int amount) in potion.Restores)
+            Combat.Restore(player, player, vital, $"{vital}-max", amount);
     }
 
     bool TakesScrolls(Item gear) => takeScrolls.Contains(RowOf(gear).SubType);

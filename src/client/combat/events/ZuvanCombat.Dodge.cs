@@ -37,6 +37,8 @@ public sealed partial class ZuvanCombat
         }
         else if (Tapped(keys) is { } tap && tap.Completes(settings.maxTimeBetweenDoubleTap))
         {
+            if (player.GameObject is { } body && player.MobController is MobController3D controller)
+                controller.dodgeOrientation = Quaternion.Euler(0, body.Angles.Y, 0) * tap.Direction;
             NetworkAPI.SendForPlayer("combat.DODGE");
         }
     }

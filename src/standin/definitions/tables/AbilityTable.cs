@@ -19,13 +19,27 @@ public sealed record AbilityRow(int Id, string Name, string Tooltip) : Definitio
     public string AreaMarker { get; init; } = "";
     public int AreaRadius { get; init; } = 1;
     public float[] PowerUpStages { get; init; } = [];
+
+    // What follows is read only by the stand-in's own rules.
+    public Deed Deed { get; init; }
+
+    /// <summary>Damage as a multiple of the caster's attack, or what is restored as a share of the maximum.</summary>
+    public float Power { get; init; }
+    public School School { get; init; }
+
+    /// <summary>The effect that it leaves, or 0.</summary>
+    public int Leaves { get; init; }
+
+    /// <summary>The coordinated effect that shows it.</summary>
+    public string Visual { get; init; } = "";
+
+    /// <summary>In metres a second; 0 when nothing flies.</summary>
+    public float MissileSpeed { get; init; }
+
+    public string CooldownName => CooldownType == "" ? $"{Id}" : CooldownType;
 }
 
-public sealed class AbilityTable() : DefinitionTable<AbilityRow>("Ability",
-[
-    new(1, "Strike", "A quick blow with the weapon in hand.") { Icon = SampleIcons.Sword, Cooldown = 1 },
-    new(2, "Firebolt", "Hurls a bolt of fire.") { Icon = SampleIcons.Flame, Cost = 12, CastTime = 1.5f, Range = 25 },
-])
+public sealed class AbilityTable() : DefinitionTable<AbilityRow>("Ability", SampleAbilities.All)
 {
     protected override Props Describe(AbilityRow ability) => new Props
     {
@@ -47,7 +61,7 @@ public sealed class AbilityTable() : DefinitionTable<AbilityRow>("Ability",
         ["castInRun"] = ability.CastsInRun,
         ["targetType"] = ability.Target,
         ["targetSubType"] = ability.TargetSide,
-        ["speed"] = 0,
+        ["speed"] = Thousandths(ability.MissileSpeed),
         ["castTime"] = Thousandths(ability.CastTime),
         ["passive"] = ability.IsPassive,
         ["toggle"] = ability.IsToggle,

@@ -5,13 +5,22 @@ public sealed record EffectRow(int Id, string Name, string Tooltip) : Definition
     public bool IsBuff { get; init; }
     public bool IsShown { get; init; } = true;
     public int StackLimit { get; init; } = 1;
+
+    // What follows is read only by the stand-in's own rules.
+    /// <summary>0 for an effect that lasts until it is removed.</summary>
+    public float Seconds { get; init; }
+
+    /// <summary>Health gained each second by each stack; negative for damage.</summary>
+    public int Pulse { get; init; }
+    public School School { get; init; }
+    public int Attack { get; init; }
+    public int Defence { get; init; }
+
+    /// <summary>The damage that it absorbs as a shield, and in how many hits at most.</summary>
+    public (int Amount, int Hits) Absorbs { get; init; }
 }
 
-public sealed class EffectTable() : DefinitionTable<EffectRow>("Effect",
-[
-    new(1, "Regrowth", "Wounds close by themselves.") { Icon = SampleIcons.Leaf, IsBuff = true },
-    new(2, "Burning", "Takes fire damage over time.") { Icon = SampleIcons.Flame, StackLimit = 3 },
-])
+public sealed class EffectTable() : DefinitionTable<EffectRow>("Effect", SampleEffects.All)
 {
     protected override Props Describe(EffectRow effect) => new()
     {

@@ -149,6 +149,7 @@ static class ItemRows
         {
             Tooltip = tooltip,
             Restores = restores,
+            Effects = [new("UseAbility", "Drink", $"{AbilityIds.Drink}")],
             AudioProfile = ItemAudioTable.Potion,
         };
 

@@ -12,11 +12,7 @@ public sealed record SkillRow(int Id, string Name) : Definition(Id)
     public (int Id, int Level)[] Abilities { get; init; } = [];
 }
 
-public sealed class SkillTable() : DefinitionTable<SkillRow>("Skill",
-[
-    new(1, "Swordplay") { Icon = SampleIcons.Sword, Abilities = [(1, 1)] },
-    new(2, "Mining") { Icon = SampleIcons.Pick, Type = SkillRow.CraftingType },
-])
+public sealed class SkillTable() : DefinitionTable<SkillRow>("Skill", SampleSkills.All)
 {
     protected override Props Describe(SkillRow skill) => new()
     {

@@ -23,6 +23,8 @@ public sealed class Creature : WorldObject
             ["health-max"] = health,
             ["reaction"] = reaction,
             ["attackable"] = kind != CreatureKind.Villager,
+            ["targetType"] = kind == CreatureKind.Villager ? 1 : -1,
+            ["species"] = kind is CreatureKind.Wolf or CreatureKind.Boar ? "Beast" : "Humanoid",
             ["deadstate"] = false,
             ["stealth"] = 0,
         };
@@ -65,6 +67,9 @@ public sealed class Creature : WorldObject
     public Creature Walking(params Vector3[] round) => Do(() => Round = round);
 
     public Creature Facing(float yaw) => Do(() => Rotation = Quaternion.Euler(0, yaw, 0));
+
+    /// <summary>Attacks a player who comes near, without waiting to be struck.</summary>
+    public Creature Aggressive() => Do(() => Properties["aggressive"] = true);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
 

@@ -20,6 +20,8 @@ public sealed class Traveller : WorldObject
         Properties = new Props
         {
             ["isPlayer"] = true,
+            ["combat.userflag"] = true,
+            ["targetType"] = 1,
             ["level"] = 8,
             ["health"] = 180,
             ["health-max"] = 180,
@@ -35,7 +37,7 @@ public sealed class Traveller : WorldObject
 
     internal void Run(float seconds)
     {
-        if ((restLeft -= seconds) > 0)
+        if (this.Is(Stats.InCombat) || World.Feature<Duels>().Involves(this) || (restLeft -= seconds) > 0)
             return;
         Vector3 way = circuit[next] - Position;
 

@@ -1,0 +1,214 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>A player's use of an ability: the checks, the time that it takes, its cost and its cooldown.</summary>
+public sealed partial class Casting : CombatFeature
+{
+    const float GlobalSeconds = 0.8f;
+
+    /// <summary>The client's idea of a place or a time is a little behind.</summary>
+    const float RangeSlack = 1, CooldownSlack = 0.1f;
+
+    /// <summary>Walking further than this breaks a cast.</summary>
+    const float CastLeash = 1;
+
+    /// <summary>Uses an ability on the player's own behalf, as an item does, known or not. False when it is refused.</summary>
+    public bool Use(Player player, int ability) => Begin(new(player, AbilityRows[ability], player));
+
+    /// <summary>Breaks off a cast or a charge at no cost.</summary>
+    public static void Interrupt(Player player)
+    {
+        if (player.State<Caster>().Work is not { } work)
+            return;
+        EndWork(work);
+        if (!work.Use.IsCharged)
+            Combat.Report("CastingCancelled", player, player, ability: work.Use.Ability.Id);
+    }
+
+    protected internal override void SetUp()
+    {
+        OnCommand("/ability", (player, command) => Request(player, command, pointAt: 3));
+        OnCommand("/abilityloc", (player, command) => Request(player, command, pointAt: 1));
+        OnExtension("combat.DODGE", (player, _) => Dodge(player));
+        OnExtension("zv.DODGE_REQ", (player, _) => Dodge(player));
+        OnExtension("combat.ABILITY_VECTOR", (player, aim) =>
+        {
+            if (player.State<Caster>().Work is { } work)
+                work.Use.Point = aim.Vector("v");
+        });
+        OnExtension("inventory.DRAW_WEAPON", (player, request) => player.Set("weaponIsDrawn", request.Bool("draw")));
+    }
+
+    protected internal override void OnEntered(Player player) =>
+        player.Send("combatSettings", new() { ["DevMode"] = false, ["dodge"] = AbilityIds.Dodge });
+
+    protected internal override void OnTick(float seconds)
+    {
+        foreach (Player player in World.Players)
+        {
+            if (player.State<Caster>().Work is not { } work)
+                continue;
+            bool walkedOff = !work.Use.IsCharged && !work.Use.Ability.CastsInRun && player.DistanceTo(work.Place) > CastLeash;
+            if (walkedOff || !IsStanding(work.Use.Target))
+                Interrupt(player);
+            else if (World.Now >= work.EndsAt)
+                Finish(work);
+        }
+    }
+
+    void Request(Player player, Command command, int pointAt)
+    {
+        if (FirstNumber(command) is not { } id || !Training.Knows(player, id) || AbilityRows.Find(id) is not { } ability)
+        {
+            Refuse(player, "You do not know that ability");
+        }
+        else if (player.State<Caster>().Work is { Use.IsCharged: true } charge && charge.Use.Ability == ability)
+        {
+            // The same command again releases a charge.
+            Finish(charge);
+        }
+        else
+        {
+            Vector3? point = PointIn(command.Words, pointAt);
+            var use = new AbilityUse(player, ability, TargetOf(player, ability, command.Target, point)) { Point = point };
+            if (!Begin(use) && use.IsCharged)
+                player.Send("powerUpEnd");
+        }
+    }
+
+    void Dodge(Player player)
+    {
+        if (player.IsDead || IsCoolingDown(player, AbilityRows[AbilityIds.Dodge]))
+            return;
+        Interrupt(player);
+        Use(player, AbilityIds.Dodge);
+    }
+
+    static Vector3? PointIn(string[] words, int first)
+    {
+        float[] numbers = [.. words.Skip(first).Select(word => float.TryParse(word, out float value) ? value : float.NaN)];
+        return numbers is [var x, var y, var z] && float.IsFinite(x + y + z) ? new(x, y, z) : null;
+    }
+
+    /// <summary>A player who aims names a point instead of a target; one who does neither gets the nearest enemy.</summary>
+    WorldObject TargetOf(Player player, AbilityRow ability, long named, Vector3? point)
+    {
+        const float aimSlack = 3;
+        if (ability.Deed != Deed.Harm)
+            return player;
+        if (World.Find(named) is { } target && target != player)
+            return target;
+        float radius = point is null ? ability.Range : aimSlack;
+        return Combat.FoesAround(player, point ?? player.Position, radius).FirstOrDefault() ?? player;
+    }
+
+    bool Begin(AbilityUse use)
+    {
+        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        if (player.IsDead)
+            return RefuseWithCode(player, "ErrorDead");
+        if (IsCoolingDown(player, ability))
+            return RefuseWithCode(player, "cooldownNoEnd");
+        if (player.State<Caster>().Work is not null && ability.GlobalCooldown)
+            return Refuse(player, "You are busy with another ability");
+        if (!IsPossible(use))
+            return false;
+
+        if (use.IsCharged || ability.CastTime > 0)
+            StartWork(use);
+        else
+            Release(use);
+        return true;
+    }
+
+    bool IsPossible(AbilityUse use)
+    {
+        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        if (ability.Deed == Deed.Harm && !Combat.CanHarm(player, use.Target))
+            return Refuse(player, use.Target == player ? "You have no target" : "You cannot attack that target");
+        Vector3 aim = ability.Deed == Deed.HarmArea ? use.Point ?? player.Position : use.Target.Position;
+        if (player.DistanceTo(aim) > ability.Range + RangeSlack)
+            return Refuse(player, "Target is too far away");
+        if (player.Stat(ability.CostStat) < ability.Cost)
+            return Refuse(player, ability.CostStat == Stats.Ammo ? "You have no arrow ready" : "Not enough mana");
+        return true;
+    }
+
+    void StartWork(AbilityUse use)
+    {
+        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+
+        // The client releases a full charge by itself, a moment before this runs out.
+        float seconds = use.IsCharged ? ability.PowerUpStages[^1] + 1 : ability.CastTime;
+        long visual = Visuals.Play(Visuals.Cast, player, use.Target, ability.Id, new() { ["length"] = seconds });
+        player.State<Caster>().Work = new(use, World.Now, World.Now + seconds, player.Position, visual);
+        if (use.IsCharged)
+            player.Send("powerUp", new() { ["ability"] = ability.Id });
+        else
+            Combat.Report("CastingStarted", player, use.Target, (int)Milliseconds(seconds), ability.Id);
+    }
+
+    void Finish(Work work)
+    {
+        EndWork(work);
+        if (work.Use.IsCharged)
+        {
+            // Each stage reached adds half. The client lets go just short of the last.
+            double held = World.Now - work.StartedAt + 2 * CooldownSlack;
+            work.Use.Strength += work.Use.Ability.PowerUpStages.Count(stage => held >= stage) / 2f;
+        }
+
+        if (IsPossible(work.Use))
+            Release(work.Use);
+    }
+
+    static void EndWork(Work work)
+    {
+        Player player = work.Use.Player;
+        player.State<Caster>().Work = null;
+        Visuals.Cancel(Visuals.Cast, player, work.Visual);
+        if (work.Use.IsCharged)
+            player.Send("powerUpEnd");
+    }
+
+    void Release(AbilityUse use)
+    {
+        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        player.Change(ability.CostStat, player.Stat(ability.CostStat) - ability.Cost);
+        if (ability.Cooldown > 0)
+            StartCooldown(player, ability.CooldownName, ability.Cooldown);
+        if (ability is { GlobalCooldown: true, CastTime: 0 })
+            StartCooldown(player, Abilities.GlobalCooldown, GlobalSeconds);
+        Perform(use);
+    }
+
+    bool IsCoolingDown(Player player, AbilityRow ability)
+    {
+        Dictionary<string, double> readyAt = player.State<Caster>().ReadyAt;
+        double global = ability.GlobalCooldown ? readyAt.GetValueOrDefault(Abilities.GlobalCooldown) : 0;
+        return World.Now + CooldownSlack < Math.Max(readyAt.GetValueOrDefault(ability.CooldownName), global);
+    }
+
+    void StartCooldown(Player player, string name, float seconds)
+    {
+        player.State<Caster>().ReadyAt[name] = World.Now + seconds;
+        long length = Milliseconds(seconds);
+        player.Send("cooldown", new() { ["CdType"] = name, ["CdLength"] = length, ["CdStart"] = length });
+    }
+
+    /// <param name="Target">The player, for an ability that needs no other.</param>
+    sealed record AbilityUse(Player Player, AbilityRow Ability, WorldObject Target)
+    {
+        public Vector3? Point { get; set; }
+        public float Strength { get; set; } = 1;
+        public bool IsCharged => Ability.PowerUpStages.Length > 1;
+    }
+
+    /// <summary>A cast or a charge under way.</summary>
+    sealed record Work(AbilityUse Use, double StartedAt, double EndsAt, Vector3 Place, long Visual);
+
+    sealed class Caster
+    {
+        public Dictionary<string, double> ReadyAt { get; } = [];
+        public Work? Work { get; set; }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>One of the features that make up fighting, with the others at hand.</summary>
+public abstract class CombatFeature : Feature
+{
+    protected AbilityTable AbilityRows => field ??= World.Feature<AbilityTable>();
+
+    protected Auras Auras => field ??= World.Feature<Auras>();
+
+    protected Combat Combat => field ??= World.Feature<Combat>();
+
+    protected Creatures Creatures => field ??= World.Feature<Creatures>();
+
+    protected Duels Duels => field ??= World.Feature<Duels>();
+
+    protected Pets Pets => field ??= World.Feature<Pets>();
+
+    protected Progression Progression => field ??= World.Feature<Progression>();
+
+    protected Visuals Visuals => field ??= World.Feature<Visuals>();
+
+    /// <summary>The client shows a code that it does not know as it stands, so this carries any text.</summary>
+    protected static bool Refuse(Player player, string reason)
+    {
+        SendCode(player, "requirement_failed_event", reason);
+        return false;
+    }
+
+    protected static bool RefuseWithCode(Player player, string code)
+    {
+        SendCode(player, "error_event", code);
+        return false;
+    }
+
+    protected static void SendCode(WorldObject to, string subtype, string code, int value = 0, string data = "") =>
+        (to as Player)?.Send(subtype, new() { ["event"] = code, ["val"] = value, ["data"] = data });
+
+    protected static int? FirstNumber(Command command) =>
+        command.Words is [var word, ..] && int.TryParse(word, out int number) ? number : null;
+
+    protected static long Milliseconds(double seconds) => (long)Math.Round(seconds * 1000);
+
+    /// <summary>Alive and still in the world.</summary>
+    protected bool IsStanding(WorldObject body) => !body.IsDead && World.Find(body.Oid) == body;
+}

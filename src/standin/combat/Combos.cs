@@ -1,0 +1,71 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>The plain attack: one "/ability2" starts the blows, and the next ends them.</summary>
+public sealed class Combos : CombatFeature
+{
+    const string Playing = "isPlayingCombo";
+    const float BlowSeconds = 0.75f, ReachSlack = 0.5f;
+
+    /// <summary>A client that lets go removes the buff and also repeats the command, which must not start it anew.</summary>
+    const double RestSeconds = 0.3;
+
+    protected internal override void SetUp() => OnCommand("/ability2", Switch);
+
+    protected internal override void OnJoining(Player player) => player.Properties[Playing] = false;
+
+    protected internal override void OnTick(float seconds)
+    {
+        foreach (Player player in World.Players.Where(player => player.Is(Playing)))
+        {
+            Combo combo = player.State<Combo>();
+            if (combo.Ability is not { } ability || World.Now < combo.NextBlow)
+                continue;
+            combo.NextBlow = World.Now + BlowSeconds;
+            Combat.Alert(player);
+            List<WorldObject> foes = Combat.FoesAround(player, player.Position, ability.Range + ReachSlack);
+            if ((foes.Find(foe => foe.Oid == combo.Target) ?? foes.Find(foe => IsAhead(player, foe))) is { } struck)
+                Combat.Strike(player, struck, ability);
+        }
+    }
+
+    /// <summary>Keeps the property in step with the effect, however that came or went.</summary>
+    internal void Follow(Player player)
+    {
+        bool playing = Auras.Has(player, EffectIds.Combo);
+        if (!playing && player.Is(Playing))
+            player.State<Combo>().RestsUntil = World.Now + RestSeconds;
+        player.Change(Playing, playing);
+    }
+
+    static bool IsAhead(Player player, WorldObject foe) =>
+        Vector3.Dot(player.Rotation * Vector3.UnitZ, ((foe.Position - player.Position) with { Y = 0 }).Normalized) > 0.5f;
+
+    void Switch(Player player, Command command)
+    {
+        if (FirstNumber(command) is not { } id || AbilityRows.Find(id) is not { Deed: Deed.Combo } ability)
+            return;
+        Combo combo = player.State<Combo>();
+        if (player.Is(Playing))
+        {
+            Auras.Remove(player, EffectIds.Combo);
+        }
+        else if (!player.IsDead && World.Now >= combo.RestsUntil)
+        {
+            Casting.Interrupt(player);
+            Combat.Alert(player);
+
+            // Tapping the key is no faster than holding it.
+            double firstBlow = Math.Max(combo.NextBlow, World.Now + Visuals.LaunchTime);
+            (combo.Ability, combo.Target, combo.NextBlow) = (ability, command.Target, firstBlow);
+            Auras.Apply(player, EffectIds.Combo, player);
+        }
+    }
+
+    sealed class Combo
+    {
+        public AbilityRow? Ability { get; set; }
+        public long Target { get; set; }
+        public double NextBlow { get; set; }
+        public double RestsUntil { get; set; }
+    }
+}

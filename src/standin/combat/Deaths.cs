@@ -1,0 +1,84 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>A fallen player's ways back: at the scene's arrival point, on the spot, or after a walk as a spirit.</summary>
+public sealed class Deaths : CombatFeature
+{
+    const float ReleaseHereSeconds = 5;
+    const float BodyReach = 4;
+    const string Spirit = "spirit";
+
+    internal void OnKilled(Player player)
+    {
+        Fall fall = player.State<Fall>();
+        (fall.Place, fall.Scene, fall.Time) = (player.Position, player.Scene, World.Now);
+        Casting.Interrupt(player);
+        Duels.Defeat(player);
+        Pets.Dismiss(player);
+    }
+
+    protected internal override void SetUp()
+    {
+        OnCommand("/release", Release);
+        OnCommand("/releaseToSpirit", (player, _) =>
+        {
+            if (!player.IsDead)
+                return;
+            player.Set(Stats.State, Spirit);
+            player.Place(player.Scene.Arrival);
+        });
+    }
+
+    protected internal override void OnEntered(Player player) =>
+        player.Send("release_cooldown", new() { ["cooldown"] = ReleaseHereSeconds });
+
+    protected internal override void OnTick(float seconds)
+    {
+        // A spirit comes back to life where it fell, or by leaving the scene.
+        foreach (Player player in World.Players.Where(player => player.Properties.GetValueOrDefault(Stats.State) is Spirit))
+        {
+            Fall fall = player.State<Fall>();
+            if (fall.Scene is not null && (fall.Scene != player.Scene || player.DistanceTo(fall.Place) < BodyReach))
+                Revive(player, share: 1);
+        }
+    }
+
+    void Release(Player player, Command command)
+    {
+        if (!player.IsDead)
+            return;
+        if (FirstNumber(command) != 1)
+        {
+            player.Place(player.Scene.Arrival);
+            Revive(player, share: 1);
+        }
+        else if (World.Now + 1 < player.State<Fall>().Time + ReleaseHereSeconds)
+        {
+            RefuseWithCode(player, "cooldownNoEnd");
+        }
+        else
+        {
+            Revive(player, share: 0.5f);
+        }
+    }
+
+    void Revive(Player player, float share)
+    {
+        player.State<Fall>().Scene = null;
+        player.Set(new Props
+        {
+            [Stats.Health] = (int)(player.Stat(Stats.HealthMax) * share),
+            [Stats.Mana] = (int)(player.Stat(Stats.ManaMax) * share),
+            [Stats.Dead] = false,
+            [Stats.State] = "",
+        });
+        Auras.Apply(player, EffectIds.Protected, player);
+        Visuals.Play(Visuals.Heal, player, player);
+    }
+
+    sealed class Fall
+    {
+        public WorldScene? Scene { get; set; }
+        public Vector3 Place { get; set; }
+        public double Time { get; set; }
+    }
+}

@@ -1,0 +1,153 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>The wolf that a player can call, and the orders that it takes.</summary>
+public sealed class Pets : CombatFeature
+{
+    const string Model = "Creatures/Wolf";
+    const double ThinkSeconds = 0.3, BodySeconds = 3;
+    const float RunSpeed = 6, WalkSpeed = 2.5f, HeelDistance = 3, LostDistance = 40, HuntRange = 10;
+
+    /// <summary>Beside its master and a little behind.</summary>
+    static readonly Vector3 heel = new(1.5f, 0, -0.8f);
+
+    public static bool IsPet(WorldObject body) => body is Pet;
+
+    public static bool IsPassive(WorldObject body) => body is Pet { Stance: "passive" };
+
+    /// <summary>Anyone but a pet is their own master.</summary>
+    public static WorldObject MasterOf(WorldObject body) => (body as Pet)?.Master ?? body;
+
+    public static WorldObject? PetOf(Player player) => player.State<Kennel>().Pet;
+
+    public void Summon(Player player)
+    {
+        Dismiss(player);
+        var pet = new Pet(player)
+        {
+            Scene = player.Scene,
+            Position = Heel(player),
+            Rotation = player.Rotation,
+            Properties =
+            {
+                [Stats.Level] = player.Stat(Stats.Level),
+                ["pet"] = true,
+                ["petOwner"] = OID.fromLong(player.Oid),
+                ["subTitle"] = $"{player.Name}'s pet",
+                ["species"] = "Beast",
+                ["reaction"] = 1,
+                ["targetType"] = 1,
+            },
+        };
+        Creatures.Enlist(pet);
+        player.State<Kennel>().Pet = World.Spawn(pet);
+
+        // The bar reads "aP" when it hears of "hasPet".
+        player.Set("aP", OID.fromLong(pet.Oid));
+        player.Set("hasPet", true);
+    }
+
+    public void Dismiss(Player player)
+    {
+        if (player.State<Kennel>().Pet is not { } pet)
+            return;
+        player.State<Kennel>().Pet = null;
+        player.Set("hasPet", false);
+        Auras.Clear(pet);
+        Creatures.Forget(pet);
+        World.After(pet.IsDead ? BodySeconds : 0, () => World.Remove(pet));
+    }
+
+    /// <summary>A pet joins its master's fights, unless it is told not to.</summary>
+    internal void Defend(WorldObject master, WorldObject foe)
+    {
+        if (master is Player player && PetOf(player) is { } pet && Combat.CanHarm(pet, foe))
+            Creatures.Provoke(pet, foe);
+    }
+
+    internal void OnKilled(WorldObject pet) => Dismiss(((Pet)pet).Master);
+
+    protected internal override void SetUp()
+    {
+        OnCommand("/petCommand", Command);
+        World.Every(ThinkSeconds, () => World.Players.ForEach(Tend));
+    }
+
+    protected internal override void OnJoining(Player player) => player.Properties["hasPet"] = false;
+
+    protected internal override void OnLeaving(Player player) => Dismiss(player);
+
+    static Vector3 Heel(Player player) => player.Position + player.Rotation * heel;
+
+    void Command(Player player, Command command)
+    {
+        if (player.State<Kennel>().Pet is not { } pet)
+            return;
+        switch (command.Text)
+        {
+            case "passive" or "defensive" or "aggressive":
+                pet.Stance = command.Text;
+                if (IsPassive(pet))
+                    Creatures.CallOff(pet);
+                break;
+            case "stay" or "follow":
+                pet.Follows = command.Text == "follow";
+                Creatures.CallOff(pet);
+                pet.Stop();
+                break;
+            case "attack" when World.Find(command.Target) is { } foe && Combat.CanHarm(pet, foe):
+                Creatures.SetOn(pet, foe);
+                break;
+            case "attack":
+                Refuse(player, "Your pet has no target to attack");
+                break;
+            case "despawn":
+                Dismiss(player);
+                break;
+        }
+    }
+
+    void Tend(Player player)
+    {
+        if (player.State<Kennel>().Pet is not { } pet)
+            return;
+        if (pet.Scene != player.Scene)
+        {
+            Dismiss(player);
+            return;
+        }
+
+        if (Creatures.FoeOf(pet) is null)
+            Idle(pet);
+        if (pet.ReportedHealth != pet.Stat(Stats.Health))
+        {
+            pet.ReportedHealth = pet.Stat(Stats.Health);
+            player.Send(
+                "zv.pet_stats", new() { [Stats.Health] = pet.ReportedHealth, [Stats.HealthMax] = pet.Stat(Stats.HealthMax) });
+        }
+    }
+
+    void Idle(Pet pet)
+    {
+        pet.Restore(Stats.Health, Stats.HealthMax, 1);
+        float behind = pet.DistanceTo(pet.Master.Position);
+        if (pet.Stance == "aggressive" && Combat.FoesAround(pet, pet.Position, HuntRange) is [var prey, ..])
+            Creatures.SetOn(pet, prey);
+        else if (pet.Follows && behind > LostDistance)
+            pet.Place(Heel(pet.Master));
+        else if (pet.Follows && behind > HeelDistance)
+            pet.Walk(behind > 1.5f * HeelDistance ? RunSpeed : WalkSpeed, Heel(pet.Master));
+    }
+
+    sealed class Pet(Player master) : WorldObject("Tame Wolf", Pets.Model)
+    {
+        public Player Master => master;
+        public string Stance { get; set; } = "defensive";
+        public bool Follows { get; set; } = true;
+        public int ReportedHealth { get; set; }
+    }
+
+    sealed class Kennel
+    {
+        public Pet? Pet { get; set; }
+    }
+}

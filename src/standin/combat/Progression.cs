@@ -1,0 +1,134 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>A player's stats, as they follow from class, level, talents, gear and effects; and experience.</summary>
+public sealed class Progression : CombatFeature
+{
+    const int HighestLevel = 30;
+
+    /// <summary>The damage of bare hands.</summary>
+    const int BareLeast = 3, BareMost = 5;
+
+    const double RecoverySeconds = 2;
+    const float RestingRecovery = 0.08f, FightingManaRecovery = 0.04f;
+
+    // After the features that give a character its class and its gear.
+    public override int Order => 10;
+
+    public static int ExperienceToLeave(int level) => 60 + 40 * level * level;
+
+    public void Award(Player player, int experience)
+    {
+        int level = player.Stat(Stats.Level), total = player.Stat(Stats.Experience) + experience, before = level;
+        Combat.Report("CombatExpGained", player, player, experience);
+        for (; level < HighestLevel && total >= ExperienceToLeave(level); level++)
+            total -= ExperienceToLeave(level);
+        total = Math.Min(total, ExperienceToLeave(level));
+        (player.Character.Properties[Stats.Level], player.Saved<Progress>().Experience) = (level, total);
+        player.Change(new Props { [Stats.Level] = level, [Stats.Experience] = total });
+        if (level == before)
+            return;
+
+        Refresh(player);
+        if (!player.IsDead)
+            player.Change(Filled(player));
+        World.Feature<Training>().SendSkills(player);
+    }
+
+    public static bool TrySpend(Player player, int experience)
+    {
+        int left = player.Stat(Stats.Experience) - experience;
+        if (left >= 0)
+            player.Set(Stats.Experience, player.Saved<Progress>().Experience = left);
+        return left >= 0;
+    }
+
+    /// <summary>Works the stats out again, after a change to anything that they follow from.</summary>
+    public void Refresh(Player player)
+    {
+        Props stats = Derive(player);
+        stats[Stats.Health] = Math.Min(player.Stat(Stats.Health), stats.Int(Stats.HealthMax));
+        stats[Stats.Mana] = Math.Min(player.Stat(Stats.Mana), stats.Int(Stats.ManaMax));
+        player.Change(stats);
+    }
+
+    protected internal override void SetUp()
+    {
+        World.Every(RecoverySeconds, () => World.Players.ForEach(Recover));
+        World.Feature<Equipment>().Changed.Add(Refresh);
+    }
+
+    protected internal override void OnJoining(Player player)
+    {
+        Props properties = player.Properties;
+        properties.TryAdd(Stats.Level, 1);
+        properties.TryAdd("aspect", CombatClass.Of(player).Aspect);
+        properties.SetAll(Derive(player)).SetAll(Filled(player)).SetAll(new Props
+        {
+            [Stats.Experience] = player.Saved<Progress>().Experience,
+            [Stats.Dead] = false,
+            [Stats.State] = "",
+            [Stats.InCombat] = false,
+            ["weaponIsDrawn"] = false,
+            ["isPlayer"] = true,
+            ["combat.userflag"] = true,
+        });
+    }
+
+    static Props Filled(Player player) => new()
+    {
+        [Stats.Health] = player.Stat(Stats.HealthMax),
+        [Stats.Mana] = player.Stat(Stats.ManaMax),
+        [Stats.Ammo] = player.Stat(Stats.AmmoMax),
+    };
+
+    static void Recover(Player player)
+    {
+        if (player.IsDead)
+            return;
+        bool resting = !player.Is(Stats.InCombat);
+        if (resting)
+            player.Restore(Stats.Health, Stats.HealthMax, (int)(player.Stat(Stats.HealthMax) * RestingRecovery));
+        float manaShare = resting ? RestingRecovery : FightingManaRecovery;
+        player.Restore(Stats.Mana, Stats.ManaMax, (int)(player.Stat(Stats.ManaMax) * manaShare));
+        player.Restore(Stats.Ammo, Stats.AmmoMax, 1);
+    }
+
+    Props Derive(Player player)
+    {
+        CombatClass calling = CombatClass.Of(player);
+        Dictionary<string, int> worn = World.Feature<Equipment>().Stats(player);
+        int level = player.Stat(Stats.Level);
+        int Worn(string stat) => worn.GetValueOrDefault(stat);
+        int Attribute(string name, int born, int talent) => born + level - 1 + Training.LevelIn(player, talent) + Worn(name);
+        int strength = Attribute("strength", calling.Attributes.Strength, SkillIds.Strength);
+        int dexterity = Attribute("dexterity", calling.Attributes.Dexterity, SkillIds.Dexterity);
+        int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
+        int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
+        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Training.LevelIn(player, calling.Skill) - 1;
+        return new()
+        {
+            ["strength"] = strength,
+            ["dexterity"] = dexterity,
+            ["intelligence"] = intelligence,
+            ["vitality"] = vitality,
+            [Stats.HealthMax] = 50 + 5 * vitality + 10 * level + Worn(Stats.HealthMax),
+            [Stats.ManaMax] = 35 + 4 * intelligence + 5 * level + Worn(Stats.ManaMax),
+            [Stats.AmmoMax] = calling.Ammunition,
+            [Stats.ExperienceMax] = ExperienceToLeave(level),
+            [Stats.Attack] = Math.Max(strength, dexterity) / 3 + fervour + Worn(Stats.Attack),
+            [$"{Stats.Attack}_min"] = Math.Max(Worn($"{Stats.Attack}_min"), BareLeast),
+            [$"{Stats.Attack}_max"] = Math.Max(Worn($"{Stats.Attack}_max"), BareMost),
+            [Stats.MagicalAttack] = intelligence / 3 + fervour + Worn(Stats.MagicalAttack),
+            [$"{Stats.MagicalAttack}_min"] = Math.Max(Worn($"{Stats.MagicalAttack}_min"), BareLeast),
+            [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
+            [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),
+            ["magical_defence"] = Worn("magical_defence"),
+            [Stats.Critical] = 5 + dexterity / 2 + Worn(Stats.Critical),
+        };
+    }
+
+    sealed class Progress
+    {
+        public int Experience { get; set; }
+    }
+}

@@ -1,0 +1,106 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>The abilities that a player knows, and the points spent on skills and talents.</summary>
+public sealed class Training : CombatFeature
+{
+    const int TalentPointsPerLevel = 3, HighestSkillLevel = 50;
+
+    /// <summary>In experience.</summary>
+    const int SkillPointCost = 100;
+
+    public static bool Knows(Player player, int ability) => Known(player).Contains(ability);
+
+    /// <summary>Talents start at 0, and the other skills at 1.</summary>
+    public static int LevelIn(Player player, int skill) =>
+        player.Saved<Lessons>().Raised.GetValueOrDefault(skill)
+        + (skill == CombatClass.Of(player).Skill || skill == SkillIds.Mining ? 1 : 0);
+
+    /// <summary>Adds an ability to those of the player's class.</summary>
+    public void Teach(Player player, int ability)
+    {
+        player.Saved<Lessons>().Abilities.Add(AbilityRows[ability].Id);
+        player.Set("abilities", AbilityList(player));
+    }
+
+    public void SendSkills(Player player) => player.Send("skills", new Props
+    {
+        ["skillPoints"] = PointsLeft(player, talents: false),
+        ["totalSkillPoints"] = PointsEarned(player, talents: false),
+        ["talentPoints"] = PointsLeft(player, talents: true),
+        ["totalTalentPoints"] = PointsEarned(player, talents: true),
+        ["skillPointCost"] = SkillPointCost,
+    }.SetList("numSkills", SkillsOf(player), (props, i, skill) =>
+    {
+        int level = LevelIn(player, skill.Id);
+        (props[$"skill{i}ID"], props[$"skill{i}Current"], props[$"skill{i}Level"]) = (skill.Id, level, level);
+        (props[$"skill{i}Max"], props[$"skill{i}Xp"], props[$"skill{i}XpMax"]) = (HighestSkillLevel, 0, 0);
+    }));
+
+    protected internal override void SetUp()
+    {
+        OnCommand("/skillIncrease", (player, command) => Spend(player, command, 1));
+        OnCommand("/skillDecrease", (player, command) => Spend(player, command, -1));
+        OnExtension("combat.PURCHASE_SKILL_POINT", (player, _) => BuyPoint(player));
+    }
+
+    protected internal override void OnJoining(Player player)
+    {
+        player.Properties["abilities"] = AbilityList(player);
+        player.Properties["combat.autoability"] = CombatClass.Of(player).Abilities[0];
+    }
+
+    protected internal override void OnEntered(Player player) => SendSkills(player);
+
+    static IEnumerable<int> Known(Player player) => CombatClass.Of(player).Abilities.Union(player.Saved<Lessons>().Abilities);
+
+    static List<object?> AbilityList(Player player) => [.. Known(player).Cast<object>()];
+
+    static int PointsEarned(Player player, bool talents) => talents
+        ? TalentPointsPerLevel * player.Stat(Stats.Level)
+        : player.Stat(Stats.Level) - 1 + player.Saved<Lessons>().PointsBought;
+
+    List<SkillRow> SkillsOf(Player player) =>
+        [.. World.Feature<SkillTable>().Rows.Where(skill => skill.IsTalent || LevelIn(player, skill.Id) > 0)];
+
+    int PointsLeft(Player player, bool talents) => PointsEarned(player, talents) - SkillsOf(player)
+        .Where(skill => skill.IsTalent == talents).Sum(skill => player.Saved<Lessons>().Raised.GetValueOrDefault(skill.Id));
+
+    void Spend(Player player, Command command, int points)
+    {
+        if (SkillsOf(player).Find(skill => skill.Id == FirstNumber(command)) is not { } skill)
+            return;
+        Dictionary<int, int> raised = player.Saved<Lessons>().Raised;
+        int after = raised.GetValueOrDefault(skill.Id) + points;
+        if (after is < 0 or >= HighestSkillLevel || points > PointsLeft(player, skill.IsTalent))
+        {
+            Refuse(player, "You have no points for that");
+            return;
+        }
+
+        raised[skill.Id] = after;
+        Progression.Refresh(player);
+        SendSkills(player);
+    }
+
+    void BuyPoint(Player player)
+    {
+        if (!Progression.TrySpend(player, SkillPointCost))
+        {
+            Refuse(player, "You do not have enough experience");
+            return;
+        }
+
+        player.Saved<Lessons>().PointsBought++;
+        SendSkills(player);
+    }
+
+    sealed class Lessons
+    {
+        public HashSet<int> Abilities { get; init; } = [];
+
+        /// <summary>The points spent on each skill.</summary>
+        public Dictionary<int, int> Raised { get; init; } = [];
+
+        public int PointsBought { get; set; }
+    }
+}
