@@ -23,6 +23,7 @@ static class DefaultIcons
         <path d="M24 8 28 20 24 24ZM40 24 28 28 24 24ZM24 40 20 28 24 24ZM8 24 20 20 24 24Z" fill="#A86FD8" stroke="none"/>
         """);
 
-    static Sprite Draw(string name, string shapes) => Sprite.FromSvg(
-        48, 48, $"""<g stroke="#17120E" stroke-width="1.5" stroke-linejoin="round" stroke-linecap="round">{shapes}</g>""", name: name);
+    static Sprite Draw(string name, string shapes) => Sprite.FromSvg(48, 48, $"""
+        <g stroke="#17120E" stroke-width="1.5" stroke-linejoin="round" stroke-linecap="round">{shapes}</g>
+        """, name: name);
 }

@@ -10,9 +10,11 @@ static class Wardrobe
         Booth(ZuvanSettings.PanelStandName, ZuvanSettings.PanelCameraName, x: 0),
         Booth("OtherCharacterCapsulePoint", "CameraOtherCharacterPanel", x: 40));
 
-    static SceneObject Booth(string standName, string cameraName, float x) => new SceneObject("Booth") { LocalPosition = new(x, 0, 0) }.With(
-        new SceneObject(standName) { Layer = Layers.IgnoreRaycast }.With<CapsuleCollider>(),
-        new SceneObject(cameraName) { LocalPosition = new(0, 1.15f, 4.2f), LocalAngles = new(2, 180, 0) }.With<Camera>(Film));
+    static SceneObject Booth(string standName, string cameraName, float x) =>
+        new SceneObject("Booth") { LocalPosition = new(x, 0, 0) }.With(
+            new SceneObject(standName) { Layer = Layers.IgnoreRaycast }.With<CapsuleCollider>(),
+            new SceneObject(cameraName) { LocalPosition = new(0, 1.15f, 4.2f), LocalAngles = new(2, 180, 0) }
+                .With<Camera>(Film));
 
     static void Film(Camera camera)
     {

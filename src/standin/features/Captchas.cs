@@ -58,7 +58,9 @@ public sealed class Captchas : Feature
         var sprite = Sprite.FromSvg(Width, Height, $"""
             <rect width="{Width}" height="{Height}" rx="3" fill="#E6D9B8"/>
             <path d="M0 34Q50 4 100 26T200 16M0 12Q60 48 120 30T200 40" fill="none" stroke="#B59468" stroke-width="1.5"/>
-            <g fill="none" stroke="#4A3320" stroke-width="3" stroke-linecap="round" stroke-linejoin="round">{string.Concat(strokes)}</g>
+            <g fill="none" stroke="#4A3320" stroke-width="3" stroke-linecap="round" stroke-linejoin="round">
+                {string.Concat(strokes)}
+            </g>
             """);
         return Convert.ToBase64String(sprite.ToTexture(Width * 2, Height * 2).EncodePng());
     }

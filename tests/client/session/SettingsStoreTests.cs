@@ -72,6 +72,22 @@ public sealed class SettingsStoreTests : GameTest
         Assert.Contains("Replaced key settings by default settings", Logged.Warnings);
     }
 
+    [Fact]
+    public void ActionsThatWereStoredAsAMapAreDropped()
+    {
+        using var stream = new MemoryStream();
+        Nrbf.Write(stream, new OldAllSets());
+        string renamed = Encoding.Latin1.GetString(stream.ToArray())
+            .Replace(typeof(OldAllSets).FullName!, typeof(ZuvanAllSettings).FullName)
+            .Replace(typeof(OldKeySets).FullName!, typeof(ZuvanKeySettings).FullName);
+        File.WriteAllText(SettingsFile.Location, renamed, Encoding.Latin1);
+
+        ZuvanKeySettings keys = Start().GetKeySettings();
+
+        Assert.Equal((Key.T, Key.W, 0), (keys.switchWeapon.key, keys.moveForward.key, keys.additionalActions.Count));
+        Assert.Contains(Logged.All, line => line.Contains("isDictionary"));
+    }
+
     [Theory]
     [InlineData("empty")]
     [InlineData("cut short")]
@@ -83,13 +99,15 @@ public sealed class SettingsStoreTests : GameTest
             Nrbf.Write(stream, new ZuCred());
         else
             Nrbf.Write(stream, new ZuvanAllSettings());
-        File.WriteAllBytes(SettingsFile.Location, stream.ToArray()[..(damage switch { "empty" => 0, "cut short" => 900, _ => ^0 })]);
+        byte[] damaged = stream.ToArray()[..(damage switch { "empty" => 0, "cut short" => 900, _ => ^0 })];
+        File.WriteAllBytes(SettingsFile.Location, damaged);
 
         ZuvanSettings store = Start();
 
         Logged.ExpectError("Failed to deserialize. Reason: ");
         Assert.Equal((Key.W, Quality.DefaultLevel), (store.GetKeySettings().moveForward.key, store.GetVideoSettings().quality));
         Assert.NotNull(store.CharacterPanelCamera);
+        Assert.Equal(damaged, File.ReadAllBytes(SettingsFile.Location + ".damaged"));
     }
 
     [Fact]
@@ -152,7 +170,9 @@ public sealed class SettingsStoreTests : GameTest
         store.HandleActionsPrefabData(new() { ["aNum"] = 1, ["a0"] = "Kick" });
 
         Logged.ExpectError("Exception loading actions prefab data Exception:");
-        Assert.Equal([("Block", Key.B), ("Parry", Key.None)], store.GetKeySettings().additionalActions.Select(a => (a.name, a.key)));
+        Assert.Equal(
+            [("Block", Key.B), ("Parry", Key.None)],
+            store.GetKeySettings().additionalActions.Select(action => (action.name, action.key)));
     }
 
     [Fact]
@@ -160,13 +180,15 @@ public sealed class SettingsStoreTests : GameTest
     {
         ZuvanSettings store = Start();
         ZuvanPrefabManager cache = Singleton<ZuvanPrefabManager>.Instance = Spawn<ZuvanPrefabManager>();
-        Props answer = new Props { ["RaceToRemove"] = "9;" }.SetList("num", [(Race: 1, Class: 4), (Race: 1, Class: 5), (Race: 9, Class: 4)], (props, i, entry) =>
+        (int Race, int Class)[] entries = [(1, 4), (1, 5), (9, 4)];
+        Props answer = new Props { ["RaceToRemove"] = "9;" }.SetList("num", entries, (props, i, entry) =>
         {
             foreach (string key in "raceName raceDesc raceIconP raceIcon className classDesc classIconP classIcon".Split())
                 props[$"{key}{i}"] = key;
             foreach (string key in "genName genPrefab genIconP genIcon".Split())
                 props[$"{key}{i}_0"] = key;
-            (props[$"raceId{i}"], props[$"classId{i}"], props[$"gennum{i}"], props[$"genId{i}_0"]) = (entry.Race, entry.Class, 1, 2);
+            (props[$"raceId{i}"], props[$"classId{i}"]) = entry;
+            (props[$"gennum{i}"], props[$"genId{i}_0"]) = (1, 2);
         });
 
         store.HandleRacePrefabData(answer);
@@ -205,4 +227,16 @@ public sealed class SettingsStoreTests : GameTest
             Assert.DoesNotContain(Convert.ToBase64String(Encoding.UTF8.GetBytes(Secret)), content);
         }
     }
+}
+
+// An older layout. The two full names are as long as those of the real records, so that they can be swapped in the bytes.
+sealed class OldAllSets
+{
+    public OldKeySets keySettings = new();
+}
+
+sealed class OldKeySets
+{
+    public ZuvanKeyDefinition switchWeapon = new() { key = Key.T };
+    public Dictionary<string, ZuvanKeyDefinition> additionalActions = new() { ["Block"] = new() };
 }

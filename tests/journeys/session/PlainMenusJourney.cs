@@ -15,7 +15,7 @@ public sealed class PlainMenusJourney : GameJourney
     public void EscapeClosesTheSettingsThenALogoutThenTheMenu()
     {
         UISettings tabs = Place<UISettings>(Window<UISettings>("Settings", Size(560, 480), window => Column(
-            Row(Button("General tab", window.ClickGeneral), Button("Sound tab", window.ClickSound).Into(out window.buttonSoundsText)),
+            Button("Sound tab", window.ClickSound).Into(out window.buttonSoundsText),
             SettingsPages.General().Into(out window.tabGeneral),
             SettingsPages.Sounds().Into(out window.tabSounds))).Inactive());
         UGUIGameMenu menu = Place<UGUIGameMenu>(Window<UGUIGameMenu>("Menu", window => Column(
@@ -26,7 +26,8 @@ public sealed class PlainMenusJourney : GameJourney
         Player.Click("Open settings");
         Player.WaitFor("Invert mouse");
         Player.Click("Sound tab");
-        Assert.Equal((false, true, tabs.selectedTextColor), (tabs.tabGeneral!.Active, tabs.tabSounds!.Active, tabs.buttonSoundsText!.Color));
+        Assert.Equal((false, true), (tabs.tabGeneral!.Active, tabs.tabSounds!.Active));
+        Assert.Equal(tabs.selectedTextColor, tabs.buttonSoundsText!.Color);
 
         ZuvanEventSystem.DispatchEvent("CHANGE_KEY", "T");
         Step();
@@ -64,9 +65,13 @@ public sealed class PlainMenusJourney : GameJourney
     {
         SceneObject panel = Panel().Size(300, 40).Pinned(Anchor.Center);
         Place<UGUIUiPresets>(panel.With<UGUIUiPresets>(presets =>
-            (presets.UIWidthResizeElements, presets.UIScaledElements, presets.UiWidthDeltaSize) = ([panel.Rect], [panel.Rect], 50)));
+        {
+            presets.UIWidthResizeElements = presets.UIScaledElements = [panel.Rect];
+            presets.UiWidthDeltaSize = 50;
+        }));
 
-        foreach ((int width, int height, bool small) in (List<(int, int, bool)>)[(1024, 640, true), (1280, 720, true), (1366, 768, false)])
+        (int, int, bool)[] screens = [(1024, 640, true), (1280, 720, true), (1366, 768, false)];
+        foreach ((int width, int height, bool small) in screens)
         {
             ResizeScreen(width, height);
             Assert.Equal(small ? (250, 0.6f) : (350, 1), (panel.Rect.Width, panel.LocalScale.X));

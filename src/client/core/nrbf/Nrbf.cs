@@ -34,6 +34,10 @@ public static class Nrbf
             throw new SerializationException(e.Message, e);
         }
     }
+
+    /// <summary>For a <see cref="NrbfMemberFilter"/>, to tell a stored map from a stored list of records.</summary>
+    public static bool IsMap(object? storedValue) =>
+        storedValue is SZArrayRecord<SerializationRecord> { Length: 2 } pair && pair.GetArray() is [ArrayRecord, ArrayRecord];
 }
 
 public delegate bool NrbfMemberFilter(Type record, string member, object? storedValue);

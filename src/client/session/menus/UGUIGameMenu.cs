@@ -9,7 +9,8 @@ public sealed class UGUIGameMenu : LogoutMenu
 
     protected override string LogoutMessage => "Going to character selection in";
 
-    public void LogoutNew() => UGUILogoutPanelNew.Instance?.ShowConfirmationBox("Logging out will occur in", null, CancelLogoutNew);
+    public void LogoutNew() =>
+        UGUILogoutPanelNew.Instance?.ShowConfirmationBox("Logging out will occur in", null, CancelLogoutNew);
 
     public void CancelLogoutNew(object? confirmObject, bool accepted)
     {

@@ -1,4 +1,3 @@
-using System.Formats.Nrbf;
 using System.Runtime.Serialization;
 
 namespace Zuvan;
@@ -18,6 +17,7 @@ public static class SettingsFile
         catch (Exception e) when (e is SerializationException or IOException or UnauthorizedAccessException)
         {
             Log.Error($"Failed to deserialize. Reason: {e.Message}\n\n{e.StackTrace}");
+            SetAside();
             return null;
         }
     }
@@ -31,6 +31,19 @@ public static class SettingsFile
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Failed to serialize. Reason: {e.Message}\n\n{e.StackTrace}");
+        }
+    }
+
+    // The next save would replace it.
+    static void SetAside()
+    {
+        try
+        {
+            File.Move(Location, Location + ".damaged", overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Cannot set {Location} aside: {e.Message}");
         }
     }
 
@@ -60,8 +73,7 @@ public static class SettingsFile
 
     static bool IsUsable(string member, object? value)
     {
-        bool isOldMap = member == nameof(ZuvanKeySettings.additionalActions) &&
-            value is ClassRecord stored && stored.TypeName.Name.StartsWith("Dictionary", StringComparison.Ordinal);
+        bool isOldMap = member == nameof(ZuvanKeySettings.additionalActions) && Nrbf.IsMap(value);
         if (isOldMap)
             ZuvanLogger.LogWarning("isDictionary");
         return value is not null && !isOldMap;

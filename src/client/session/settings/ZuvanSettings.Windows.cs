@@ -42,8 +42,8 @@ public sealed partial class ZuvanSettings
     public Vector3 GetWindowPosition(string winName) =>
         settings.windowsSettings.GetValueOrDefault(winName) is { } saved ? new(saved.x, saved.y, saved.z) : Vector3.Zero;
 
-    public void SetWindowPosition(string winName, Vector3 winPosition) =>
-        settings.windowsSettings[winName] = new() { windowName = winName, x = winPosition.X, y = winPosition.Y, z = winPosition.Z };
+    public void SetWindowPosition(string winName, Vector3 winPosition) => settings.windowsSettings[winName] =
+        new() { windowName = winName, x = winPosition.X, y = winPosition.Y, z = winPosition.Z };
 
     public void ResetWindows()
     {

@@ -136,7 +136,8 @@ public sealed class UGUIControls : Component
         if (currentKey == "" || duplicateMessage || key == Key.None)
             return;
         bool isMouse = key.IsMouseButton;
-        Log.Info($"Detected character:  K={!isMouse} M={isMouse} KC={(isMouse ? Key.None : key)} MB={(isMouse ? key - Key.Mouse0 : 0)}");
+        (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
+        Log.Info($"Detected character:  K={!isMouse} M={isMouse} KC={keyCode} MB={button}");
 
         bool shift = press.Modifiers.HasFlag(Modifiers.Shift);
         bool alt = press.Modifiers.HasFlag(Modifiers.Alt);

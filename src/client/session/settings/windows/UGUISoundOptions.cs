@@ -38,6 +38,9 @@ public sealed class UGUISoundOptions : ZuvanWindow
         SoundSystem.SaveSoundSettings();
     }
 
-    void ShowVolumes() =>
-        (mobSoundLevelText.Text, musicLevelText.Text) = ($"{SoundSystem.SoundEffectVolume * 100}%", $"{SoundSystem.MusicVolume * 100}%");
+    void ShowVolumes()
+    {
+        mobSoundLevelText.Text = $"{SoundSystem.SoundEffectVolume * 100}%";
+        musicLevelText.Text = $"{SoundSystem.MusicVolume * 100}%";
+    }
 }

@@ -37,7 +37,8 @@ public sealed partial class UIGraphicSettings
     public void ChangeShadowsRez() => Customise(shadowResolutionDropdown, index =>
         Quality.Current.ShadowResolution = QualitySteps.ShadowResolutions[Video.shadowResolution = index]);
 
-    public void ChangeSync() => Customise(verticalSyncToggle, on => Quality.Current.VerticalSync = Video.verticalSync = on ? 1 : 0);
+    public void ChangeSync() =>
+        Customise(verticalSyncToggle, on => Quality.Current.VerticalSync = Video.verticalSync = on ? 1 : 0);
 
     public void ChangeLodbias() =>
         Customise(lodBiasDropdown, index => Quality.Current.LodBias = QualitySteps.LodBiases[Video.lodBias = index]);
@@ -59,7 +60,8 @@ public sealed partial class UIGraphicSettings
         video.shadowResolution = (int)quality.ShadowResolution;
         video.verticalSync = quality.VerticalSync;
         video.lodBias = QualitySteps.LodBiases.IndexOr(quality.LodBias, video.lodBias);
-        video.particleRaycastBudget = QualitySteps.ParticleBudgets.IndexOr(quality.ParticleRaycastBudget, video.particleRaycastBudget);
+        video.particleRaycastBudget =
+            QualitySteps.ParticleBudgets.IndexOr(quality.ParticleRaycastBudget, video.particleRaycastBudget);
         video.masterTextureLimit = QualitySteps.FullTextures - quality.TextureLimit;
         video.softParticles = quality.SoftParticles;
     }

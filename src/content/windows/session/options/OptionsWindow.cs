@@ -51,7 +51,8 @@ public static class OptionsWindow
         SceneObject pages = Stack(
             Animated("General page", SettingsPages.General().Into(out UIGeneralSettings general))
                 .Into(out options.animatorGeneralSettings).Into(out options.generalCanvas),
-            Animated("Sounds page", SettingsPages.Sounds()).Into(out options.animatorSoundsSettings).Into(out options.soundsSettings),
+            Animated("Sounds page", SettingsPages.Sounds())
+                .Into(out options.animatorSoundsSettings).Into(out options.soundsSettings),
             Animated("Graphics page", GraphicsPage.Build().Into(out UIGraphicSettings graphics))
                 .Into(out options.animatorGraphicsSettings).Into(out options.graphicsSettings),
             Animated("Controls page", ControlsPage.Build(out keyPrompt))
@@ -75,7 +76,8 @@ public static class OptionsWindow
             tabs, pages.Grow(), Actions(Button("Back", options.HideSettings).Translated())).Gap(Theme.WindowPadding));
         return Animated("Settings panel", sheet.Size(SettingsWidth, SettingsHeight))
             .Into(out options.animatorSettings).Into(out options.settingsCanvas).Pinned(Anchor.Center)
-            .With<UGUIUiPresets>(presets => (presets.UIWidthResizeElements, presets.UiWidthDeltaSize) = ([sheet.Rect], SettingsWidthGive));
+            .With<UGUIUiPresets>(presets =>
+                (presets.UIWidthResizeElements, presets.UiWidthDeltaSize) = ([sheet.Rect], SettingsWidthGive));
     }
 
     static SceneObject PageTab(string text, Action show, Action hide, bool on = false) =>

@@ -22,6 +22,10 @@ static class PanelMotion
         Name = name,
         Length = Seconds,
         Bones = [new(Target, Scale: new((0, new Vector3(scale))))],
-        Values = [new(Target, AnimatedValue.Alpha, Curve.Constant(presence)), new(Target, takesPointer, Curve.Constant(presence))],
+        Values =
+        [
+            new(Target, AnimatedValue.Alpha, Curve.Constant(presence)),
+            new(Target, takesPointer, Curve.Constant(presence)),
+        ],
     };
 }
