@@ -115,16 +115,16 @@ public sealed class OptionsJourney : GameJourney
     }
 
     [Theory]
-    [InlineData("German", "Grafik")]
-    [InlineData("French", "Graphismes")]
-    [InlineData("Arabic", "الرسومات")]
+    [InlineData("Deutsch", "Grafik")]
+    [InlineData("Français", "Graphismes")]
+    [InlineData("العربية", "الرسومات")]
     public void TheMenusFollowTheLanguage(string language, string graphics)
     {
         EnterWorld();
         Player.Press(Key.Escape);
         Player.Click("Main panel > Language");
         StepSeconds(0.3f);
-        Translations.Use(language);
+        Player.Click(language);
         Screenshot($"{Translations.Language} language");
         Player.Click("Language panel > Back");
         Player.Click("Main panel > Settings");

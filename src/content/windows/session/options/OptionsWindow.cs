@@ -42,8 +42,8 @@ public static class OptionsWindow
 
     static SceneObject LanguagePanel(UGUIGameOptions options) => Animated("Language panel",
         Sheet("Language", options.HideLanguage, Column(
-            Column(),
-            Actions(Button("Back", options.HideLanguage).Translated()))).MinWidth(380).MinHeight(280))
+            LanguagePicker.Build(),
+            Actions(Button("Back", options.HideLanguage).Translated()))))
         .Into(out options.animatorLanguage).Into(out options.languageCanvas).Pinned(Anchor.Center);
 
     static SceneObject SettingsPanel(UGUIGameOptions options, out Action open, out SceneObject keyPrompt)
