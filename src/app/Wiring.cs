@@ -17,7 +17,7 @@ public static class Wiring
     /// <summary>Opens the login scene. Without a deployment, the game plays against stand-in servers.</summary>
     public static void Start(Deployment? deployment)
     {
-        Deployment.Current = deployment ?? DeploymentFor(StartStandIn(StandInDefaults));
+        Deployment.Current = deployment ?? DeploymentFor(StartStandInForPlay());
         GameContent.Register();
         Scenes.Load(LoginScene.Name);
     }
@@ -42,4 +42,11 @@ public static class Wiring
         },
         Services = new() { GameServices = servers.Services.Address, TitleId = ServicesServer.TitleId },
     };
+
+    static StandInServers StartStandInForPlay()
+    {
+        StandInServers servers = StartStandIn(StandInDefaults);
+        servers.Master.OffersList = true;
+        return servers;
+    }
 }

@@ -7,6 +7,7 @@ static class GameResources
     {
         if (Deployment.Current.Servers.PublicKey is { } pem)
             Resources.Add(ClientAPI.PublicKeyResource, () => pem);
+        Resources.Add(SceneLoaderManager.ResourceKey, LoadingScreens.List);
         Icons.AddResources();
         CombatResources.Register();
         Creatures.Register();

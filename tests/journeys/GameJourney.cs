@@ -30,6 +30,11 @@ public abstract class GameJourney : Journey
 
     protected ReceivedLog Received => StandIn.Received;
 
+    protected static SceneLoader Loader => SceneLoaderUtils.GetLoader!;
+
+    /// <summary>Cuts the loader's fades and waits to a few frames. A journey about the loader itself turns this off.</summary>
+    protected bool HurriesLoadingScreens { get; set; } = true;
+
     public override void Dispose()
     {
         GC.SuppressFinalize(this);
@@ -61,6 +66,8 @@ public abstract class GameJourney : Journey
             return;
         Deployment deployment = Wiring.DeploymentFor(StandIn);
         Wiring.Start(adjust?.Invoke(deployment) ?? deployment);
+        if (HurriesLoadingScreens)
+            Hurry(Loader);
         Step();
     }
 
@@ -107,7 +114,8 @@ public abstract class GameJourney : Journey
 
     protected void AwaitScene(string name, float withinSeconds = 20)
     {
-        StepUntil(() => Scenes.ActiveName == name && !World.sceneInLoading, withinSeconds, $"the scene {name} is loaded");
+        StepUntil(
+            () => Scenes.ActiveName == name && !World.sceneInLoading && !Loader.IsShowing, withinSeconds, $"the scene {name} is shown");
         Step();
     }
 
@@ -146,6 +154,12 @@ public abstract class GameJourney : Journey
     {
         server.Start();
         NetworkTimings.Current.RdpConnectTimeout = null;
+    }
+
+    static void Hurry(SceneLoader loader)
+    {
+        loader.FadeInSpeed = loader.FadeOutSpeed = 1000;
+        loader.ArrivalSeconds = loader.TeleportSeconds = loader.PollSeconds = loader.SettleSeconds = 0;
     }
 
     StandInServers StartStandIn()

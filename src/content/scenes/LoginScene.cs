@@ -10,12 +10,12 @@ public static class LoginScene
         SceneObject scripts = ScriptObject.Build();
         yield return new SceneObject("Client").With<ClientAPI>(client => Configure(client, scripts));
         yield return scripts;
-        yield return Valley.Build();
-        yield return SceneParts.MainCamera(from: new(9, 5, -24), towards: new(-2, 3, 4));
+        foreach (SceneObject scenery in LoginBackdrop.Build())
+            yield return scenery;
         yield return Kit.ScreenCanvas("Canvas", [.. Windows(), Overlays.Definitions()]);
     }
 
-    static IEnumerable<SceneObject> Windows() => [];
+    static IEnumerable<SceneObject> Windows() => [SignInScreen.Build(), ServerWindows.List(), ServerWindows.Queue()];
 
     static void Configure(ClientAPI client, SceneObject scripts)
     {

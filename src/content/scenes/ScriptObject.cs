@@ -16,6 +16,7 @@ static class ScriptObject
 
         scripts.Add<NetworkAPI>();
         scripts.Add<ZuvanScriptEvent>();
+        scripts.Add<LoadingScreen>();
         scripts.Add<Inventory>(inventory => inventory.uguiZuvanItemPrefab = scripts.Require<ZuvanSettings>().inventoryItemPrefab);
         scripts.Add<ModularCustomizationSettings>(EquipmentDisplays.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();

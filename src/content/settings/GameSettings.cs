@@ -18,6 +18,7 @@ public static class GameSettings
         store.defaultBagIcon = DefaultIcons.Bag;
         store.expIcon = DefaultIcons.Experience;
         IconTemplates.Configure(store);
+        store.sceneLoaderPrefab = LoadingScreens.Loader();
         store.wardrobeTemplate = Wardrobe.Build();
     }
 

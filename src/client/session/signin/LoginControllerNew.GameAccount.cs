@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using Zuvan;
+
+namespace Dornwix;
+
+// The account on the account server. The player never sees its password: that is a random identifier in their user data.
+public sealed partial class LoginControllerNew
+{
+    const int ShortestName = 3;
+    const int IdentifierLength = 12;
+    const string IdentifierCharacters = "abcdefghijklmnopqrstuvwxyz1234567890";
+
+    string username = "";
+
+    /// <summary>In hexadecimal. It is a password, and must never be logged.</summary>
+    string user_id = "";
+
+    float loginClick;
+
+    /// <summary>This screen has asked for a game account, and signs in again once there is one.</summary>
+    public bool HaveToLogin { get; private set; }
+
+    string ContactAddress => email != "" ? email : registerEmailField.Text;
+
+    static string GenerateRandomUsedID() => RandomNumberGenerator.GetString(IdentifierCharacters, IdentifierLength);
+
+    void GoToAccountServer()
+    {
+        if (!int.IsEvenInteger(user_id.Length) || !user_id.All(char.IsAsciiHexDigit))
+            GiveUp("The stored identifier of the game account is damaged.");
+        else if (username == "" || user_id == "")
+            RegisterZuvan(username, user_id);
+        else
+            LoginZuvan(username, user_id);
+    }
+
+    void RegisterZuvan(string name, string id)
+    {
+        HaveToLogin = true;
+        name = name != "" ? name : loginUsernameField.Text;
+        id = id != "" ? id : GenerateRandomUsedID().StringToHex();
+
+        // Before the pair is stored, because that is for good.
+        if (ObjectionToGameAccount(name) is { } objection)
+        {
+            Say(objection);
+            return;
+        }
+
+        GameServices.ExecuteCloudScript("SaveUserDataIfNotExistNewMain", new { userId = id, username = name }, () =>
+        {
+            Log.Info("CloudScript executed successfully");
+            TerminateRegister(name, id);
+        }, LogFailure);
+    }
+
+    string? ObjectionToGameAccount(string name) =>
+        name == "" ? "Please enter a username"
+        : name.Length < ShortestName ? "Your username must be at least 3 characters long"
+        : !name.All(char.IsAsciiLetterOrDigit) ? "Your username can only contain letters and numbers"
+        : ContactAddress == "" ? "Please enter an email address"
+        : !ContactAddress.IsValidEmail() ? "Please enter a valid email address"
+        : null;
+
+    void TerminateRegister(string name, string id) => ZuvanClient.Required.CreateAccount(name, PasswordFrom(id), ContactAddress);
+
+    void LoginZuvan(string name, string id)
+    {
+        if (loginClick > Clock.Now)
+            return;
+        loginClick = Clock.Now + LoginController.SecondsBetweenLogins;
+        if (LoginController.RememberIfWanted(loginUsernameField.Text, loginPasswordField.Text))
+            ZuvanSettings.Required.Save();
+        ZuvanClient.Required.Login(name, PasswordFrom(id), []);
+    }
+
+    string PasswordFrom(string id) => loginController.AsSent(id.HexToString());
+}

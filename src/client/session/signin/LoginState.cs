@@ -1,0 +1,10 @@
+namespace Zuvan;
+
+public enum LoginState
+{
+    Login,
+    Register,
+    Authenticating,
+    CharacterSelect,
+    CharacterCreate,
+}

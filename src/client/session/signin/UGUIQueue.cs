@@ -1,0 +1,17 @@
+namespace Zuvan;
+
+/// <summary>Tells the player their place in the login queue.</summary>
+public sealed class UGUIQueue : Component
+{
+    public SceneObject? queuePanel;
+    public Label? countText, messageText;
+
+    protected override void OnCreate() => this.Listen("LOGIN_QUEUE", arguments => ShowPlace(arguments[0], arguments[1]));
+
+    void ShowPlace(string place, string message)
+    {
+        queuePanel?.Active = true;
+        countText?.Text = place == "" ? "" : $"You are {place}";
+        messageText?.Text = message;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Zuvan;
+
+/// <summary>The worlds to choose from. It opens when the master server leaves the choice to the player.</summary>
+public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
+{
+    public Button connectButton = null!;
+    public SceneObject? panel;
+
+    List<WorldServerEntry> serverEntries = [];
+    WorldServerEntry? selectedEntry;
+    Task<bool>? connectTask;
+
+    public override void Show()
+    {
+        (Owner.Active, showing) = (true, true);
+        panel?.Active = true;
+        Refresh();
+    }
+
+    public override void Hide()
+    {
+        showing = false;
+        panel?.Active = false;
+    }
+
+    public override int NumberOfCells()
+    {
+        serverEntries = [.. ZuvanClient.Instance?.WorldServerMap.Values ?? []];
+        return serverEntries.Count;
+    }
+
+    public override void UpdateCell(int index, UGUIServerListEntry cell)
+    {
+        cell.SetServerDetails(serverEntries[index], this);
+        cell.selectedMark?.Active = serverEntries[index].Name == selectedEntry?.Name;
+    }
+
+    public void SelectEntry(WorldServerEntry entry)
+    {
+        (selectedEntry, connectButton.Interactable) = (entry, true);
+        ReloadCells();
+    }
+
+    public void ConnectToSelectedServer()
+    {
+        if (selectedEntry is not { } chosen)
+            return;
+        Hide();
+        (selectedEntry, connectButton.Interactable) = (null, false);
+        connectTask = ZuvanClient.Required.ConnectToGameServer(chosen.Name);
+    }
+
+    protected override void OnCreate()
+    {
+        this.Listen("SHOW_SERVER_LIST", Show);
+        connectButton.Interactable = false;
+        ClearAllCells();
+        Refresh();
+        Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (connectTask is not { IsCompleted: true } finished)
+            return;
+        connectTask = null;
+        if (finished is { IsCompletedSuccessfully: true, Result: true })
+            OnConnected();
+    }
+
+    void OnConnected()
+    {
+    }
+}

@@ -1,0 +1,84 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Zuvan.Tests;
+
+/// <summary>Plays the back end by hand, to pin what is on the wire.</summary>
+public sealed class GameServicesTests : GameTest
+{
+    readonly TcpListener backEnd = new(IPAddress.Loopback, 0);
+    readonly List<ServiceError> errors = [];
+
+    public GameServicesTests()
+    {
+        backEnd.Start();
+        Deployment.Current = new() { Services = new() { GameServices = $"http://{backEnd.LocalEndpoint}/", TitleId = "T1" } };
+    }
+
+    public override void Dispose()
+    {
+        backEnd.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_ticket_of_a_sign_in_goes_with_later_calls()
+    {
+        GameServices.LoginWithPlayFab("ann", "secret", _ => { }, errors.Add);
+        string request = Answer("""{"code":200,"status":"OK","data":{"SessionTicket":"ticket-7"}}""");
+        Assert.StartsWith("POST /Client/LoginWithPlayFab HTTP/1.1", request);
+        Assert.EndsWith("""{"TitleId":"T1","Username":"ann","Password":"secret"}""", request);
+
+        string? value = null;
+        GameServices.GetUserData(user => value = user["BAN"], errors.Add);
+        request = Answer("""{"code":200,"status":"OK","data":{"Data":{"BAN":{"Value":"why","Permission":"Private"}}}}""");
+        Assert.Contains("X-Authorization: ticket-7\r\n", request);
+        Assert.Equal("why", value);
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData("""{"code":400,"status":"BadRequest","error":"AccountBanned","errorCode":1002,"errorMessage":"No"}""", 1002)]
+    [InlineData("""{"code":200,"status":"OK","data":{}}""", 3)]
+    [InlineData("<html>", 3)]
+    [InlineData("null", 3)]
+    public void Any_other_answer_is_a_failure(string answer, int code)
+    {
+        GameServices.LoginWithEmailAddress("a@b.cd", "secret", _ => Assert.Fail(), errors.Add);
+        Answer(answer);
+        Assert.Equal((code, false), ((int)Assert.Single(errors).Error, GameServices.IsSignedIn));
+    }
+
+    [Fact]
+    public void Silence_is_a_failure_and_so_is_plain_http_to_another_computer()
+    {
+        GameServices.Timeout = TimeSpan.FromMilliseconds(20);
+        GameServices.GetTitleData(_ => Assert.Fail(), errors.Add);
+        AwaitCallback();
+        Deployment.Current = new() { Services = new() { GameServices = "http://example.com" } };
+        GameServices.GetTitleData(_ => Assert.Fail(), errors.Add);
+        AwaitCallback();
+        Assert.Equal(
+            ["The game services did not answer in time.", "No address is set for the game services."],
+            errors.Select(error => error.ErrorMessage));
+    }
+
+    string Answer(string body)
+    {
+        using Socket client = backEnd.AcceptSocket();
+        var buffer = new byte[4096];
+        string request = "";
+        while (!request.EndsWith('}') && client.Receive(buffer) is > 0 and int count)
+            request += Encoding.UTF8.GetString(buffer, 0, count);
+        client.Send(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+        AwaitCallback();
+        return request;
+    }
+
+    void AwaitCallback()
+    {
+        Assert.True(SpinWait.SpinUntil(() => PendingRequests.Count == 0, TimeSpan.FromMinutes(1)));
+        Step();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vorlesk.Journeys;
+
+public sealed class RefusedSignInJourney : SignInScreenJourney
+{
+    [Fact]
+    public void Wrong_entries_are_named()
+    {
+        KnownUser().IsBanned = true;
+        foreach ((string name, string message) in ((string, string)[])
+            [
+                (" ", "Please enter a username and a password"), ("y.solde", "Please enter a valid username and password"),
+                (AccountName, "Your account has been Banned"),
+            ])
+        {
+            SignInAs(name);
+            Dismiss(message);
+        }
+
+        // Each entry mends what the last message was about.
+        Player.Click("Login form > Create account");
+        foreach ((string field, string entry, string message) in ((string, string, string)[])
+            [
+                ("Username", AccountName, "Invalid Email Address!"),
+                ("Email address", Email, "Password must contain 6 characters long"),
+                ("Password", "123456", "Passwords must be the same !"),
+                ("Referral code (optional)", "ab", "invalid referral code"),
+                ("Referral code (optional)", "abc", "Passwords must be the same !"),
+                ("Repeat password", "123456", "Username Not Available"),
+                ("Username", "other", "Email Address Not Available"),
+            ])
+        {
+            Player.Fill($"Register form > {field}", entry);
+            Player.Click("Register");
+            Dismiss(message);
+        }
+    }
+
+    [Fact]
+    public void A_wrong_version_offers_the_update_but_only_from_a_web_page()
+    {
+        KnownUser();
+        Services.TitleData["Version"] = "2.0.0";
+        foreach (string store in (string[])["file:///bin/sh", "https://example.com/get"])
+        {
+            Services.TitleData["GooglePlay"] = store;
+            SignInAs();
+            Player.Click("Update");
+            Screenshot("new-version");
+            Player.Click("A new version is out > Back");
+        }
+
+        Assert.Equal(["https://example.com/get"], Host.Platform.OpenedAddresses.Select(address => $"{address}"));
+        Assert.Empty(Received.AccountRequests);
+    }
+
+    [Fact]
+    public void News_stop_everybody_but_a_tester_who_may_switch_servers()
+    {
+        KnownUser();
+        KnownUser("tester").Data["ip_test_server"] = "test.example.com";
+        Services.TitleData["News"] = "The servers rest until noon.";
+        OpenScreen(deployment => deployment with { Versions = new() { Testers = ["tester"] } });
+        SignInAs();
+        Dismiss("The servers rest until noon.");
+
+        Services.TitleData["Version"] = "2.0.0";
+        SignInAs("tester");
+        Player.Click("Test network");
+        Player.Click("Test server");
+        Screenshot("tester");
+        Player.Click("Tester options > Continue");
+        Assert.True(Host.Game.QuitRequested && UGUIWeb3Operations.NFT_ON_DEVNET);
+        Assert.Equal("test.example.com", Preferences.GetText("ip_test_server"));
+        Assert.Empty(Received.AccountRequests);
+    }
+
+    [Fact]
+    public void Only_a_document_that_has_changed_must_be_accepted_again()
+    {
+        ServiceUser user = KnownUser();
+        Services.TitleData["eula_version"] = "2";
+        SignInAs();
+        Player.Click("End User Licence Agreement");
+        Player.Click("Before you play > Continue");
+        AwaitScene(CharacterScene.Name);
+        Assert.Equal("2", user.Data["eula_version"]);
+    }
+
+    [Fact]
+    public void A_back_end_that_is_dead_or_talks_nonsense_says_so_and_can_be_tried_again()
+    {
+        KnownUser();
+        Logged.AllowError("Something went wrong. [");
+        Kill(Services);
+        SignInAs();
+        Dismiss("Something went wrong.");
+
+        Revive(Services);
+        Services.CannedAnswers["GetTitleData"] = "<html>Bad gateway</html>";
+        SignInAs();
+        StepSeconds(1);
+        Dismiss("an answer that cannot be read");
+
+        Services.CannedAnswers.Clear();
+        string costs = Services.TitleData["transactions_cost"];
+        Services.TitleData["transactions_cost"] = "{";
+        SignInAs();
+        Dismiss("Something went wrong.");
+
+        Services.TitleData["transactions_cost"] = costs;
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+    }
+}

@@ -1,0 +1,246 @@
+using System.Text.Json.Nodes;
+
+namespace Vorlesk.Journeys;
+
+public sealed class SignInJourney : SignInScreenJourney
+{
+    [Fact]
+    public void A_new_player_registers_and_reaches_the_character_screen()
+    {
+        HurriesLoadingScreens = false;
+        StandIn.Master.OffersList = true;
+        StandIn.WorldLogin.AddWorld("Far Fells")["load"] = 1000;
+        StandIn.WorldLogin.AddWorld("Old Mire")["status"] = "Maintenance";
+        Launch(deployment => deployment with { Links = new() { Website = "https://example.com", Discord = "https://example.com/d" } });
+        Player.WaitFor("Fetching game data");
+        Screenshot("1-overlay");
+        Player.WaitUntilGone("Fetching game data");
+        StepSeconds(1);
+        ZuvanLogger.logLevel = LogLevel.Debug;
+        Logged.AllowError("prefabHandlers keys");
+        Screenshot("2-sign-in");
+
+        Player.Click("Login form > Create account");
+        foreach (string entry in (string[])[AccountName, Email, Password, Password])
+        {
+            Player.Type(entry);
+            Player.Press(Key.Tab);
+        }
+
+        Player.Type("abc");
+        Player.Click("Send me the newsletter");
+        Screenshot("3-register");
+        Player.Press(Key.Return);
+
+        Player.WaitFor("Confirm your email address");
+        Player.Click("Resend");
+        Player.WaitFor("You can Resend in : 59s");
+        Screenshot("4-confirm");
+
+        Player.WaitFor("Before you play");
+        Player.Click("Terms and Conditions");
+        Player.Click("Privacy Policy");
+        Player.Click("Before you play > Read[2]");
+        Assert.Equal(["https://example.com/eula"], Host.Platform.OpenedAddresses.Select(address => $"{address}"));
+        Assert.False(Player.Find<Button>("Before you play > Continue").Interactable);
+        Player.Click("End User Licence Agreement");
+        Screenshot("5-consent");
+        Player.Click("Before you play > Continue");
+
+        Player.WaitFor("Old Mire (Maintenance)");
+        Assert.False(Player.Find<Button>("Old Mire (Maintenance)").Interactable);
+        Assert.Equal("Far Fells Full 12 0", Player.TextOf(Player.Find<UGUIServerListEntry>("Far Fells")));
+        Player.Click(WorldLoginServer.WorldName);
+        Screenshot("6-servers");
+        Player.Click("Connect");
+
+        Player.WaitFor("Your heroes");
+        StepSeconds(1.2f);
+        Screenshot("7-loading");
+        Assert.True(Loader.IsShowing && Scenes.ActiveName == CharacterScene.Name);
+        AwaitScene(CharacterScene.Name);
+
+        ServiceUser user = Services.Users.Named(AccountName)!;
+        Assert.Equal((1, "ABC", AccountName), (user.VirtualCurrency["NL"], user.Data["referred_by"], user.Data["username2"]));
+        string identifier = user.Data["user_id3"].HexToString();
+        Assert.Matches("^[a-z0-9]{12}$", identifier);
+        Assert.Equal(Email, StandIn.Accounts.Authenticate(AccountName, identifier)?.Email);
+        Assert.Equal(20_000_000, Web3Manager.transactionsCost.mint);
+        Assert.NotSame(Web3Manager.collections, ItemShopManager.collections);
+        Assert.Equal(500, ItemShopManager.collections.chain[0].slots[0].races[0].price);
+        Assert.All(
+            [Password, identifier, user.Data["user_id3"]],
+            secret => Assert.DoesNotContain(secret, string.Join('\n', Logged.All)));
+    }
+
+    [Fact]
+    public void The_demo_account_signs_in_by_keyboard_alone_also_after_a_wrong_password()
+    {
+        OpenScreen();
+        Player.Type(" de mo");
+        Player.Press(Key.Tab);
+        Player.Type("demo12");
+        Player.Press(Key.Return);
+        Player.WaitFor("Username or Password are Wrong");
+        Screenshot("wrong-password");
+        Player.Press(Key.Return);
+        Player.Type("3");
+        Player.Hold(Key.Return, 0.3f);
+
+        AwaitScene(CharacterScene.Name);
+        Assert.Equal(2, Received.Services("LoginWithPlayFab").Count);
+        Assert.Equal(DemoAccount.CharacterName, Assert.Single(Client.CharacterEntries).String("characterName"));
+    }
+
+    [Fact]
+    public void A_saved_account_signs_in_after_a_restart_and_no_file_holds_its_password()
+    {
+        KnownUser();
+        Services.Users.Save();
+        OpenScreen();
+        foreach ((string name, string answer) in ((string, string)[])
+            [("ab", "No Data"), ("first", "Saved"), (AccountName, "Saved"), ("first", "Already saved")])
+        {
+            Player.Fill("Login form > Username or email", name);
+            Player.Fill("Login form > Password", Password);
+            Player.Click("Save this account");
+            Dismiss(answer);
+        }
+
+        Restart();
+        Assert.All(
+            Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories),
+            file => Assert.DoesNotContain(Password, File.ReadAllText(file)));
+        OpenScreen();
+        Player.Click("Login form > Saved accounts");
+        Player.WaitFor(new string('*', Password.Length));
+        Screenshot("saved-accounts");
+        Player.Click("Account[0] > Delete");
+        Assert.False(Player.Sees("first"));
+        Player.Click("Account > Sign in");
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
+    public void Credentials_are_filled_in_only_while_they_are_to_be_remembered()
+    {
+        KnownUser();
+        OpenScreen();
+        Player.Click("Remember me");
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+
+        Restart();
+        OpenScreen();
+        Assert.Equal(Password, Player.Find<InputField>("Login form > Password").Text);
+        Player.Click("Remember me");
+
+        Restart();
+        OpenScreen();
+        Assert.Equal("", Player.Find<InputField>("Login form > Password").Text);
+    }
+
+    [Fact]
+    public void A_second_account_does_not_get_the_game_account_of_the_first()
+    {
+        ServiceUser first = KnownUser("first");
+        (first.Data["username2"], first.Data["user_id3"]) = ("first", "616263");
+        first.Data["BAN"] = "Selling gold";
+        KnownUser();
+        SignInAs("first");
+        Player.WaitFor("Selling gold");
+        Screenshot("banned");
+        Dismiss("Account Banned:");
+
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+        Assert.All(Received.AccountRequests, request => Assert.Equal(AccountName, request.Name));
+    }
+
+    [Fact]
+    public void A_first_sign_in_by_address_does_not_lock_the_account_out()
+    {
+        ServiceUser user = KnownUser();
+        SignInAs(Email);
+        Dismiss("Your username can only contain letters and numbers");
+        Assert.DoesNotContain("username2", user.Data);
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
+    public void An_account_without_a_contact_address_gives_one_and_goes_on_once_it_is_confirmed()
+    {
+        KnownUser().ContactEmail = null;
+        SignInAs();
+        Dismiss("You need to update your email address");
+        Player.Type("typo@example.org");
+        Screenshot("contact-address");
+        Player.Press(Key.Return);
+        Player.Click("Change address");
+        Player.Fill("Contact address > Email address", "right@example.org");
+        Player.Press(Key.Return);
+
+        AwaitScene(CharacterScene.Name);
+        Assert.Equal("right@example.org", StandIn.Accounts.Find(AccountName)?.Email);
+    }
+
+    [Fact]
+    public void A_password_reset_is_sent_once_a_minute()
+    {
+        OpenScreen();
+        Player.Click("Forgot password?");
+        Player.Type("ysolde");
+        Player.Press(Key.Return);
+        Dismiss("Invalid Email Address!");
+        Player.Type("@example.org");
+        Screenshot("reset");
+        Player.Click("Reset password > Send");
+        Dismiss("The reset link has been sent");
+
+        StepSeconds(10);
+        Player.Click("Forgot password?");
+        Player.Click("Reset password > Send");
+        Assert.Matches("^You can Resend in : (49|50|51)s$", Dialog);
+        JsonObject request = Assert.Single(Received.Services("SendAccountRecoveryEmail"));
+        Assert.Equal((Email, ServicesServer.TitleId), ((string?)request["Email"], (string?)request["TitleId"]));
+    }
+
+    [Fact]
+    public void Every_language_fits_the_forms_and_the_choice_outlives_a_restart()
+    {
+        OpenScreen();
+        foreach (string language in (string[])
+            ["العربية", "Español", "Français", "Italiano", "Polski", "Português", "Română", "Türkçe", "Deutsch"])
+        {
+            Player.Click("Pages > Language");
+            StepSeconds(0.5f);
+            Player.Click(language);
+            Screenshot($"language-{Translations.Language}");
+            Player.Click("Languages > Close");
+            StepSeconds(0.5f);
+            Player.Click("Login form > Create account");
+            Player.Click("Register form > Back");
+            Assert.DoesNotContain("Welcome back", Player.Texts);
+        }
+
+        Restart();
+        SignInAs("nobody");
+        Dismiss("Bitte registriere ein neues Konto");
+        ResizeScreen(1024, 640);
+        Player.Click("Login form > Create account");
+        Screenshot("small-screen");
+    }
+
+    [Fact]
+    public void The_queue_shows_the_place_of_the_player()
+    {
+        KnownUser();
+        StandIn.WorldLogin.LoginQueuePosition = 3;
+        SignInAs();
+        Player.WaitFor("You are 3");
+        Screenshot("queue");
+        StandIn.WorldLogin.LoginQueuePosition = 0;
+        AwaitScene(CharacterScene.Name);
+    }
+}
