@@ -31,18 +31,6 @@ public sealed class Bags : ItemFeature
         return true;
     }
 
-    /// <summary>False, with nothing taken, when the bags hold fewer.</summary>
-    public bool Take(Player player, int template, int count = 1)
-    {
-        Belongings owned = Owned(player);
-        if (owned.CountOf(template) < count)
-            return false;
-        while (count > 0)
-            count -= owned.Lift(owned.BagPlaces.First(place => place.Item?.Template == template), count).Count;
-        SendBags(player);
-        return true;
-    }
-
     public void Empty(Player player)
     {
         Array.ForEach(Owned(player).Bags, bag => bag.Items.Clear());

@@ -55,15 +55,19 @@ public sealed class GearJourney : ItemJourney
     }
 
     [Fact]
-    public void TheSwitchKeyGoesRoundTheWeaponSets()
+    public void TheSwitchKeyGoesRoundTheWeaponSetsAndTheFigureFollows()
     {
         TheCharacter().Properties["aspect"] = 24;
+        TheCharacter().Model = "Assets/Resources/Characters/Human_Male_Warrior.prefab";
         EnterWithStartingKit();
+        ZuvanMobAppearance figure = World.Player!.GameObject!.Require<ZuvanMobAppearance>();
         foreach (var expected in new[] { ("Set_2", "Bow", ""), ("Set_1", "Sword", "Shield") })
         {
             Player.Press(ZuvanSettings.Required.GetKeySettings().switchWeapon.key);
             AwaitAnswer();
             Assert.Equal(expected, (Items.setSelected, Shown("Main Hand"), Shown("Off Hand")));
+            Assert.Contains(expected.Item2, figure.GetWeaponName());
+            Screenshot($"weapon-{expected.Item1}");
         }
     }
 
