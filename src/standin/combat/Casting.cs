@@ -57,7 +57,8 @@ public sealed partial class Casting : CombatFeature
 
     void Request(Player player, Command command, int pointAt)
     {
-        if (FirstNumber(command) is not { } id || !Training.Knows(player, id) || AbilityRows.Find(id) is not { } ability)
+        if (FirstNumber(command) is not { } id || AbilityRows.Find(id) is not { } ability
+            || !World.Feature<Training>().MayUse(player, id))
         {
             Refuse(player, "You do not know that ability");
         }

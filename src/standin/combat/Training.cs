@@ -8,7 +8,11 @@ public sealed class Training : CombatFeature
     /// <summary>In experience.</summary>
     const int SkillPointCost = 100;
 
-    public static bool Knows(Player player, int ability) => Known(player).Contains(ability);
+    /// <summary>The player knows it, or holds a weapon that grants it.</summary>
+    public bool MayUse(Player player, int ability) => Known(player).Contains(ability)
+        || (World.Feature<Equipment>().Weapon(player) is { } weapon
+            && World.Feature<WeaponProfileTable>().Find(weapon.WeaponProfile) is { } profile
+            && profile.Actions.Any(action => action.Ability == ability));
 
     /// <summary>Talents start at 0, and the other skills at 1.</summary>
     public static int LevelIn(Player player, int skill) =>

@@ -4,14 +4,17 @@ namespace Vorlesk.StandIn;
 public sealed class Traps : CombatFeature
 {
     const string Model = "Assets/Resources/Traps/Snare.prefab";
-    const float Ahead = 1.5f, Radius = 1.5f;
+    const float Radius = 1.5f;
     const double ArmingSeconds = 1, LifeSeconds = 60;
+
+    /// <summary>A little to the side, or its owner would hide it from the camera.</summary>
+    static readonly Vector3 ahead = new(1, 0, 2.5f);
 
     readonly List<Trap> traps = [];
 
     public void Set(Player owner, AbilityRow ability)
     {
-        Vector3 point = owner.Position + owner.Rotation * Vector3.UnitZ * Ahead;
+        Vector3 point = owner.Position + owner.Rotation * ahead;
         WorldObject body = World.Spawn(new WorldObject(ability.Name, "Traps/Anchor")
         {
             Type = ObjectNodeType.Prop,

@@ -1,6 +1,6 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>The names of the item qualities.</summary>
+/// <summary>The names of the item qualities, and of the weapons' extra keys.</summary>
 public sealed class GameOptions : Feature
 {
     static readonly string[] qualities = ["Poor", "Common", "Uncommon", "Rare", "Epic", "Legendary"];
@@ -9,6 +9,7 @@ public sealed class GameOptions : Feature
     {
         OnDefinitions("GameSettings", _ => new Props().SetList("num", qualities, (answer, i, name) =>
             (answer[$"i{i}"], answer[$"c{i}"]) = (i + 1, name)));
-        OnDefinitions("ActionSettings", _ => new Props { ["aNum"] = 0 });
+        OnDefinitions("ActionSettings", _ => new Props().SetList("aNum", WeaponProfileTable.Keys, (answer, i, name) =>
+            (answer[$"k{i}"], answer[$"a{i}"]) = (i + 1, name)));
     }
 }

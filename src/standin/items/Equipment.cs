@@ -12,6 +12,9 @@ public sealed class Equipment : ItemFeature
         .AggregateBy(stat => stat.Key, 0, (sum, stat) => sum + stat.Value)
         .ToDictionary();
 
+    /// <summary>The row of what the player holds in the main hand.</summary>
+    public ItemRow? Weapon(Player player) => WornIn(Owned(player), EquipmentSlots.MainHand);
+
     /// <summary>Puts on an item from the bags: in the given slot, or else in the first free one that takes it.</summary>
     public void PutOn(Player player, long oid, string? slot = null)
     {

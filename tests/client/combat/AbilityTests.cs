@@ -137,6 +137,24 @@ public sealed class AbilityTests : CombatTest
     }
 
     [Theory]
+    [InlineData(0, null, false, true)]
+    [InlineData(1, true, false, true)]
+    [InlineData(1, null, false, false)]
+    [InlineData(-1, null, true, false)]
+    public void WhenMovingByClicksTheFriendlyAndTheDeadAreNotAimedAt(int reaction, bool? aggressive, bool dead, bool sent)
+    {
+        ClientAPI.Instance!.playerLayer = LayerMask.All;
+        Camera.Main!.Owner.Add<ClickToMoveInputController>().Enabled = false;
+        ZuvanMobNode mob = SpawnMob(20, new(0, 0, 10));
+        mob.GameObject!.Add<SphereCollider>().Radius = 2;
+        mob.UpdateProperties(new() { ["reaction"] = reaction, ["aggressive"] = aggressive, ["deadstate"] = dead });
+        new PlayerDriver(() => Host).Hover(Screen.Size / 2);
+
+        Assert.Equal(sent, Define(new() { id = 1 }).Activate());
+        Assert.Equal(sent, Commands.Exists(command => command.StartsWith("7 /ability 1 -1 -1 ")));
+    }
+
+    [Theory]
     [InlineData(50, 5)]
     [InlineData(150, 12)]
     [InlineData(250, 17)]

@@ -273,6 +273,53 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Fact]
+    public void AMakeBelievePlayerStopsForADuelWinsItAndRunsOn()
+    {
+        EnterAs(Warrior);
+        var rival = new Traveller("Rook", "Characters/Elf_Male_Warrior", Near(0, 6), Near(9, 6));
+        AwaitNode(StandIn.World.Feature<Population>().Add(rival));
+        List<string> announced = RecordEvents("ANNOUNCEMENT");
+
+        NetworkAPI.SendTargetedCommand(rival.Oid, "/duel");
+        StepUntil(() => announced.Contains("Defeat!"), 60);
+
+        Assert.Equal((1, false), (Own(Stats.Health), Hero.IsDead));
+        StepUntil(() => rival.DistanceTo(Near(9, 6)) < 1);
+    }
+
+    [Fact]
+    public void AStruckWolfRunsUpAndFacesTheHeroOnScreen()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(5, 18);
+        SceneObject body = World.GetObjectNode(wolf.Oid)!.GameObject!;
+
+        Use(AbilityIds.Spark);
+        StepSeconds(2.5f);
+        Screenshot("wolf-comes");
+        StepUntil(() => Own(Stats.Health) < Own(Stats.HealthMax));
+        StepSeconds(0.5f);
+        Screenshot("wolf-bites");
+
+        Vector3 toHero = World.Player!.Position - body.Position;
+        Assert.InRange(toHero.Length(), 1, 2.5f);
+        Assert.True(Vector3.Dot(body.Forward, toHero.Normalized) > 0.9f);
+    }
+
+    [Fact]
+    public void AWeaponsOwnKeyUsesTheAbilityThatItGrants()
+    {
+        EnterAs(Shaman);
+        Creature wolf = WolfAt(0, 12);
+        ZuvanSettings.Required.GetKeySettings().AdditionalActions("Weapon skill")!.key = Key.T;
+
+        Player.Hold(Key.T, 1);
+        StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
+
+        Assert.Equal(["/ability 22 -1 -1", "/ability 22 -1 -1"], Received.Commands);
+    }
+
+    [Fact]
     public void LevelsTalentsAndBarsAreKeptAcrossARestart()
     {
         EnterAs(Warrior);

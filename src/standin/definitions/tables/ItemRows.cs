@@ -134,7 +134,12 @@ static class ItemRows
 
     static ItemRow Weapon(
         int id, string name, string icon, int quality, string kind, (int Least, int Most) damage, string slot = "Main Hand") =>
-        (Gear(id, name, "Weapon", icon, quality, slot, kind) with { Damage = damage, Display = kind })
+        (Gear(id, name, "Weapon", icon, quality, slot, kind) with
+        {
+            Damage = damage,
+            Display = kind,
+            WeaponProfile = WeaponProfileTable.OfKind(kind),
+        })
             .Stat("attack_value_min", damage.Least).Stat("attack_value_max", damage.Most);
 
     static ItemRow Worn(

@@ -6,9 +6,24 @@ public sealed record WeaponAction(string Action, int Ability, string Slot, strin
 
 public sealed class WeaponProfileTable() : DefinitionTable<WeaponProfileRow>("WeaponProfile",
 [
-    new(1, "Blade", new WeaponAction("Attack", 1, "Main Hand")),
+    new(Melee, "Melee", new WeaponAction(SkillKey, AbilityIds.Strike, Hand)),
+    new(Bow, "Bow", new WeaponAction(SkillKey, AbilityIds.PowerShot, Hand), new WeaponAction(AimKey, -1, Hand, Zooms: true)),
+    new(Staff, "Staff", new WeaponAction(SkillKey, AbilityIds.ArcaneLance, Hand)),
 ])
 {
+    const int Melee = 1, Bow = 2, Staff = 3;
+    const string SkillKey = "Weapon skill", AimKey = "Aim bow", Hand = EquipmentSlots.MainHand;
+
+    /// <summary>The player binds them under Controls.</summary>
+    public static IReadOnlyList<string> Keys { get; } = [SkillKey, AimKey];
+
+    public static int OfKind(string weaponKind) => weaponKind switch
+    {
+        "Bow" => Bow,
+        "Staff" => Staff,
+        _ => Melee,
+    };
+
     protected override Props Describe(WeaponProfileRow profile) =>
         new Props { ["name"] = profile.Name }.SetList("sNum", profile.Actions, (props, i, action) =>
         {
