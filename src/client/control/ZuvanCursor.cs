@@ -6,4 +6,6 @@ public sealed partial class ZuvanCursor : Component
     public bool uguiIconBeingDragged;
 
     public static ZuvanCursor? Instance => Singleton<ZuvanCursor>.Instance;
+
+    protected override void OnStart() => Singleton<ZuvanCursor>.Claim(this);
 }

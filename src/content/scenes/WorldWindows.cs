@@ -13,6 +13,7 @@ static class WorldWindows
         hud.Add(HudRegion.Status, StatusWidgets.Status());
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
         hud.Add(HudRegion.Switches, StatusWidgets.Unstuck());
+        windows.AddRange(BagWindows.Build(hud));
         return windows;
     }
 }

@@ -77,9 +77,13 @@ public sealed partial class UGUIZuvanActivatable : Component
 
     public void SetQuality(int quality)
     {
-        if (quality >= FirstUpgradeQuality)
-            quality_display?.Text = quality == UnmarkedQuality ? "" : $"+{quality - FirstUpgradeQuality}";
+        if (UpgradeText(quality) is { } text)
+            quality_display?.Text = text;
     }
+
+    /// <summary>As in "+4"; none for a quality that is no upgrade level.</summary>
+    public static string? UpgradeText(int quality) =>
+        quality < FirstUpgradeQuality ? null : quality == UnmarkedQuality ? "" : $"+{quality - FirstUpgradeQuality}";
 
     public void SetBinding(int binding) => binding_display?.Text = binding == Bound ? "B" : "";
 

@@ -46,9 +46,9 @@ public abstract class ZuvanWindow : Component
     }
 
     /// <summary>All that showing or hiding does, without the window's own filling or cleaning up.</summary>
-    protected void SetShowing(bool shown)
+    protected void SetShowing(bool shown, WindowTraits without = WindowTraits.None)
     {
-        WindowTraits traits = Traits;
+        WindowTraits traits = Traits & ~without;
         if (traits.HasFlag(WindowTraits.Listed) && ZuvanSettings.Instance is { } settings)
         {
             if (shown)

@@ -1,0 +1,27 @@
+namespace Zuvan;
+
+public delegate void UGUIActivatableClickedOverride(UGUIZuvanActivatable icon);
+
+// An open window, such as the bank, can take over the clicks on the items in the bags.
+public sealed partial class ZuvanCursor
+{
+    public UGUIActivatableClickedOverride? uguiActivatableClickedOverride;
+
+    public void SetUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn) => uguiActivatableClickedOverride = fn;
+
+    /// <summary>Leaves another window's override in place.</summary>
+    public void ClearUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn)
+    {
+        if (uguiActivatableClickedOverride == fn)
+            uguiActivatableClickedOverride = null;
+    }
+
+    /// <summary>False when no window took the click. One that went with its scene counts as none.</summary>
+    public bool HandleUGUIActivatableUseOverride(UGUIZuvanActivatable icon)
+    {
+        if (uguiActivatableClickedOverride is null or { Target: Component { Alive: false } })
+            return false;
+        uguiActivatableClickedOverride(icon);
+        return true;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Zuvan;
+
+/// <summary>A slot that shows its icon's tooltip under the pointer, and can light up for a drop.</summary>
+public abstract class HoverSlot : UGUIDraggableSlot
+{
+    /// <summary>Lies under the icon, and so is seen while that is dragged away.</summary>
+    public Image? itemIcon;
+
+    public Image? hover;
+    public bool mouseEntered;
+
+    public bool MouseEntered
+    {
+        get => mouseEntered;
+        set
+        {
+            mouseEntered = value;
+            if (value && UguiActivatable is not null)
+                ShowIconTooltip();
+            else
+                HideTooltip();
+        }
+    }
+
+    public override void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        ClearHighlight();
+        MouseEntered = false;
+    }
+
+    /// <summary>Shows whether the icon that is being dragged, if any, would go anywhere by being dropped here.</summary>
+    protected void HighlightDrop(PointerEvent pointer)
+    {
+        if (DroppedIcon(pointer) is not { } icon || ZuvanSettings.Instance is not { } settings)
+            return;
+        bool fromHere = icon.Source == this;
+        if ((fromHere ? hover : UguiActivatable?.hover ?? hover) is { } light)
+            (light.Enabled, light.Color) = (true, fromHere ? settings.itemDropColorFalse : settings.itemDropColorTrue);
+    }
+
+    protected void ClearHighlight()
+    {
+        UguiActivatable?.hover?.Enabled = false;
+        hover?.Enabled = false;
+    }
+
+    protected void ShowPicture(Sprite? picture)
+    {
+        itemIcon?.Sprite = picture.OrDefaultIcon;
+        itemIcon?.Enabled = true;
+    }
+
+    protected UGUIZuvanActivatable ShowItem(ZuvanInventoryItem item, ActivatableType type)
+    {
+        ShowPicture(item.Icon);
+        return ShowIcon(item, type, ZuvanSettings.Instance?.inventoryItemPrefab ?? Inventory.Instance?.uguiZuvanItemPrefab);
+    }
+
+    /// <summary>False for an icon that only points at an item, and for one whose item is staged elsewhere.</summary>
+    protected static bool IsTheItemItself(UGUIZuvanActivatable icon) =>
+        icon is { Link: null, Source.slotBehaviour: not (DraggableBehaviour.Reference or DraggableBehaviour.Temporary) };
+}

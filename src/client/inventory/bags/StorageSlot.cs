@@ -1,0 +1,42 @@
+namespace Zuvan;
+
+/// <summary>One place in a bag or in the bank.</summary>
+public abstract class StorageSlot : HoverSlot
+{
+    public int bagNum;
+    public ZuvanInventoryItem? item;
+
+    protected bool IsEmpty => item is null && UguiActivatable is null;
+
+    /// <summary>Shows an item, or an empty place.</summary>
+    public abstract void UpdateInventoryItemData(ZuvanInventoryItem? item);
+
+    /// <summary>Makes this the given place of a bag, and shows what lies there.</summary>
+    public void ShowPlace(int bagNumber, Bag bag, int slotNumber)
+    {
+        (bagNum, slotNum) = (bagNumber, slotNumber);
+        UpdateInventoryItemData(bag.items.GetValueOrDefault(slotNumber));
+    }
+
+    public override void ClearChildSlot()
+    {
+        uguiActivatable = null;
+        itemIcon?.Enabled = false;
+    }
+
+    /// <summary>Lets a dropped icon move in. The item follows when the server has agreed.</summary>
+    protected void Accept(UGUIZuvanActivatable icon)
+    {
+        uguiActivatable = icon;
+        icon.SetDropTarget(this);
+        ShowPicture(icon.Item?.Icon);
+    }
+}
+
+public static class StorageSlots
+{
+    /// <summary>Shows one slot for each place of the bag.</summary>
+    public static void ShowBag<T>(this RowPool<T> slots, int bagNumber, Bag bag)
+        where T : StorageSlot =>
+            slots.Show(Enumerable.Range(0, Math.Max(bag.numSlots, 0)), (slot, place) => slot.ShowPlace(bagNumber, bag, place));
+}

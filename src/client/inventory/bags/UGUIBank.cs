@@ -1,0 +1,73 @@
+namespace Zuvan;
+
+/// <summary>One bag of the bank. The server opens it, and while it shows, using an item of the bags stores that item.</summary>
+public sealed class UGUIBank : ZuvanWindow
+{
+    public int bagNum;
+    public RowPool<UGUIBankSlot> slots = null!;
+    public Key toggleKey;
+
+    protected override WindowTraits Traits => WindowTraits.Usual | WindowTraits.CoversActionBar;
+
+    public override void Toggle()
+    {
+        if (showing)
+            Hide();
+        else
+            Inventory.Instance?.RequestBankInfo();
+    }
+
+    public void UpdateInventory()
+    {
+        if (Inventory.Instance?.storageItems.GetValueOrDefault(bagNum) is not { } bag)
+        {
+            Hide();
+            return;
+        }
+
+        Log.Info($"Bank slot count: {bag.numSlots}");
+        slots.ShowBag(bagNum, bag);
+    }
+
+    public void PlaceBankItem(UGUIZuvanActivatable icon)
+    {
+        if (icon is { Link: null, Item: { } item })
+            Inventory.Required.PlaceItemInBank(item, item.count);
+    }
+
+    public void OnEvent(ZuvanEventData e)
+    {
+        if (e.eventType == "BANK_UPDATE" && bool.Parse(e.eventArgs[0]) && !showing)
+            Show();
+        if (!showing)
+            return;
+        if (e.eventType == "CLOSE_STORAGE_WINDOW")
+            Hide();
+        else
+            UpdateInventory();
+    }
+
+    protected override void OnStart()
+    {
+        this.Listen("BANK_UPDATE", "CLOSE_STORAGE_WINDOW", "ITEM_ICON_UPDATE");
+        Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Hotkeys.WasPressed(toggleKey))
+            Toggle();
+    }
+
+    protected override void OnShow()
+    {
+        ZuvanCursor.Instance?.SetUGUIActivatableClickedOverride(PlaceBankItem);
+        ZuvanEventSystem.DispatchEvent("CLOSE_NPC_DIALOGUE");
+    }
+
+    protected override void OnHide()
+    {
+        ZuvanCursor.Instance?.ClearUGUIActivatableClickedOverride(PlaceBankItem);
+        Inventory.Instance?.StorageClosed();
+    }
+}

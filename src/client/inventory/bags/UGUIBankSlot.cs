@@ -1,0 +1,53 @@
+namespace Zuvan;
+
+/// <summary>A place in the bank. Nothing can be thrown away from it.</summary>
+public sealed class UGUIBankSlot : StorageSlot
+{
+    public override void UpdateInventoryItemData(ZuvanInventoryItem? item)
+    {
+        this.item = item;
+        if (item is not null)
+        {
+            ShowItem(item, ActivatableType.Item).itemOptionType = ItemOptionType.Bank;
+            return;
+        }
+
+        RemoveIcon();
+        itemIcon?.Enabled = false;
+        if (mouseEntered)
+            HideTooltip();
+    }
+
+    public override void Activate()
+    {
+        if (item is not null && UguiActivatable?.Item is { } stored)
+            Inventory.Required.RetrieveItemFromBank(stored);
+    }
+
+    public override void OnDrop(PointerEvent pointer)
+    {
+        if (DroppedIcon(pointer) is not { Item: { } dropped } icon)
+            return;
+        if (dropped.is_nft || icon.Source == this)
+        {
+            icon.PreventDiscard();
+            return;
+        }
+
+        if (!IsTheItemItself(icon) || icon.ActivatableType != ActivatableType.Item)
+            return;
+        if (IsEmpty)
+        {
+            Accept(icon);
+            Store(dropped, swap: false);
+        }
+        else if (item is not null && (item.templateId == dropped.templateId || icon.Source is not UGUIInventorySlot))
+        {
+            Store(dropped, swap: item.templateId != dropped.templateId);
+            icon.PreventDiscard();
+        }
+    }
+
+    void Store(ZuvanInventoryItem dropped, bool swap) =>
+        Inventory.Required.PlaceItemInBank(bagNum, slotNum, dropped, dropped.count, swap);
+}

@@ -1,0 +1,122 @@
+namespace Zuvan;
+
+/// <summary>A place in one of the player's bags. It only asks for changes: the server's next update redraws it.</summary>
+public sealed partial class UGUIInventorySlot : StorageSlot
+{
+    static readonly GameLocal<UGUIZuvanActivatable?> pending = new();
+
+    /// <summary>The mark of an item that will expire.</summary>
+    public SceneObject? validItem;
+
+    [Transient]
+    Routine? waitForExpire;
+
+    /// <summary>The icon, of whichever slot, whose throwing away the player is being asked about.</summary>
+    public static UGUIZuvanActivatable? lastDiscardedItem
+    {
+        get => pending.Value.OrNone;
+        private set => pending.Value = value;
+    }
+
+    /// <summary>The preference that is 1 while the item is locked.</summary>
+    public static string LockKeyOf(ZuvanInventoryItem item) => $"{item.itemId?.ToLong()}";
+
+    public static bool IsLocked(ZuvanInventoryItem item) => Preferences.GetInt(LockKeyOf(item), 0) != 0;
+
+    public override void UpdateInventoryItemData(ZuvanInventoryItem? item)
+    {
+        this.item = item;
+        if (item is null)
+        {
+            CalculateExpireTime(0, 0);
+            mouseEntered &= UguiActivatable is null;
+            RemoveIcon();
+            itemIcon?.Enabled = false;
+            return;
+        }
+
+        CalculateExpireTime(item.expireTime, item.remainingTime);
+        UGUIZuvanActivatable icon = ShowItem(item, ActivatableType.Item);
+        icon.itemOptionType = ItemOptionType.Inventory;
+        if (mouseEntered)
+            icon.ShowTooltip(Owner);
+    }
+
+    /// <param name="expireTime">In Unix seconds; 0 for never.</param>
+    /// <param name="remainingTime">Negative unless the item wears out by use instead.</param>
+    public void CalculateExpireTime(long expireTime, long remainingTime)
+    {
+        waitForExpire?.Stop();
+        validItem?.Active = false;
+        if (expireTime != 0 && remainingTime < 0 && Owner.ActiveInHierarchy)
+            waitForExpire = StartRoutine(WaitForExpire(expireTime));
+    }
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        HighlightDrop(pointer);
+        base.OnPointerEnter(pointer);
+    }
+
+    public override void Activate()
+    {
+        if (item is not null && UguiActivatable is { } icon)
+            ZuvanCursor.Instance?.HandleUGUIActivatableUseOverride(icon);
+    }
+
+    public override void Discarded()
+    {
+        if (item is null)
+            return;
+        if (UguiActivatable is { } icon)
+        {
+            lastDiscardedItem?.SetLink(null);
+            lastDiscardedItem = icon;
+            icon.SetLink(icon);
+        }
+
+        bool drop = Inventory.Required.itemsOnGround && !Input.Modifiers.HasFlag(Modifiers.Shift);
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+            $"{(drop ? "Drop" : "Delete")} {item.name}?", item, (asked, accepted) => DiscardedConfirmed(asked, accepted, drop));
+    }
+
+    /// <param name="drop">Whether the question was about dropping the item rather than deleting it.</param>
+    public void DiscardedConfirmed(object? item, bool accepted, bool drop)
+    {
+        UguiActivatable?.SetLink(null);
+        lastDiscardedItem = null;
+        if (drop)
+            Inventory.Required.DropItemOnGround(item, accepted);
+        else
+            Inventory.Required.DeleteItemStack(item, accepted);
+    }
+
+    protected override void OnCreate()
+    {
+        validItem?.Active = false;
+        this.Listen("ITEM_RELOAD", Reload);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (item is null)
+            itemIcon?.Enabled = false;
+        else if (itemIcon is { Enabled: true } && UguiActivatable is null)
+            UpdateInventoryItemData(item);
+    }
+
+    IEnumerator<Wait> WaitForExpire(long expireTime)
+    {
+        validItem?.Active = true;
+        while (expireTime >= Clock.Wall.ToUnixTimeSeconds())
+            yield return Wait.Frame;
+        validItem?.Active = false;
+    }
+
+    void Reload()
+    {
+        ZuvanLogger.LogDebugMessage("UGUIInventorySlot ITEM_RELOAD");
+        if (item is not null)
+            UpdateInventoryItemData(ZuvanPrefabManager.Required.LoadItem(item));
+    }
+}

@@ -1,0 +1,103 @@
+namespace Zuvan;
+
+public delegate void OnItemClicked(ZuvanInventoryItem? item);
+
+/// <summary>A cell that shows whatever item its window gives it. Nothing can be dragged from it or dropped on it.</summary>
+public sealed partial class UGUIItemDisplay : Component, IHoverHandler
+{
+    public Image? itemIcon, itemQuality, selected_image;
+    public Label? itemName, countText, quality_display, nft_equipped;
+    public Color selected_color, non_selected_color;
+
+    /// <summary>An empty cell has no quality frame, rather than a white one.</summary>
+    public bool resetDisableQuality;
+
+    /// <summary>For the window's own use.</summary>
+    public int slotNum;
+
+    public ZuvanInventoryItem? item;
+    public OnItemClicked? itemClickedFunction;
+    public bool mouseEntered;
+
+    public bool MouseEntered
+    {
+        get => mouseEntered;
+        set
+        {
+            mouseEntered = value;
+            if (value && item is not null)
+                item.ShowTooltip(Owner);
+            else
+                UGUITooltip.Instance?.Hide();
+        }
+    }
+
+    /// <summary>Without an item the name stays as it was; <see cref="Reset"/> empties that too.</summary>
+    public void SetItemData(ZuvanInventoryItem? item, OnItemClicked? itemClickedFunction = null)
+    {
+        (this.item, this.itemClickedFunction) = (item, itemClickedFunction);
+        nft_equipped?.Text = item switch
+        {
+            { is_nft: true, is_borrowed: true } => "B",
+            { is_nft: true, is_equipped: true } => "E",
+            _ => "",
+        };
+        if (item is null)
+        {
+            ShowEmpty();
+            return;
+        }
+
+        countText?.Text = item.count > 1 ? $"{item.count}" : "";
+        itemName?.Text = item.name;
+        itemQuality?.Color = ZuvanSettings.Instance?.ItemQualityColor(item.quality) ?? Color.White;
+        itemQuality?.Enabled = true;
+        ResetQuality();
+        ShowPicture();
+    }
+
+    public void Reset()
+    {
+        (item, itemClickedFunction) = (null, null);
+        itemName?.Text = "";
+        ShowEmpty();
+    }
+
+    public void Selected(bool select) => selected_image?.Color = select ? selected_color : non_selected_color;
+
+    public void ItemClicked() => itemClickedFunction?.Invoke(item);
+
+    public void SetQuality(int quality)
+    {
+        if (UGUIZuvanActivatable.UpgradeText(quality) is { } text)
+            quality_display?.Text = text;
+    }
+
+    public void ResetQuality() => quality_display?.Text = "";
+
+    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
+
+    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+
+    protected override void OnStart() => this.Listen("ITEM_ICON_UPDATE", ShowPicture);
+
+    void ShowPicture()
+    {
+        if (item is null)
+            return;
+        itemIcon?.Enabled = true;
+        (itemIcon ?? (Get<Button>() is null ? null : Get<Image>()))?.Sprite = item.Icon;
+        SetQuality(item.quality);
+    }
+
+    void ShowEmpty()
+    {
+        itemIcon?.Enabled = false;
+        countText?.Text = "";
+        Get<Image>()?.Color = Color.White;
+        itemQuality?.Color = Color.White;
+        if (resetDisableQuality)
+            itemQuality?.Enabled = false;
+        ResetQuality();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Zuvan;
+
+/// <summary>Keeps a widget showing how much the player has of one currency.</summary>
+public sealed class UGUICurrencyDisplay : Component
+{
+    public UGUICurrency? currency;
+    public int currencyId;
+
+    public void UpdateCurrencies() => currency?.UpdateCurrency(Inventory.Instance?.GetCurrency(currencyId));
+
+    protected override void OnStart()
+    {
+        this.Listen("CURRENCY_UPDATE", UpdateCurrencies);
+        this.Listen("CURRENCY_ICON_UPDATE", UpdateCurrencies);
+        UpdateCurrencies();
+    }
+}

@@ -1,0 +1,84 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The inventory with its bag bar, the windows of the single bags, and the bank.</summary>
+public static class BagWindows
+{
+    /// <summary>The inventory lies along the right edge, and is this wide with its margin.</summary>
+    public const float InventoryWidth = 550;
+
+    const int PageColumns = 10, BagColumns = 6, BankColumns = 7;
+    const int TokenId = 4;
+
+    static readonly Vector2 bagSpacing = new(342, 284);
+    static readonly Key[] bagKeys = [Key.F5, Key.F6, Key.F7, Key.F8];
+
+    public static List<SceneObject> Build(Hud hud)
+    {
+        List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
+        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags)), .. bags, Bank()];
+    }
+
+    static SceneObject Inventory(List<SceneObject> bags) => Window<UGUIInventory>("Inventory", window =>
+    {
+        window.slotPrefab = ItemCells.InventorySlot();
+        window.slotPrefabLocked = Element("Locked").Backed(Shapes.Box, Theme.Well.WithAlpha(0.45f))
+            .With(Glyph(Glyphs.Lock).Colored(Theme.Line).Pinned(Anchor.Center));
+        return Column(
+            TabBar(Repeat(window.bagsNum, page => PageButton(window, page))),
+            Stack(Repeat(window.bagsNum, page => Page(window, page))).Named("Pages"),
+            Row(
+                BagBar(bags),
+                Spacer(),
+                Column(CurrencyWidgets.Purse(withCrystals: true), CurrencyWidgets.Holding(TokenId))
+                    .Aligned(Align.End).Gap(Theme.TightGap)));
+    }).Pinned(Anchor.Right, -Theme.Gap);
+
+    static SceneObject PageButton(UGUIInventory window, int page)
+    {
+        SceneObject button = TabButton($"{page + 1}", () => window.ChangePage(page)).Named($"Page {page + 1}").Width(Theme.SlotSize)
+            .OnHover(() => window.ChangePageWithItem(page), () => { });
+        button.Part("Selected").Grouped().AddTo(window.inventoryGridButtons)
+            .Set<CanvasGroup>(mark => mark.Alpha = page == 0 ? 1 : 0).Active = true;
+        return button;
+    }
+
+    static SceneObject Page(UGUIInventory window, int page)
+    {
+        SceneObject grid = SlotGrid(PageColumns).Grouped().AddTo(window.inventoryGrid);
+        return page == 0 ? grid : grid.Hidden();
+    }
+
+    static SceneObject BagBar(List<SceneObject> bags) => Bound<UGUIBagBar>(bar =>
+    {
+        bags.ForEach(bag => bag.AddTo(bar.bagPanels));
+        return Row(Repeat(bags.Count, number => BagButton(number).AddTo(bar.bagButtons))).Named("Bag bar").Gap(Theme.TightGap);
+    });
+
+    static SceneObject BagButton(int number) => Bound<UGUIBagSlot>(slot =>
+    {
+        (slot.slotNum, slot.activateKey) = (number, bagKeys[number]);
+        return ItemCells.Well(slot, pictureAlpha: 1).Named($"Bag button {number + 1}").OnClick(slot.OnClick).With(
+            SlotText(TextAlign.TopLeft, $"{slot.activateKey}").FontSize(Theme.SmallestTextSize).Colored(Theme.Accent)
+                .Into(out slot.aboveIcon));
+    });
+
+    /// <summary>The bags open two by two, to the left of the inventory.</summary>
+    static SceneObject Bag(int number) => Window<UGUIBag>($"Bag {number + 1}", bag =>
+    {
+        bag.bagNum = number;
+        bag.Owner.Set<UGUIPanelTitleBar>(bar => bar.closeFunction = bag.Toggle);
+        return Scroll(SlotGrid(BagColumns).Pooling(out bag.slots, ItemCells.InventorySlot()), height: null);
+    }).Inactive()
+        .Pinned(Anchor.TopRight, -InventoryWidth - Theme.Gap - number / 2 * bagSpacing.X, -96 - number % 2 * bagSpacing.Y);
+
+    static SceneObject Bank() => Window<UGUIBank>("Bank", bank =>
+    {
+        bank.toggleKey = Key.B;
+        UGUIBankSlot slot = Template<UGUIBankSlot>(made => ItemCells.Well(made));
+        return Column(
+            Scroll(SlotGrid(BankColumns).Pooling(out bank.slots, slot), height: null),
+            Caption("Drag or right-click an item to store it or take it back."));
+    }).Pinned(Anchor.Right, -InventoryWidth - Theme.Gap);
+}

@@ -1,0 +1,39 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>Amounts of money, for any window.</summary>
+public static class CurrencyWidgets
+{
+    const int Denominations = 3;
+    const float CoinSize = 18;
+
+    /// <summary>One amount: a <see cref="UGUICurrency"/>.</summary>
+    public static SceneObject Amount() => Bound<UGUICurrency>(widget => Row(
+        Label().Named("Amount").OneLine().Into(out widget.amountText),
+        Icon(null, CoinSize).Into(out widget.image)).Named("Currency").Gap(Theme.TightGap));
+
+    /// <summary>A row for <see cref="Prices.ShowPrice"/>, which starts empty.</summary>
+    public static SceneObject Price(List<UGUICurrency> widgets) =>
+        Row(Repeat(Denominations, _ => Amount().AddTo(widgets).Inactive())).Named("Price").Gap(Theme.TightGap);
+
+    /// <summary>What the player has of one currency.</summary>
+    public static SceneObject Holding(int currencyId) => Amount().Set<UGUICurrency>(widget =>
+        widget.Owner.Add<UGUICurrencyDisplay>(display => (display.currency, display.currencyId) = (widget, currencyId)));
+
+    /// <summary>The player's money.</summary>
+    public static SceneObject Purse(bool withCrystals = false) => Bound<UGUICurrencyPanel>(panel => Row(
+        [.. withCrystals ? [Amount().Into(out panel.greenCoin)] : Array.Empty<SceneObject>(), Price(panel.currencies)])
+        .Named("Purse"));
+
+    /// <summary>Fields for a price: a <see cref="UGUICurrencyInputPanel"/>. The first currency is on the right.</summary>
+    public static SceneObject PriceEntry() => Bound<UGUICurrencyInputPanel>(panel =>
+    {
+        Action<string>[] setters = [panel.SetCurrency1Amount, panel.SetCurrency2Amount, panel.SetCurrency3Amount];
+        List<SceneObject> entries = [.. setters.Select(typed => Row(
+            NumberField("0", typed).Named("Amount").Width(72).AddTo(panel.inputFields),
+            Icon(null, CoinSize).AddTo(panel.icons)).Gap(Theme.TightGap))];
+        entries.Reverse();
+        return Row(entries).Named("Price entry");
+    });
+}
