@@ -1,0 +1,29 @@
+namespace Zuvan;
+
+/// <summary>The pause between getting to an object and using it, in which the server hears that the player has stopped.</summary>
+public sealed class ActivationTimer
+{
+    public float harvestDelay = 0.5f;
+
+    float? activateTime;
+
+    public bool IsArmed => activateTime is not null;
+
+    public void Disarm() => activateTime = null;
+
+    /// <summary>For an object that is within reach already.</summary>
+    public void SkipPause() => activateTime = float.NegativeInfinity;
+
+    /// <summary>The first call starts the pause, and one after it uses what the object leads to. True when it did.</summary>
+    public bool Activate(SceneObject target)
+    {
+        if (target.Get<ClickToMoveTargetableObject>()?.activateTarget.OrNone is not { } used)
+            return false;
+        activateTime ??= Clock.Now + harvestDelay;
+        if (Clock.Now <= activateTime || used.Get<IUsedOnArrival>() is not { } usable)
+            return false;
+        usable.UseOnArrival();
+        Disarm();
+        return true;
+    }
+}

@@ -1,0 +1,146 @@
+using Dornwix;
+
+namespace Zuvan;
+
+/// <summary>
+/// Walks the player to a clicked place or object, and after the target when auto-attack is on. It sits beside the third-person
+/// input, which asks it in every frame. Clicks choose and use objects even while click-to-move is off.
+/// </summary>
+public sealed partial class ClickToMoveInputControllerNew : Component
+{
+    const float NearEnough = 1;
+    const float RangedDistance = 20;
+
+    /// <summary>A target this far beyond the weapon's reach has got away, and the player pauses.</summary>
+    const float EscapeDistance = 3, EscapePause = 3;
+
+    public Zuvan3rdPersonInput? zuvan3rdPersonInput;
+    public ClickMarker marker = new();
+    public ActivationTimer activation = new();
+    public float distanceToStopAt = 0.25f;
+
+    /// <summary>No destination is pending.</summary>
+    public bool arrival;
+
+    /// <summary>The destination.</summary>
+    public Vector3 position;
+
+    /// <summary>The object that the player has got to, until the pause before using it is over.</summary>
+    SceneObject? reached;
+
+    /// <summary>The object that is walked to.</summary>
+    public SceneObject? clickedTarget
+    {
+        get => field.OrNone;
+        set;
+    }
+
+    /// <summary>The controlled object.</summary>
+    public SceneObject? target => zuvan3rdPersonInput?.Target;
+
+    static bool AutoAttackIsOn => InputControllerExtension.Instance is { AutoAttack: true };
+
+    static SceneObject? CurrentTarget => ClientAPI.GetTargetObject()?.GameObject;
+
+    public static float GetDistanceToMob(SceneObject mob) => ClickToMoveTargetableObject.StopDistanceOf(mob);
+
+    public Vector3 GetPlayerMovement(bool clickToMove)
+    {
+        if (target is not { } walker || Joystick.Axes != Vector2.Zero)
+        {
+            ComboController.Instance?.EndAutoAttack();
+            reached = null;
+            return Vector3.Zero;
+        }
+
+        ReviewDestination(walker);
+        if (ClickWalking.IsAimingAtArea)
+            return Vector3.Zero;
+        HandleClick();
+        if (arrival || !clickToMove)
+            return Vector3.Zero;
+        zuvan3rdPersonInput?.EndAutoRun();
+        return moveToPosition();
+    }
+
+    public void Reset() => (clickedTarget, arrival) = (null, true);
+
+    public Vector3 moveToPosition()
+    {
+        if (target is not { } walker)
+            return Vector3.Zero;
+        if (clickedTarget is null && AutoAttackIsOn && CurrentTarget is { } chased)
+            (clickedTarget, distanceToStopAt) = (chased, GetDistanceToMob(chased));
+        if (clickedTarget is { } goal)
+            ClickWalking.Face(walker, position = goal.Position);
+        else
+            ComboController.Instance?.EndAutoAttack();
+
+        if (ClickWalking.HeadFor(walker, position, GetAutoAttackDistance()) is { } direction)
+            return direction;
+        reached = clickedTarget;
+        if (reached is not null)
+            ActivateTarget(reached);
+        return Vector3.Zero;
+    }
+
+    /// <summary>How near to stop. The clicked target is dropped while it is within reach, so the current one stands in.</summary>
+    public float GetAutoAttackDistance() =>
+        AutoAttackIsOn && FoeOf(clickedTarget ?? CurrentTarget) is not null && MainHand.Item is { subType: "Bow" or "Staff" }
+            ? RangedDistance
+            : distanceToStopAt;
+
+    public void ActivateTarget(SceneObject tempTarget)
+    {
+        if (tempTarget.Get<ClickToMoveTargetableObject>() is null)
+            return;
+        if (activation.Activate(tempTarget))
+            reached = null;
+        if (FoeOf(tempTarget) is { } foe)
+            ComboController.Instance?.AutoAttack(foe);
+    }
+
+    protected override void OnStart()
+    {
+        zuvan3rdPersonInput ??= Get<Zuvan3rdPersonInput>();
+        position = ClientAPI.GetPlayerObject()?.Position ?? default;
+        Reset();
+        Input.RawPress.Add(this, NotePress);
+    }
+
+    protected override void OnUpdate()
+    {
+        marker.Expire();
+        if (reached.OrNone is { } waiting && activation.Activate(waiting))
+            reached = null;
+    }
+
+    static ZuvanNode? FoeOf(SceneObject? body) =>
+        body?.Get<ZuvanNode>() is { } node && node.GetProperty("targetType", 0) < 0 ? node : null;
+
+    void ReviewDestination(SceneObject walker)
+    {
+        float distance = Vector3.Distance(position, walker.Position);
+        if (CurrentTarget is null)
+        {
+            arrival |= distance < NearEnough;
+        }
+        else if (AutoAttackIsOn)
+        {
+            arrival = false;
+            if (ComboController.Instance is { autoAttack: true } combo && distance - GetAutoAttackDistance() > EscapeDistance)
+                LetGo(combo);
+        }
+
+        arrival |= ClickWalking.IsDead(walker);
+        if (arrival)
+            position = walker.Position;
+    }
+
+    static void LetGo(ComboController combo)
+    {
+        Camera.Main?.Owner.Send("NoMove", EscapePause);
+        ClientAPI.GetPlayerObject()?.GameObject?.Send("NoMove", EscapePause);
+        combo.EndAutoAttack();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Zuvan;
+
+/// <summary>The steps that both ways of moving by clicks have in common.</summary>
+static class ClickWalking
+{
+    /// <summary>Added to a stop distance when judging whether a clicked object is within reach.</summary>
+    const float ClickSlack = 0.25f;
+
+    /// <summary>Added to a stop distance when walking.</summary>
+    const float ArrivalSlack = 0.5f;
+    const float PointerReach = 1000;
+
+    public static bool IsAimingAtArea => Abilities.Instance is { isAbilityAoe: true };
+
+    public static bool IsDraggingIcon => ZuvanCursor.Instance is { uguiIconBeingDragged: true };
+
+    static SceneObject? PlayersMount => ClientAPI.GetPlayerObject()?.MobController?.Mount;
+
+    public static CastHit? UnderPointer(LayerMask layers) => AbilityCommand.UnderPointer(layers, PointerReach);
+
+    public static bool IsPlayer(SceneObject body) => body == ClientAPI.GetPlayerObject()?.GameObject;
+
+    /// <summary>The node of an object that has the property "attackable", whatever its value.</summary>
+    public static ZuvanNode? AttackableNode(SceneObject body) =>
+        body.Get<ZuvanNode>() is { } node && node.PropertyExists("attackable") ? node : null;
+
+    public static SceneObject? AttackableAround(Vector3 point, float radius, LayerMask layers)
+    {
+        List<Collider> near = [];
+        Physics.InSphere(point, radius, near, layers);
+        return near.Select(collider => collider.Owner).FirstOrDefault(body => !IsPlayer(body) && AttackableNode(body) is not null);
+    }
+
+    public static bool IsOutOfReach(SceneObject walker, SceneObject target, float stopDistance) =>
+        Vector3.Distance(walker.Position, target.Position) > stopDistance + ClickSlack;
+
+    /// <summary>The click is on a marked object that has yet to be walked to.</summary>
+    public static bool IsDistantTarget(SceneObject walker, SceneObject clicked) =>
+        clicked.Get<ClickToMoveTargetableObject>() is { } marked && IsOutOfReach(walker, clicked, marked.distanceToStopAt);
+
+    public static bool IsGround(SceneObject clicked, LayerMask ground) =>
+        clicked.Tag is not ("Player" or "Enemy") && clicked.IsInLayerMask(ground);
+
+    /// <summary>Of the player's own object, or of the rider of a mount.</summary>
+    public static bool IsDead(SceneObject walker) =>
+        (walker.Get<ZuvanMount>()?.mc3d.OrNone?.Owner ?? walker).Get<ZuvanNode>()?.CheckBooleanProperty("deadstate") == true;
+
+    public static void Face(SceneObject walker, Vector3 point)
+    {
+        SceneObject mover = PlayersMount ?? walker;
+        if ((point - mover.Position).Flat is { IsNearZero: false } way)
+            mover.Forward = way;
+    }
+
+    /// <summary>Turns to the point and gives the direction to walk in; none once there.</summary>
+    public static Vector3? HeadFor(SceneObject walker, Vector3 point, float stopDistance)
+    {
+        SceneObject mover = PlayersMount ?? walker;
+        if ((point - mover.Position).Flat.Length() <= stopDistance + ArrivalSlack)
+            return null;
+        Face(walker, point);
+        return mover.Forward;
+    }
+}

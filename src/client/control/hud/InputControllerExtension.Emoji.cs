@@ -1,0 +1,36 @@
+namespace Dornwix;
+
+// Emoji, from their buttons and from Control with a digit.
+public sealed partial class InputControllerExtension
+{
+    const int EmojiPauseSeconds = 3;
+    const int EmojiKeys = 9;
+
+    /// <summary>The Unix time of the last emoji, in seconds.</summary>
+    long lastActivate;
+
+    /// <summary>The chat line of each emoji that the player picks, such as "(3)".</summary>
+    public Signal<string> EmojiPlayed { get; } = new();
+
+    static long UnixNow => Clock.Wall.ToUnixTimeSeconds();
+
+    /// <param name="code">What stands between the brackets.</param>
+    public void PlayEmoji(string code)
+    {
+        lastActivate = UnixNow;
+        EmojiPlayed.Raise($"({code})");
+    }
+
+    void ReadEmojiKeys()
+    {
+        if ((Input.Modifiers & Modifiers.Control) == 0 || UnixNow < lastActivate + EmojiPauseSeconds)
+            return;
+        for (int i = 0; i < EmojiKeys; i++)
+        {
+            if (!Input.WasPressed(Key.Digit1 + i))
+                continue;
+            PlayEmoji($"{i + 1}");
+            return;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+namespace Dornwix;
+
+// The button that dismounts, or calls the last mount again.
+public sealed partial class InputControllerExtension
+{
+    const float MountPauseSeconds = 5;
+    const long NoMount = -1;
+
+    public SceneObject? dismountButton, secondDismountButton;
+    public Image? dismountButtonIcon, secondDismountButtonIcon;
+    public Sprite? mountedSprite, dismountedSprite;
+
+    /// <summary>The abilities that call the NFT mounts which the player owns.</summary>
+    public List<int> availableNftAbilities = [];
+
+    bool inMountPause;
+
+    public bool Mounted { get; private set; }
+
+    /// <summary>An item's id, or for an NFT an ability's.</summary>
+    static long? LastMount => long.TryParse(Preferences.GetText("last_mount"), out long id) && id != NoMount ? id : null;
+
+    static bool LastMountIsNft => Stored("last_mount_nft") ?? true;
+
+    /// <summary>None while the server has not said.</summary>
+    static bool? PlayerRides => ClientAPI.GetPlayerObject() is { } player && player.PropertyExists("mount")
+        ? player.GetProperty("mount") is string { Length: > 0 }
+        : null;
+
+    bool HasLastMount => LastMount is { } id && (LastMountIsNft
+        ? availableNftAbilities.Exists(ability => ability == id)
+        : Inventory.Instance?.GetInventoryItem(OID.fromLong(id)) is not null);
+
+    public void ToggleMount()
+    {
+        if (PlayerRides is not { } rides)
+            return;
+        Mounted = rides;
+        if (rides)
+        {
+            NetworkAPI.SendForPlayer("zv.DISMOUNT");
+        }
+        else if (!inMountPause)
+        {
+            CallLastMount();
+            StartMountPause();
+        }
+    }
+
+    /// <summary>The mob controller's report.</summary>
+    public void ToggleMounted(bool mounted)
+    {
+        Mounted = mounted;
+        RefreshMountButton();
+    }
+
+    static void CallLastMount()
+    {
+        if (LastMount is not { } id)
+            return;
+        if (LastMountIsNft)
+            NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {id}");
+        else
+            NetworkAPI.SendActivateItemMessage(OID.fromLong(id), ClientAPI.GetPlayerOid());
+    }
+
+    void StartMountButton()
+    {
+        Mounted = PlayerRides ?? Mounted;
+        StartMountPause();
+    }
+
+    void StartMountPause()
+    {
+        inMountPause = true;
+        RunAfter(MountPauseSeconds, () =>
+        {
+            inMountPause = false;
+            RefreshMountButton();
+        });
+    }
+
+    void RefreshMountButton()
+    {
+        if (!inMountPause || !Mounted)
+        {
+            bool shown = !inMountPause && HasLastMount;
+            dismountButton?.Active = shown;
+            secondDismountButton?.Active = shown;
+        }
+
+        dismountButtonIcon?.Sprite = Mounted ? mountedSprite : dismountedSprite;
+        secondDismountButtonIcon?.Sprite = Mounted ? mountedSprite : dismountedSprite;
+    }
+}
