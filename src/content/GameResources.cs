@@ -9,6 +9,7 @@ static class GameResources
             Resources.Add(ClientAPI.PublicKeyResource, () => pem);
         Resources.Add(SceneLoaderManager.ResourceKey, LoadingScreens.List);
         Icons.AddResources();
+        ControlOverlays.AddResources();
         CombatResources.Register();
         Creatures.Register();
         PlayerTemplates.AddResources();

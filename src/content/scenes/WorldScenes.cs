@@ -13,7 +13,7 @@ public static class WorldScenes
     static IEnumerable<SceneObject> Shared()
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
-        yield return SceneParts.MainCamera(from: new(0, 4, -17), towards: new(0, 1.5f, -6));
+        yield return CameraRig.Build();
         yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
     }
 }

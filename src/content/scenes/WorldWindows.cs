@@ -14,6 +14,7 @@ static class WorldWindows
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
         hud.Add(HudRegion.Switches, StatusWidgets.Unstuck());
         windows.AddRange(BagWindows.Build(hud));
+        hud.Add(HudRegion.Switches, HudSwitches.Build(hud.Controls));
         return windows;
     }
 }

@@ -23,7 +23,6 @@ public abstract class FightJourney : GameJourney
         EnterWorld();
         StepUntil(() => Actions.Instance!.PlayerActions.Count > 0 && Manager.PlayerAbilities.Count > 0);
         StepSeconds(0.5f);
-        Camera.Main!.Owner.At(Hero.Position + new Vector3(0, 5, -7)).LookAt(Hero.Position + new Vector3(0, 1, 3));
     }
 
     /// <summary>A point on the ground, so far to the hero's right and ahead.</summary>

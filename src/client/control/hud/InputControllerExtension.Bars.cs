@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // Which of the two action bars shows, and their lock.

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // The button that dismounts, or calls the last mount again.
@@ -18,7 +20,7 @@ public sealed partial class InputControllerExtension
     public bool Mounted { get; private set; }
 
     /// <summary>An item's id, or for an NFT an ability's.</summary>
-    static long? LastMount => long.TryParse(Preferences.GetText("last_mount"), out long id) && id != NoMount ? id : null;
+    static long? LastMount => long.TryParse(Preferences.GetText("last_mount"), out long id) && id is not (NoMount or 0) ? id : null;
 
     static bool LastMountIsNft => Stored("last_mount_nft") ?? true;
 
@@ -61,7 +63,7 @@ public sealed partial class InputControllerExtension
         if (LastMountIsNft)
             NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {id}");
         else
-            NetworkAPI.SendActivateItemMessage(OID.fromLong(id), ClientAPI.GetPlayerOid());
+            NetworkAPI.SendActivateItemMessage(OID.fromLong(id)!, ClientAPI.GetPlayerOid());
     }
 
     void StartMountButton()

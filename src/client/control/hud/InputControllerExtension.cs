@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 /// <summary>The HUD's switches, each kept in the preferences, and the lock that menus put on the player.</summary>

@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>The controller of a model with an animator: after each frame's moves it tells the animator what goes on.</summary>
@@ -45,6 +47,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
     {
         base.StartMount(mountPrefab);
         Mounted = true;
+        ReportMounted();
     }
 
     public override void StopMount()
@@ -53,6 +56,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
         Animator?.SetBool(MountParameter, false);
         base.StopMount();
         Mounted = false;
+        ReportMounted();
     }
 
     /// <summary>An animation event: 0 holds the player, anything else lets go.</summary>
@@ -79,6 +83,8 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
     {
         if (InCharacterScene)
             return;
+        if (isPlayer && (Input.Modifiers & Modifiers.Control) != 0 && Hotkeys.WasPressed(Key.G))
+            InputControllerExtension.Instance?.ToggleMount();
         if (!characterNoMove || groundDistance > SettledGroundDistance || Clock.Now <= startDelay)
             DoMovement();
     }
@@ -108,6 +114,14 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
         }
 
         RenewLock();
+        if (InputControllerExtension.Instance?.Mounted != Mounted)
+            ReportMounted();
+    }
+
+    void ReportMounted()
+    {
+        if (isPlayer)
+            InputControllerExtension.Instance?.ToggleMounted(Mounted);
     }
 
     void ShowMotion(Animator model, Vector3 velocity)

@@ -36,7 +36,7 @@ public sealed class UGUIToolBarMenu : Component
             (settings.arenaInstances.Contains(Scenes.ActiveName) || settings.dungeonInstances.Contains(Scenes.ActiveName));
         arenaExitMenu?.Active = inInstance;
         arenaMenu?.Active = !inInstance;
-        if (showing)
+        if (showing && Camera.Main?.Get<Zuvan3rdPersonInput>() is not { mouseLookLocked: true })
             Show();
         else
             Hide();

@@ -61,6 +61,10 @@ public abstract class ZuvanWindow : Component
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
         showing = shown;
+        if (traits.HasFlag(WindowTraits.LocksMovement))
+            Dornwix.InputControllerExtension.Instance?.LockMove(shown);
+        if (traits.HasFlag(WindowTraits.CoversActionBar))
+            Dornwix.InputControllerExtension.Instance?.ToggleActionBar();
     }
 
     /// <summary>An override calls this, or the toggle key is not heard.</summary>

@@ -47,9 +47,16 @@ public sealed class Hud
                 Side(Align.Center, HudRegion.Prompt, HudRegion.CastingBar, HudRegion.ActionBars, HudRegion.ExperienceBar).Grow(),
                 Side(Align.End, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth)).Aligned(Align.End).Filling());
         Add(HudRegion.MenuBar, menuBar.Root);
+
+        Controls = Root.With(ControlOverlays.Stick()).Add<Dornwix.InputControllerExtension>();
+        regions[HudRegion.Minimap].Grouped().Into(out Controls.minimapCanvas);
+        regions[HudRegion.ActionBars].Grouped().Into(out Controls.actionBar);
     }
 
     public SceneObject Root { get; }
+
+    /// <summary>The holder of the switches, which the action bars and the windows that hide them are given to.</summary>
+    public Dornwix.InputControllerExtension Controls { get; }
 
     /// <summary>Puts a widget under those that the region has.</summary>
     public void Add(HudRegion region, SceneObject widget) => regions[region].With(widget).Active = true;
@@ -58,6 +65,8 @@ public sealed class Hud
     public SceneObject InMenu(MenuEntry entry, SceneObject window)
     {
         AddMenuButton(entry, window.As<ZuvanWindow>().Toggle);
+        if (entry == MenuEntry.Inventory)
+            window.Into(out Controls.inventoryWindow);
         return window;
     }
 
