@@ -12,7 +12,6 @@ static class WorldWindows
         windows.Add(SessionPanels.Countdown<UGUILogoutPanelNew>("Logout countdown"));
         hud.Add(HudRegion.Status, StatusWidgets.Status());
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
-        hud.Add(HudRegion.Switches, StatusWidgets.Unstuck());
         windows.AddRange(BagWindows.Build(hud));
         hud.Add(HudRegion.Switches, HudSwitches.Build(hud.Controls));
         return windows;
