@@ -5,11 +5,15 @@ public sealed class WorldBuilder : Component
 {
     const float Thousand = 1000;
 
+    public readonly List<Claim> claims = [];
+
     readonly OrderedDictionary<int, ZuvanBuildObjectTemplate> buildObjectTemplates = [];
 
     public static WorldBuilder? Instance => Singleton<WorldBuilder>.Instance;
 
     public IReadOnlyList<ZuvanBuildObjectTemplate> Templates => buildObjectTemplates.Values;
+
+    public Claim? GetClaim(int claimId) => claims.Find(claim => claim.id == claimId);
 
     public void ClientReady()
     {

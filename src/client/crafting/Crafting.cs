@@ -3,7 +3,15 @@ namespace Zuvan;
 /// <summary>The crafting and gathering manager. It keeps the icons of resource nodes in the definitions cache.</summary>
 public sealed class Crafting : Component
 {
+    readonly Dictionary<int, ResourceNode> resourceNodes = [];
+
     public static Crafting? Instance => Singleton<Crafting>.Instance;
+
+    public void RegisterResourceNode(ResourceNode node) => resourceNodes[node.id] = node;
+
+    public void RemoveResourceNode(int id) => resourceNodes.Remove(id);
+
+    public ResourceNode? GetResourceNode(int id) => resourceNodes.GetValueOrDefault(id).OrNone;
 
     public void HandleResourceNodeIcon(Props props)
     {

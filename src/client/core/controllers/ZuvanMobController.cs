@@ -76,6 +76,9 @@ public abstract class ZuvanMobController : Component
 
     public abstract void PlayAnimationTrigger(string animationName, string modSpeedParam, float modSpeed);
 
+    /// <summary>The form that a message can carry.</summary>
+    public void PlayAnimationTrigger(string animationName) => PlayAnimationTrigger(animationName, modSpeedParam: "", modSpeed: 1);
+
     public abstract void PlayAnimationInt(string animationName, int value, float length, int valueAfter);
 
     public abstract void PlayMeleeAttackAnimation(string attackType, string result);
