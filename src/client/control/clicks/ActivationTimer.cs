@@ -7,8 +7,6 @@ public sealed class ActivationTimer
 
     float? activateTime;
 
-    public bool IsArmed => activateTime is not null;
-
     public void Disarm() => activateTime = null;
 
     /// <summary>For an object that is within reach already.</summary>

@@ -1,0 +1,86 @@
+namespace Zuvan.Tests;
+
+public sealed class ControlTests : ClientTest
+{
+    [Theory]
+    [InlineData("Weapon", "Sword", 12)]
+    [InlineData("Weapon", "Dagger", 68)]
+    [InlineData("Weapon", "Bow", 77)]
+    [InlineData("Weapon", "Staff", 127)]
+    [InlineData("Tool", "Bow", 13)]
+    public void TheComboFollowsTheWeaponAndARiderWhoShowsNoneCountsAsOnFoot(string itemType, string subType, int ability)
+    {
+        EnterWorld();
+        Receive(Properties(PlayerOid, new Props { ["mount"] = "Horse" }));
+        Inventory inventory = SceneObject.Create("Managers").With<ZuvanPrefabManager>().Add<Inventory>();
+        Step();
+        inventory.equippedItems[0] = new ZuvanInventoryItem { slot = "Main Hand", itemType = itemType, subType = subType };
+
+        Assert.Equal(ability, Spawn<ComboController>().GetAvailableAbility());
+    }
+
+    [Fact]
+    public void GestureAndShootKeysSendInEveryFrameThatTheyAreHeld()
+    {
+        EnterWorld();
+        Spawn<AnimationCommands>();
+        Spawn<ShootWeapon>(gun => (gun.shootKey, gun.ability) = (Key.T, 9));
+
+        Host.Input.Press(Key.Z);
+        Step();
+        Receive(Properties(PlayerOid, new Props { ["currentAnim"] = "lie" }));
+        Host.Input.Tap(Key.P);
+        Step();
+        Host.Input.Release(Key.Z);
+        Host.Input.Press(Key.T);
+        Step(2);
+
+        Assert.Equal(
+            ["/setStringProperty currentAnim lie", "/setStringProperty currentAnim null", "/ability 9 -1 -1", "/ability 9 -1 -1"],
+            Sent<CommandMessage>().Select(message => message.Command));
+        Props point = Assert.Single(Sent("zv.PLAY_COORD_EFFECT")).Properties;
+        Assert.Equal(("PlayPointAnimation", false), (point.String("coordEffect"), point.Bool("hasTarget")));
+    }
+
+    [Fact]
+    public void TheTargetMemoryCyclesAndForgetsWhatIsRemoved()
+    {
+        EnterWorld();
+        ZuvanMobNode first = SpawnMob(20), friend = SpawnMob(21), second = SpawnMob(22);
+        Receive(Properties(20, new Props { ["attackable"] = true }), Properties(22, new Props { ["attackable"] = true }));
+
+        ZuvanTarget.TargetNearestEnemy();
+        Assert.Same(first, ZuvanTarget.GetCurrentTarget());
+        ZuvanTarget.UpdateTarget(friend);
+        ZuvanTarget.TargetNearestEnemy();
+        Assert.Same(second, ZuvanTarget.GetCurrentTarget());
+
+        ZuvanTarget.HandleObjectRemoved(second);
+        ZuvanTarget.TargetLastEnemy();
+        ZuvanTarget.TargetLastTarget();
+        Assert.Null(ZuvanTarget.GetCurrentTarget());
+    }
+
+    [Fact]
+    public void AnObjectIsUsedAfterThePauseOrAtOnceWhenThatIsSkipped()
+    {
+        Well well = Spawn<Well>();
+        well.Owner.Add<ClickToMoveTargetableObject>().activateTarget = well.Owner;
+        var timer = new ActivationTimer();
+
+        Assert.False(timer.Activate(well.Owner));
+        StepSeconds(0.6f);
+        Assert.True(timer.Activate(well.Owner));
+        timer.SkipPause();
+        timer.Activate(well.Owner);
+
+        Assert.Equal(2, well.Uses);
+    }
+
+    sealed class Well : Component, IUsedOnArrival
+    {
+        public int Uses { get; private set; }
+
+        public void UseOnArrival() => Uses++;
+    }
+}

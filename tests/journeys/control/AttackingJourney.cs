@@ -1,0 +1,127 @@
+namespace Vorlesk.Journeys;
+
+public sealed class AttackingJourney : ControlJourney
+{
+    static MobController3D Legs => Body.Require<MobController3D>();
+
+    [Fact]
+    public void AClickWalksToItsMarkerAndYieldsToAKey()
+    {
+        EnterAt(Valley.Meadow);
+        Vector3 goal = Near(3, 6);
+        Assert.Equal(Vector3.Zero, WayDuring(() => Player.Click(OnScreen(goal))));
+
+        Player.Click("Click to move");
+        Player.Click(OnScreen(goal));
+        ClickMarker marker = Controller.clickToMoveInputControllerNew.marker;
+        Assert.Equal(0.2f, Vector3.Distance(goal, marker.CurrentMarker!.Position), 0.05f);
+        StepSeconds(0.25f);
+        Screenshot("marker");
+        StepSeconds(2);
+        Assert.InRange(DistanceTo(goal), 0, 1);
+        Assert.Null(marker.CurrentMarker);
+
+        Player.Click(OnScreen(Near(0, 10)));
+        Assert.True(Walk(Key.A, 0.3f).X < -1);
+        Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(1)));
+
+        // The click that closes a window is not one on the ground behind it.
+        Player.Click("Emoji");
+        Player.Click("Smile");
+        Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(1)));
+    }
+
+    [Fact]
+    public void AutoAttackChasesAClickedWolfAndKillsIt()
+    {
+        EnterAt(Valley.Meadow);
+        Creature wolf = WolfAt(2, 9);
+
+        Player.Click("Auto-attack");
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.5f));
+        Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
+        wolf.Walk(3, Near(10, 12));
+        StepUntil(() => Hero.Properties.Bool("isPlayingCombo"));
+        Assert.InRange(DistanceTo(wolf.Position), 1, 3);
+        StepSeconds(1);
+        Screenshot("auto-attack");
+
+        StepUntil(() => wolf.IsDead, 40);
+        StepUntil(() => !Hero.Properties.Bool("isPlayingCombo"), 2);
+    }
+
+    [Fact]
+    public void AnArcherShootsFromAfarWithoutCollectingLocks()
+    {
+        EnterAt(Valley.Meadow, "Hunter");
+        WolfAt(0, 18);
+
+        Player.Click("Auto-attack");
+        Player.Press(Key.Tab);
+        Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(1.5f)));
+
+        Assert.Equal(["/ability2 77"], Received.Commands);
+        Assert.True(Legs.noMoveTime < Clock.Now + 0.5f);
+    }
+
+    [Fact]
+    public void TabGoesFromTheNearestOutwardsAndStartsOverAfterAPause()
+    {
+        EnterAt(Valley.Meadow);
+        Creature far = WolfAt(3, 20), near = WolfAt(-2, 5), middle = WolfAt(4, 10);
+        WolfAt(-70, 0);
+        Show(Creature.Villager("Bram", "Farmer", Near(2, 2)));
+
+        Assert.Equal([near.Oid, middle.Oid, far.Oid, near.Oid, middle.Oid], [Tab(), Tab(), Tab(), Tab(), Tab()]);
+        StepSeconds(2.1f);
+        Assert.Equal(near.Oid, Tab());
+
+        long Tab()
+        {
+            Player.Press(Key.Tab);
+            return ClientAPI.GetTargetOid();
+        }
+    }
+
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Mouse0)]
+    public void HoldingTheAttackRunsTheComboAndLettingGoFreesThePlayer(Key attack)
+    {
+        EnterAt(Valley.Meadow);
+        Player.Hover("Attack button");
+
+        using (Player.Holding(attack))
+        {
+            StepSeconds(1);
+            Assert.True(Body.GetInChildren<Animator>()!.GetBool("Combo"));
+            Assert.Equal(Vector3.Zero, Walk(Key.W, 1));
+            Assert.Equal(["/ability2 12"], Received.Commands);
+        }
+
+        Assert.True(Walk(Key.W, 1).Z > 1);
+        Assert.False(Hero.Properties.Bool("isPlayingCombo") || Body.GetInChildren<Animator>()!.GetBool("Combo"));
+    }
+
+    [Fact]
+    public void InSoftTargetModeTheCrosshairChooses()
+    {
+        EnterAt(Valley.Meadow);
+        CameraTargeting targeting = CameraTargeting.Instance!;
+        (targeting.softTargetMode, targeting.autoSelectTargetByCrosshair, targeting.LoseLock) = (true, true, true);
+        Step(2);
+        Physics.CastRay(new Ray(Eye.Position, Eye.Forward), out CastHit aim, 50, LayerMask.Of(Layers.Default));
+        Creature wolf = WolfAt(aim.Point.X - Body.Position.X, aim.Point.Z - Body.Position.Z - 1);
+
+        StepUntil(() => ClientAPI.GetTargetOid() == wolf.Oid);
+        Assert.Equal(Screen.Size / 2, Player.Find("Crosshair").Rect.ScreenBounds.Center);
+        Assert.Equal(10, Controller.cameraMaxDist);
+        Screenshot("crosshair");
+        TurnCameraTo(90);
+        Assert.Null(ClientAPI.GetTargetObject());
+
+        targeting.softTargetMode = false;
+        Step(2);
+        Assert.Equal((false, 20f, Vector3.Zero), (targeting.crosshair!.Active, Controller.cameraMaxDist, Controller.cameraTargetCenterOffset));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Vorlesk.Journeys;
+
+public sealed class ControlsHudJourney : ControlJourney
+{
+    [Fact]
+    public void TheSwitchesSurviveARestart()
+    {
+        EnterAt(Valley.Meadow);
+        foreach (string name in (string[])["Auto-attack", "Auto-loot", "Show or hide the minimap", "Switch action bars", "Lock the action bars"])
+            Player.Click(name);
+
+        Restart();
+        EnterAt(Valley.Meadow);
+
+        Assert.True(Switches is { AutoAttack: true, AutoLoot: true, isSecondBar: true, lockState: true, autoLootON.Enabled: true });
+        Assert.True(Controller.clickToMove);
+        Assert.Equal((0f, 1), (Switches.minimapCanvas!.Alpha, Actions.Instance!.MainActionBar));
+        Screenshot("switched on");
+
+        Player.Click("Click to move");
+        Assert.Equal((0, 0), (Preferences.GetInt("clickToMove", 1), Preferences.GetInt("autoAttack", 1)));
+    }
+
+    [Fact]
+    public void TheRiderAloneDismountsAndTheButtonCallsTheHorseAgain()
+    {
+        EnterAt(Valley.Meadow);
+        WolfAt(3, 5);
+        Show(Creature.Villager("Bram", "Farmer", Near(-3, 4)));
+        Inventory.Required.GetInventoryItem(ItemIds.Horseshoe)!.Activate();
+        StepUntil(() => Switches.Mounted);
+        Player.Find("Mount button");
+        Assert.Equal(Mounts.RidingSpeed / 2f, Walk(Key.D, 0.5f).X, 0.7f);
+        Screenshot("riding");
+
+        Player.Press(Key.LeftControl, Key.G);
+        StepUntil(() => !Switches.Mounted);
+        Assert.Single(Received.Extensions("zv.DISMOUNT"));
+
+        StepSeconds(5);
+        Player.Click("Mount button");
+        StepUntil(() => Switches.Mounted);
+        Player.Click("Mount button");
+        StepUntil(() => !Switches.Mounted);
+        Player.Press(Key.LeftControl, Key.G);
+        Assert.Equal(2, Received.Messages<ActivateItemMessage>().Count);
+    }
+
+    [Fact]
+    public void EmojiKeysPauseButTheirButtonsDoNot()
+    {
+        EnterAt(Valley.Meadow);
+        List<string> lines = [];
+        Switches.EmojiPlayed.Add(lines.Add);
+
+        Player.Press(Key.LeftControl, Key.Digit3);
+        Player.Press(Key.LeftControl, Key.Digit1);
+        Player.Click("Emoji");
+        Screenshot("emoji");
+        Player.Click("Fish");
+
+        Assert.Equal(["(3)", "(fish)"], lines);
+    }
+
+    [Fact]
+    public void TheBasicAbilityButtonUsesWhatTheServerNames()
+    {
+        EnterAt(Valley.Meadow);
+        Hero.Set("combat.autoability", AbilityIds.Might);
+        Step(2);
+
+        Player.Click("Basic ability button");
+
+        Assert.Equal([$"/ability {AbilityIds.Might} -1 -1"], Received.Commands);
+    }
+}

@@ -1,0 +1,190 @@
+namespace Vorlesk.Journeys;
+
+public sealed class SteeringJourney : ControlJourney
+{
+    /// <summary>The middle of the east wall of the house south of the square is about here.</summary>
+    static readonly Vector2 houseWall = new(-5.8f, -22.5f);
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void ThePlayerWalksWhereTheCameraLooksAndReversesAtAnyFrameRate(int framesPerSecond)
+    {
+        EnterAt(Valley.Meadow);
+        Host.FrameSeconds = 1f / framesPerSecond;
+        TurnCameraTo(90);
+        Received.Clear();
+
+        using (Player.Holding(Key.W))
+        {
+            Vector3 way = WayDuring(() => Step(framesPerSecond));
+            Assert.Equal(Mounts.RunningSpeed, way.X, 0.05f);
+            Assert.Equal(0, way.Z, 0.05f);
+            Assert.InRange(Received.Messages<DirLocOrientMessage>().Count, 4, 12);
+        }
+
+        Assert.True(Walk(Key.S, 0.5f).Normalized.X < -0.99f);
+        Assert.True(Walk(Key.LeftArrow, 0.5f).Normalized.Z > 0.99f);
+        StepSeconds(0.5f);
+        Assert.Equal(0, DistanceTo(Hero.Position), 0.05f);
+    }
+
+    [Fact]
+    public void ThePlayerClimbsTheHill()
+    {
+        EnterAt(Valley.Hill + new Vector2(2, -30));
+        float foot = Body.Position.Y;
+
+        using (Player.Holding(Key.W))
+        {
+            StepSeconds(3);
+            Screenshot("climbing");
+            StepSeconds(1.6f);
+        }
+
+        Assert.True(Body.Position.Y > foot + 4);
+        Assert.Equal(Near(0, 0).Y, Body.Position.Y, 0.2f);
+    }
+
+    [Fact]
+    public void AHouseTurnsThePlayerAsideAndKeepsTheCameraOut()
+    {
+        EnterAt(houseWall + new Vector2(3, -3));
+        Screenshot("arrived");
+
+        using (Player.Holding(Key.W, Key.A))
+            StepSeconds(1.3f);
+        Assert.InRange(Body.Position.X, houseWall.X + 0.2f, houseWall.X + 0.6f);
+        Assert.True(Body.Position.Z > houseWall.Y + 0.5f);
+
+        Player.Hold(Key.D, 0.4f);
+        TurnCameraTo(90);
+        Assert.InRange(Eye.Position.X, houseWall.X + 0.2f, houseWall.X + 0.3f);
+        Assert.False(Controller.cameraFirstPerson);
+        Screenshot("camera at the wall");
+
+        Player.Hold(Key.S, 1);
+        Assert.True(Controller.cameraFirstPerson && Eye.Position.X > houseWall.X);
+        Screenshot("back to the wall");
+
+        Player.Hold(Key.W, 1.2f);
+        Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
+    }
+
+    [Fact]
+    public void TheMouseTurnsAndZoomsTheCameraWithinItsLimitsButNotFromTheInterface()
+    {
+        EnterAt(Valley.Meadow);
+        float resting = Controller.CameraPitch;
+
+        Player.DragBy(OpenView, new(100, -40), Key.Mouse1);
+        Player.DragBy(OpenView, new(100, 0));
+        Player.DragBy("Auto-run", new(-300, 100), Key.Mouse1);
+        Player.Scroll("Auto-run", 1);
+        Assert.Equal(35, Controller.CameraYaw, 0.1f);
+        Assert.Equal(resting + 14, Controller.CameraPitch, 0.1f);
+        Assert.Equal(5, Controller.cameraDist);
+
+        Player.Scroll(OpenView, 1);
+        Assert.Equal(4.05f, Controller.cameraDist, 0.01f);
+        Player.Hold(Key.F, 4);
+        Assert.Equal(20, Controller.cameraDist);
+        Screenshot("zoomed out");
+
+        Player.DragBy(OpenView, new(0, -2400), Key.Mouse1);
+        Assert.Equal(85, Controller.CameraPitch, 0.1f);
+        Player.DragBy(OpenView, new(0, 2400), Key.Mouse1);
+        Assert.Equal(275, Controller.CameraPitch, 0.1f);
+        Assert.True(Eye.Position.Y > Body.Position.Y);
+
+        Eye.Send("Shake", new Vector3(0.4f, 0.4f, 0));
+        StepSeconds(2);
+        Assert.Equal(35, Controller.CameraYaw, 0.2f);
+    }
+
+    [Fact]
+    public void TypingAndMenusHoldThePlayer()
+    {
+        EnterAt(Valley.Meadow);
+        Kit.ScreenCanvas("Notes", Kit.Field("Note").Width(200).Pinned(Anchor.Top, y: -200)).Spawn();
+
+        Player.Click("Note");
+        foreach (Key key in (Key[])[Key.W, Key.A, Key.S, Key.D, Key.Space, Key.R])
+            Assert.Equal(Vector3.Zero, Walk(key, 0.3f));
+        Assert.Equal((0, 5f), (Received.Commands.Count, Controller.cameraDist));
+        Player.Click(OpenView);
+
+        Player.Press(Key.Escape);
+        Assert.Equal(Vector3.Zero, Walk(Key.W, 0.5f));
+        Player.Press(Key.Escape);
+        Assert.True(Walk(Key.W, 0.5f).Z > 2);
+
+        Switches.LockMove(true);
+        Switches.LockMove(false);
+        Assert.True(Walk(Key.W, 0.5f).Z > 2);
+
+        // The menu goes with its scene, and must take its lock along.
+        Player.Press(Key.Escape);
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        StepSeconds(3);
+        Assert.True(Walk(Key.W, 0.5f).Z > 2);
+    }
+
+    [Fact]
+    public void AutoRunFollowsTheCameraUntilAKeyOrALockEndsIt()
+    {
+        EnterAt(Valley.Meadow);
+
+        Player.Click("Auto-run");
+        TurnCameraTo(270);
+        Assert.True(WayDuring(() => StepSeconds(1)).X < -4.9f);
+        Assert.Equal(Switches.enabledColor, Switches.autoRunON1!.Color);
+        Player.Press(Key.D);
+        Assert.Equal((false, Color.White), (Controller.autoRun, Switches.autoRunON1.Color));
+
+        Player.Click("Auto-run");
+        Eye.Send("NoMove", 0.05f);
+        Assert.True(Controller.autoRun);
+        Eye.Send("NoMove", 1f);
+        Assert.False(Controller.autoRun);
+    }
+
+    [Fact]
+    public void FingersSteerTurnAndPinch()
+    {
+        EnterAt(Valley.Meadow);
+        Assert.False(Joystick.Instance!.pad.Active);
+        Host.Platform.HasTouchScreen = true;
+        Vector2 stick = Player.PointAt("Joystick"), view = OpenView, beside = view + new Vector2(100, 0);
+        float pitch = Controller.CameraPitch;
+
+        Touch(0, TouchPhase.Began, stick);
+        Touch(0, TouchPhase.Moved, stick + new Vector2(0, 200));
+        Assert.True(WayDuring(() => StepSeconds(1)).Z > 4.9f);
+        Touch(1, TouchPhase.Began, view);
+        Touch(1, TouchPhase.Moved, view + new Vector2(360, 50));
+        Touch(1, TouchPhase.Ended, view + new Vector2(360, 50));
+        Assert.Equal(90, Controller.CameraYaw, 0.5f);
+        Assert.Equal(pitch - 10, Controller.CameraPitch, 0.5f);
+        Assert.True(WayDuring(() => StepSeconds(1)).X > 4.9f);
+        Screenshot("joystick");
+        Touch(0, TouchPhase.Ended, stick);
+        Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(0.5f)));
+
+        Touch(0, TouchPhase.Began, view);
+        Touch(1, TouchPhase.Began, beside);
+        Touch(0, TouchPhase.Moved, view - new Vector2(100, 0));
+        Assert.Equal(4, Controller.cameraDist, 0.01f);
+        Touch(1, TouchPhase.Ended, beside);
+        Touch(0, TouchPhase.Moved, view - new Vector2(101, 0));
+        Assert.Equal(90, Controller.CameraYaw, 1f);
+    }
+
+    void Touch(int finger, TouchPhase phase, Vector2 at)
+    {
+        Host.Input.Touch(finger, phase, at);
+        Step(2);
+    }
+}
