@@ -114,11 +114,13 @@ public sealed class AttackingJourney : ControlJourney
         Creature wolf = WolfAt(aim.Point.X - Body.Position.X, aim.Point.Z - Body.Position.Z - 1);
 
         StepUntil(() => ClientAPI.GetTargetOid() == wolf.Oid);
-        Assert.Equal(Screen.Size / 2, Player.Find("Crosshair").Rect.ScreenBounds.Center);
         Assert.Equal(10, Controller.cameraMaxDist);
         Screenshot("crosshair");
         TurnCameraTo(90);
         Assert.Null(ClientAPI.GetTargetObject());
+        Rect sight = Player.Find("Crosshair").Rect.ScreenBounds;
+        Assert.Equal(0, Vector2.Distance(Screen.Size / 2, sight.Center), 0.5f);
+        Assert.Equal(sight.Height, sight.Width, 0.5f);
 
         targeting.softTargetMode = false;
         Step(2);

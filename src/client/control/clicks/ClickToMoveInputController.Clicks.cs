@@ -36,7 +36,7 @@ public sealed partial class ClickToMoveInputController
 
     public static float GetDistanceToMob(SceneObject mob)
     {
-        if (mob.Get<ZuvanNode>() is { } node && node.GetProperty("targetType", 0) < 1 && node.CheckBooleanProperty("attackable"))
+        if (mob.Get<ZuvanNode>() is { } node && ClickWalking.TargetTypeOf(node) < 1 && node.CheckBooleanProperty("attackable"))
         {
             int ability = ClientAPI.GetPlayerObject()?.Properties.Int(AutoAttackActionButton.AbilityProperty, 0) ?? 0;
             if (ability < 1)

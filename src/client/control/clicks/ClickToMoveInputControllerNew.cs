@@ -116,7 +116,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     }
 
     static ZuvanNode? FoeOf(SceneObject? body) =>
-        body?.Get<ZuvanNode>() is { } node && node.GetProperty("targetType", 0) < 0 ? node : null;
+        body?.Get<ZuvanNode>() is { } node && ClickWalking.TargetTypeOf(node) < 0 ? node : null;
 
     void ReviewDestination(SceneObject walker)
     {

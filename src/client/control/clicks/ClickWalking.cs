@@ -24,6 +24,9 @@ static class ClickWalking
     public static ZuvanNode? AttackableNode(SceneObject body) =>
         body.Get<ZuvanNode>() is { } node && node.PropertyExists("attackable") ? node : null;
 
+    /// <summary>Negative for a foe.</summary>
+    public static int TargetTypeOf(ZuvanNode node) => node.GetProperty<object?>("targetType", null) as int? ?? 0;
+
     public static SceneObject? AttackableAround(Vector3 point, float radius, LayerMask layers)
     {
         List<Collider> near = [];
