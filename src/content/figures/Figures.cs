@@ -26,7 +26,8 @@ public static class Figures
 
         AddVoice(figure, breed.Voice, breed.FemaleVoice);
         AddClipEvents(figure, breed);
-        figure.Add<ClickToMoveTargetableObject>(mark => (mark.distanceToStopAt, mark.activateTarget) = (breed.Radius + 1, figure));
+        figure.Add<ClickToMoveTargetableObject>(mark =>
+            (mark.distanceToStopAt, mark.activateTarget) = (breed.Radius + 1, figure));
         return figure;
     }
 

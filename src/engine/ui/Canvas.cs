@@ -107,5 +107,9 @@ public sealed partial class Canvas : UiComponent
         Owner.LocalScale = new(scale);
         Rect.Resize(screen / scale);
         Owner.Position = (screen * Rect.Pivot).WithZ();
+
+        // It stays upright under a parent that turns, such as a camera.
+        if (Owner.Parent is not null)
+            Owner.Rotation = Quaternion.Identity;
     }
 }

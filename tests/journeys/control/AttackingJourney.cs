@@ -124,6 +124,7 @@ public sealed class AttackingJourney : ControlJourney
 
         targeting.softTargetMode = false;
         Step(2);
-        Assert.Equal((false, 20f, Vector3.Zero), (targeting.crosshair!.Active, Controller.cameraMaxDist, Controller.cameraTargetCenterOffset));
+        Assert.Equal((false, 20f, Vector3.Zero),
+            (targeting.crosshair!.Active, Controller.cameraMaxDist, Controller.cameraTargetCenterOffset));
     }
 }

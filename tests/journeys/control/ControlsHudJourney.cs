@@ -6,14 +6,15 @@ public sealed class ControlsHudJourney : ControlJourney
     public void TheSwitchesSurviveARestart()
     {
         EnterAt(Valley.Meadow);
-        foreach (string name in (string[])["Auto-attack", "Auto-loot", "Show or hide the minimap", "Switch action bars", "Lock the action bars"])
+        foreach (string name in (string[])
+            ["Auto-attack", "Auto-loot", "Show or hide the minimap", "Switch action bars", "Lock the action bars"])
             Player.Click(name);
 
         Restart();
         EnterAt(Valley.Meadow);
 
-        Assert.True(Switches is { AutoAttack: true, AutoLoot: true, isSecondBar: true, lockState: true, autoLootON.Enabled: true });
-        Assert.True(Controller.clickToMove);
+        Assert.True(Switches is { AutoAttack: true, AutoLoot: true, isSecondBar: true, lockState: true });
+        Assert.True(Controller.clickToMove && Switches.autoLootON!.Enabled);
         Assert.Equal((0f, 1), (Switches.minimapCanvas!.Alpha, Actions.Instance!.MainActionBar));
         Screenshot("switched on");
 

@@ -36,13 +36,14 @@ public sealed class FrameworkControllerJourney : ControlJourney
         Assert.InRange(DistanceTo(goal), 0, 0.9f);
     }
 
-    List<(long, bool)> Strikes() => Received.Messages<AutoAttackMessage>().ConvertAll(strike => (strike.ObjectId, strike.AttackStatus));
+    List<(long, bool)> Strikes() =>
+        Received.Messages<AutoAttackMessage>().ConvertAll(strike => (strike.ObjectId, strike.AttackStatus));
 
     ClickToMoveInputController Enter()
     {
         EnterAt(Valley.Meadow);
         Eye.Root.DestroyNow();
-        ClickToMoveInputController controller = SceneObject.Create("Camera").With<Camera>().Add<ClickToMoveInputController>(made =>
+        var controller = SceneObject.Create("Camera").With<Camera>().Add<ClickToMoveInputController>(made =>
         {
             (made.layerMask, made.allowRotate) = (LayerMask.Of(Layers.Default, GameLayers.Targetable), true);
             made.ignoreLayers = ~made.layerMask;

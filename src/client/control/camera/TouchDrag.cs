@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Follows one finger that came down on the world: the first or the second on the screen, whichever was sooner.</summary>
+/// <summary>Follows one finger that came down on the world: the sooner of the first two on the screen.</summary>
 public sealed class TouchDrag
 {
     const int MostFingers = 2;

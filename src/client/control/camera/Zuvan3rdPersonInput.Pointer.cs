@@ -18,7 +18,8 @@ public sealed partial class Zuvan3rdPersonInput
     bool IsLookingRound => rightButtonDown
         || ((mouseLookLocked || cameraFollowMouse) && !(blockFollowMouseWhenWindowOpened && IsAnyWindowOpen));
 
-    static bool IsAnyWindowOpen => ZuvanSettings.Instance is { } settings && (settings.isWindowOpened() || settings.isMenuBarOpened);
+    static bool IsAnyWindowOpen =>
+        ZuvanSettings.Instance is { } settings && (settings.isWindowOpened() || settings.isMenuBarOpened);
 
     static Vector2 MouseAxes => new(Input.Axis("Mouse X"), Input.Axis("Mouse Y"));
 

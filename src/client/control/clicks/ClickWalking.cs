@@ -31,7 +31,8 @@ static class ClickWalking
     {
         List<Collider> near = [];
         Physics.InSphere(point, radius, near, layers);
-        return near.Select(collider => collider.Owner).FirstOrDefault(body => !IsPlayer(body) && AttackableNode(body) is not null);
+        return near.Select(collider => collider.Owner)
+            .FirstOrDefault(body => !IsPlayer(body) && AttackableNode(body) is not null);
     }
 
     public static bool IsOutOfReach(SceneObject walker, SceneObject target, float stopDistance) =>

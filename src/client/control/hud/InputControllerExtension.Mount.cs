@@ -20,7 +20,8 @@ public sealed partial class InputControllerExtension
     public bool Mounted { get; private set; }
 
     /// <summary>An item's id, or for an NFT an ability's.</summary>
-    static long? LastMount => long.TryParse(Preferences.GetText("last_mount"), out long id) && id is not (NoMount or 0) ? id : null;
+    static long? LastMount =>
+        long.TryParse(Preferences.GetText("last_mount"), out long id) && id is not (NoMount or 0) ? id : null;
 
     static bool LastMountIsNft => Stored("last_mount_nft") ?? true;
 

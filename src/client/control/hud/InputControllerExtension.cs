@@ -5,7 +5,8 @@ namespace Dornwix;
 /// <summary>The HUD's switches, each kept in the preferences, and the lock that menus put on the player.</summary>
 public sealed partial class InputControllerExtension : Component
 {
-    const string MinimapKey = "hiddenMinimap", ClickToMoveKey = "clickToMove", AutoLootKey = "autoLoot", AutoAttackKey = "autoAttack";
+    const string MinimapKey = "hiddenMinimap", ClickToMoveKey = "clickToMove";
+    const string AutoLootKey = "autoLoot", AutoAttackKey = "autoAttack";
 
     public Zuvan3rdPersonInput? zuvan3rdPersonInput;
 
@@ -19,7 +20,7 @@ public sealed partial class InputControllerExtension : Component
     public CanvasGroup? minimapCanvas;
     public bool hiddenMinimap;
 
-    /// <summary>The movement lock as of the end of the last frame, so that the click that closes a menu still finds it set.</summary>
+    /// <summary>The lock as the last frame left it, so that the click that closes a menu still finds it set.</summary>
     public bool lastStatus;
 
     bool requestedStatus;

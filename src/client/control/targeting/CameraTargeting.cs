@@ -46,8 +46,10 @@ public sealed partial class CameraTargeting : Component
     /// <summary>Remembers the camera's own settings, to go back to.</summary>
     public void Initiate()
     {
-        if (thirdPersonInput is { } input)
-            (oldOffset, oldMinDistance, oldMaxDistance) = (input.cameraTargetCenterOffset, input.cameraMinDist, input.cameraMaxDist);
+        if (thirdPersonInput is not { } input)
+            return;
+        oldOffset = input.cameraTargetCenterOffset;
+        (oldMinDistance, oldMaxDistance) = (input.cameraMinDist, input.cameraMaxDist);
     }
 
     /// <summary>False when what was hit is hidden behind something else.</summary>
@@ -102,7 +104,9 @@ public sealed partial class CameraTargeting : Component
 
     /// <summary>None for anything but a mob that has health.</summary>
     static int? HealthOf(ZuvanObjectNode node) =>
-        node is ZuvanMobNode && node.Properties.TryGet(ZuvanCombat.Instance?.healthStat ?? "health", out int health) ? health : null;
+        node is ZuvanMobNode && node.Properties.TryGet(ZuvanCombat.Instance?.healthStat ?? "health", out int health)
+            ? health
+            : null;
 
     void FindPlayer()
     {

@@ -14,7 +14,8 @@ static class ControlOverlays
         """, name: "Stick pad");
 
     static readonly Sprite Knob = Sprite.FromSvg(KnobSize, KnobSize, """
-        <circle cx="28" cy="28" r="26" fill="#2A303B" stroke="#E2B659" stroke-width="2"/><circle cx="28" cy="28" r="17" fill="#39414F"/>
+        <circle cx="28" cy="28" r="26" fill="#2A303B" stroke="#E2B659" stroke-width="2"/>
+        <circle cx="28" cy="28" r="17" fill="#39414F"/>
         """, name: "Stick knob");
 
     static readonly Sprite Sight = Sprite.FromSvg(SightSize, SightSize, """

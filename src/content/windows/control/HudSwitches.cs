@@ -10,9 +10,11 @@ static class HudSwitches
 
     static readonly Sprite ClickToMove = Sign("Click to move", "M4 2.5v10l3-2.6 1.8 3.8 1.8-.9L8.8 9.2H12.5z");
     static readonly Sprite AutoAttack = Sign("Auto-attack", "M13.5 2.5h-2.5L5.5 8.5l2 2L13.5 5zM4 7.5 8.5 12M6 10l-3.2 3.2");
-    static readonly Sprite AutoLoot = Sign("Auto-loot", "M6.2 5 5 2.5h6L9.8 5zM6.2 5C2 8 1.5 13.5 5.5 13.5h5C14.5 13.5 14 8 9.8 5M8 8v3");
+    static readonly Sprite AutoLoot =
+        Sign("Auto-loot", "M6.2 5 5 2.5h6L9.8 5zM6.2 5C2 8 1.5 13.5 5.5 13.5h5C14.5 13.5 14 8 9.8 5M8 8v3");
     static readonly Sprite AutoRun = Sign("Auto-run", "M3.5 8 8 3.5 12.5 8M3.5 12.5 8 8l4.5 4.5");
-    static readonly Sprite Minimap = Sign("Show or hide the minimap", "M2 4.5 6 3l4 1.5L14 3v8.5L10 13l-4-1.5L2 13zM6 3v8.5M10 4.5V13");
+    static readonly Sprite Minimap =
+        Sign("Show or hide the minimap", "M2 4.5 6 3l4 1.5L14 3v8.5L10 13l-4-1.5L2 13zM6 3v8.5M10 4.5V13");
     static readonly Sprite OtherBar = Sign("Switch action bars", "M3 5.5h10L10.5 3M13 10.5H3L5.5 13");
     static readonly Sprite Smile = Sign("Emoji", "M14 8A6 6 0 1 1 2 8a6 6 0 0 1 12 0zM5.5 9.5q2.5 2.8 5 0M6 6v.5M10 6v.5");
 
