@@ -48,6 +48,19 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
+    public void TheBarsMakeWayForTheBankWithTheInventory()
+    {
+        EnterAt(Valley.Meadow);
+
+        Player.Press(Key.I);
+        Assert.Equal(1, Switches.actionBar!.Alpha);
+        Switches.hideActionBarList[0].Require<ZuvanWindow>().Show();
+        Assert.Equal(0, Switches.actionBar.Alpha);
+        Player.Press(Key.I);
+        Assert.Equal(1, Switches.actionBar.Alpha);
+    }
+
+    [Fact]
     public void EmojiKeysPauseButTheirButtonsDoNot()
     {
         EnterAt(Valley.Meadow);

@@ -17,7 +17,7 @@ public static class BagWindows
     public static List<SceneObject> Build(Hud hud)
     {
         List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
-        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags)), .. bags, Bank()];
+        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags)), .. bags, Bank().AddTo(hud.Controls.hideActionBarList)];
     }
 
     static SceneObject Inventory(List<SceneObject> bags) => Window<UGUIInventory>("Inventory", window =>
