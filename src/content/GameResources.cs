@@ -17,5 +17,6 @@ static class GameResources
         Statues.AddResources();
         WaterVolume.AddResources();
         Portraits.AddResources();
+        Avatars.AddResources();
     }
 }

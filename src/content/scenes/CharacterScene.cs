@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Vorlesk.Content;
 
 /// <summary>Where the player chooses or creates a character.</summary>
@@ -7,10 +9,26 @@ public static class CharacterScene
 
     public static IEnumerable<SceneObject> Build()
     {
-        yield return Hollow.Build();
-        yield return SceneParts.MainCamera(from: new(0, 1.6f, -8), towards: new(0, 1.2f, 2));
-        yield return Kit.ScreenCanvas("Canvas", [.. Windows()]);
+        var screens = new SceneObject("Character screens");
+        var manager = screens.Add<CharacterSelectionCreationManager>();
+        var kingdoms = screens.Add<CharacterSelectionManager>(choice => choice.characterSelectionCreationManager = manager);
+        manager.spawnPosition = new SceneObject("Stand").At(Shrine.Stand, yaw: 190);
+
+        yield return Shrine.Build().With(manager.spawnPosition);
+        yield return CameraRig(manager);
+        yield return screens;
+        yield return Kit.ScreenCanvas("Canvas", [.. CharacterScreens.Build(manager, kingdoms)]);
     }
 
-    static IEnumerable<SceneObject> Windows() => [];
+    /// <summary>A drag swings the camera round the figure, and with it a light, so that the figure's back can be seen too.</summary>
+    static SceneObject CameraRig(CharacterSelectionCreationManager manager)
+    {
+        (manager.cameraOutLoc, manager.cameraInLoc) = (new(0, 1.2f, -4.7f), new(0, 1.68f, -1.9f));
+        manager.characterCamera = SceneParts.MainCamera(from: manager.cameraOutLoc, towards: new(0, 0.95f, 0))
+            .Set<Camera>(camera => camera.FieldOfView = 38);
+        SceneObject fill = new SceneObject("Fill light").At(new(1.4f, 1.8f, -2.4f))
+            .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Plaster, 0.35f, 7));
+        return new SceneObject("Camera pivot").At(Shrine.Stand).With(manager.characterCamera, fill)
+            .With<HoriPivot>(pivot => pivot.rotationSpeedx = 0.35f);
+    }
 }

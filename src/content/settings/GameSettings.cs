@@ -17,6 +17,7 @@ public static class GameSettings
         store.defaultItemIcon = DefaultIcons.Item;
         store.defaultBagIcon = DefaultIcons.Bag;
         store.expIcon = DefaultIcons.Experience;
+        store.races = Avatars.ByRace();
         IconTemplates.Configure(store);
         store.sceneLoaderPrefab = LoadingScreens.Loader();
         store.wardrobeTemplate = Wardrobe.Build();

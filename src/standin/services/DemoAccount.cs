@@ -28,6 +28,17 @@ public static class DemoAccount
         user.Data["user_id3"] = Convert.ToHexStringLower(System.Text.Encoding.ASCII.GetBytes(identifier));
         users.Save();
         if (world.Accounts.Register(Name, identifier, Email) == LoginStatus.Success)
-            world.CreateCharacter(world.Accounts.Find(Name)!, new Props { ["characterName"] = CharacterName });
+            world.CreateCharacter(world.Accounts.Find(Name)!, CharacterRequest());
     }
+
+    static Props CharacterRequest() => new()
+    {
+        ["characterName"] = CharacterName,
+        ["prefab"] = "Assets/Resources/Characters/Human_Male_Warrior.prefab",
+        ["race"] = "Human",
+        ["aspect"] = "Warrior",
+        ["gender"] = "Male",
+        ["custom:portrait"] = "Human_Male_Warrior_1",
+        ["empire"] = true,
+    };
 }

@@ -69,6 +69,8 @@ public static class Theme
 
     public static StateColors WellEdge => new(Line, Edge, Accent, Raised);
 
+    public static StateColors SwatchEdge => new(Color.White.WithAlpha(0.22f), Text, Accent, Raised);
+
     public static StateColors Thumb => new(Color.Hex(0x566072), Muted, Accent, Raised);
 
     public static StateColors Knob => new(Text, Color.White, Accent, Color.Hex(0x566072));

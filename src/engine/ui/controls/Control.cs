@@ -47,9 +47,18 @@ public abstract class Control : UiComponent, IHoverHandler, IPressHandler
     public ControlState State =>
         !Enabled ? ControlState.Normal
         : !IsInteractable ? ControlState.Disabled
-        : IsHeld ? ControlState.Pressed
-        : hovered ? ControlState.Hovered
-        : ControlState.Normal;
+        : FixedLook ?? (IsHeld ? ControlState.Pressed : hovered ? ControlState.Hovered : ControlState.Normal);
+
+    /// <summary>The look to keep whatever the pointer does, as the chosen one of several buttons may want to.</summary>
+    public ControlState? FixedLook
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshState();
+        }
+    }
 
     /// <summary>The colour of the first visual that shows the control's state, at rest; white with none.</summary>
     public Color NormalColor => tints is [var (face, colors), ..] ? face.Color * colors.Normal : Color.White;

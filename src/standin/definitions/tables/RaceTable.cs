@@ -1,25 +1,15 @@
 namespace Vorlesk.StandIn;
 
-public sealed record RaceRow(int Id, string Name, string Description, ClassRow[] Classes, GenderRow[] Genders) : Definition(Id);
+public sealed record RaceRow(int Id, string Name, string Description, ClassRow[] Classes) : Definition(Id);
 
-public sealed record ClassRow(int Id, string Name, string Description) : Definition(Id);
+public sealed record ClassRow(int Id, string Name, string Description, GenderRow[] Genders) : Definition(Id);
 
-/// <summary>The model is the key of one of the client's templates.</summary>
+/// <summary>The model is the path of one of the client's templates.</summary>
 public sealed record GenderRow(int Id, string Name, string Model) : Definition(Id);
 
 /// <summary>Every answer holds every race, an entry for each of its classes, since the client starts its list afresh.</summary>
-public sealed class RaceTable() : DefinitionTable<RaceRow>("Race",
-[
-    new(1, "Human", "The hardy folk of the valley.", [Warrior, Mage], [new(1, "Male", ""), new(2, "Female", "")])
-    {
-        Icon = SampleIcons.Shield,
-    },
-])
+public sealed partial class RaceTable() : DefinitionTable<RaceRow>("Race", Shipped())
 {
-    static ClassRow Warrior { get; } = new(1, "Warrior", "Meets trouble with steel.") { Icon = SampleIcons.Sword };
-
-    static ClassRow Mage { get; } = new(2, "Mage", "Meets trouble with fire, from afar.") { Icon = SampleIcons.Flame };
-
     protected override int Count => Rows.Sum(race => race.Classes.Length);
 
     protected override Props Describe(RaceRow race) => new() { ["name"] = race.Name };
@@ -30,7 +20,7 @@ public sealed class RaceTable() : DefinitionTable<RaceRow>("Race",
             (RaceRow race, ClassRow calling) = entry;
             Write(answer, "race", $"{i}", race, race.Name, ("Desc", race.Description));
             Write(answer, "class", $"{i}", calling, calling.Name, ("Desc", calling.Description));
-            answer.SetList($"gennum{i}", race.Genders, (_, j, gender) =>
+            answer.SetList($"gennum{i}", calling.Genders, (_, j, gender) =>
                 Write(answer, "gen", $"{i}_{j}", gender, gender.Name, ("Prefab", gender.Model)));
         });
 

@@ -1,0 +1,102 @@
+namespace Zuvan;
+
+// The list of characters, and entering the world with one or deleting it.
+public sealed partial class CharacterSelectionCreationManager
+{
+    const float SecondsBetweenEntries = 3;
+
+    /// <summary>A character for which there is no slot is not shown.</summary>
+    public List<UGUICharacterSelectSlot> characterSlots = [];
+
+    public SceneObject? enterUI;
+    public Button? createButton, deleteButton;
+    public Label? nameUI, serverNameText;
+
+    /// <summary>Where the player types the name of the character to delete.</summary>
+    public InputField? characterNameInput;
+
+    /// <summary>The client's own list, which follows each creation and deletion.</summary>
+    List<CharacterEntry> characterEntries = [];
+
+    CharacterEntry? characterSelected;
+    float clicklimit;
+
+    /// <param name="fromCreate">Selects the newest character instead of the first.</param>
+    public void StartCharacterSelection(bool fromCreate)
+    {
+        ShowPresence("Waiting to Select Character");
+        characterEntries = ClientAPI.GetCharacterEntries();
+        ShowSelectionUI();
+
+        bool any = characterEntries.Count > 0;
+        enterUI?.Active = any;
+        nameUI?.Owner.Active = any;
+        deleteButton?.Owner.Active = any;
+        createButton?.Owner.Active = characterEntries.Count < characterSlots.Count;
+        FillCharacterSlots();
+        if (any)
+        {
+            CharacterSelected(characterEntries[fromCreate ? ^1 : 0]);
+        }
+        else
+        {
+            DestroyPreview();
+            characterSelected = null;
+        }
+
+        MergeSavedNames(characterEntries.Take(characterSlots.Count).Select(entry => entry.CharacterName));
+    }
+
+    /// <summary>The client's own list is what is shown, whichever is given.</summary>
+    public void StartCharacterSelection(List<CharacterEntry> entries)
+    {
+        characterEntries = entries;
+        StartCharacterSelection(fromCreate: false);
+    }
+
+    public void ShowSelectionUI()
+    {
+        State = LoginState.CharacterSelect;
+        Swap(hidden: createUI, shown: selectUI);
+        serverNameText?.Text = ZuvanClient.Instance?.WorldId ?? "";
+        ZoomCameraOut();
+    }
+
+    public void Play()
+    {
+        if (clicklimit > Clock.Now || characterSelected is null)
+            return;
+        clicklimit = Clock.Now + SecondsBetweenEntries;
+        DialogMessage = "Entering World...";
+        ZuvanClient.Required.EnterGameWorld(characterSelected.CharacterId);
+    }
+
+    public void DeleteCharacter()
+    {
+        if (characterSelected is { CharacterName: var name } && characterNameInput?.Text == name)
+            OpenDialog()?.ShowDialogOptionPopup($"Do you want to delete character: {name}");
+    }
+
+    public void DeleteCharacterConfirmed()
+    {
+        if (characterSelected is null)
+            return;
+        NetworkAPI.DeleteCharacter(new Props { ["characterId"] = characterSelected.CharacterId });
+        characterSelected = null;
+        characterNameInput?.Text = "";
+        if (characterEntries.Count == 0)
+            StartCharacterCreation();
+        else
+            StartCharacterSelection(fromCreate: false);
+    }
+
+    void FillCharacterSlots()
+    {
+        foreach (var (index, slot) in characterSlots.Index())
+        {
+            slot.Owner.Active = index < characterEntries.Count;
+            if (slot.Owner.Active)
+                slot.SetCharacter(characterEntries[index]);
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Dornwix;
+
+namespace Zuvan;
+
+/// <summary>Drives the character scene: the account's characters on one screen, and the making of a new one on another.</summary>
+public sealed partial class CharacterSelectionCreationManager : Component
+{
+    // What is shown on one screen and hidden on the other.
+    public List<SceneObject> createUI = [], selectUI = [];
+
+    public SceneObject? characterCamera;
+    public UGUIDialogPopup? dialogWindow;
+
+    /// <summary>The frames of a slot that is not chosen, and of the one that is.</summary>
+    public Sprite? defaultButtonTextSprite, selectedButtonTextSprite;
+
+    public static CharacterSelectionCreationManager? Instance => Singleton<CharacterSelectionCreationManager>.Instance;
+
+    public LoginState State { get; private set; } = LoginState.CharacterSelect;
+
+    /// <summary>What the screen is waiting for.</summary>
+    public string DialogMessage { get; set; } = "";
+
+    /// <summary>Why the last attempt to create a character failed.</summary>
+    public string ErrorMessage { get; set; } = "";
+
+    public Sprite? FrameSprite(bool selected) => selected ? selectedButtonTextSprite : defaultButtonTextSprite;
+
+    public void ShowDialog(string message, bool showButton) => OpenDialog()?.ShowDialogPopup(message, showButton);
+
+    public void DialogYesClicked()
+    {
+        DeleteCharacterConfirmed();
+        DialogNoClicked();
+    }
+
+    public void DialogNoClicked() => dialogWindow?.Owner.Active = false;
+
+    /// <summary>One step back: from the creation screen to the selection, and from there to the sign-in.</summary>
+    public void CancelCharacterCreation()
+    {
+        if (State == LoginState.CharacterSelect)
+        {
+            GameServices.ForgetAllCredentials();
+            ZuvanClient.Required.Disconnected();
+        }
+        else
+        {
+            StartCharacterSelection(fromCreate: false);
+        }
+    }
+
+    public void ChangeScene(string sceneName) => Scenes.Load(sceneName);
+
+    public void Quit() => ClientAPI.Quit();
+
+    protected override void OnStart()
+    {
+        if (!Singleton<CharacterSelectionCreationManager>.Claim(this))
+            return;
+        this.Listen("World_Error", arguments => ShowDialog(arguments[0], showButton: true));
+        StartCharacterSelection(fromCreate: false);
+        if (characterEntries.Count == 0)
+            StartCharacterCreation();
+        characterCamera?.Active = true;
+    }
+
+    static void ShowPresence(string details)
+    {
+        if (DiscordPresenceController.Instance is not { presence: var presence } controller)
+            return;
+        (presence.details, presence.largeImageKey, presence.largeImageTooltip) = (details, "icon_game", "The Vorlesk Land");
+        controller.UpdatePresence();
+    }
+
+    static void Swap(List<SceneObject> hidden, List<SceneObject> shown)
+    {
+        hidden.ForEach(element => element.Active = false);
+        shown.ForEach(element => element.Active = true);
+    }
+
+    UGUIDialogPopup? OpenDialog()
+    {
+        dialogWindow?.Owner.Active = true;
+        return dialogWindow;
+    }
+}

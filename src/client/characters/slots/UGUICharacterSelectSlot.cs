@@ -1,0 +1,50 @@
+using Dornwix;
+
+namespace Zuvan;
+
+/// <summary>One character in the selection screen's list.</summary>
+public sealed class UGUICharacterSelectSlot : Component
+{
+    public Label? Name, classText, level, race;
+    public Image? portrait, kingdom, selectedIcon;
+    public Button? button;
+    public CharacterSelectionManager? characterSelectionManager;
+
+    /// <summary>What stands in for a portrait when the character has none.</summary>
+    public PortraitType portraitType;
+
+    public Color selectedColorName = Color.Green, normalColorName = Color.White;
+
+    CharacterEntry? character;
+
+    public void SelectCharacter()
+    {
+        if (character is not null)
+            CharacterSelectionCreationManager.Instance?.CharacterSelected(character);
+    }
+
+    public void SetCharacter(CharacterEntry entry)
+    {
+        character = entry;
+        Name?.Text = entry.CharacterName;
+        classText?.Text = entry.String("aspect", "");
+        race?.Text = entry.String("race", "");
+        level?.Text = $"Level {entry.Int("level", 1)}";
+
+        // Slots are used again, and must not show the pictures of the character before.
+        kingdom?.Sprite = entry.TryGet("empire", out bool isBlue) ? characterSelectionManager?.GetKingdomSprite(isBlue) : null;
+        portrait?.Sprite = PortraitOf(entry);
+    }
+
+    public void CharacterSelected(CharacterEntry? selected)
+    {
+        bool isMine = selected is not null && selected == character;
+        selectedIcon?.Owner.Active = isMine;
+        Name?.Color = isMine ? selectedColorName : normalColorName;
+        button?.FixedLook = isMine ? ControlState.Normal : null;
+    }
+
+    Sprite? PortraitOf(CharacterEntry entry) => (entry.String("portrait", null) ?? entry.String("custom:portrait", null)) is { } name
+        ? PortraitManager.LoadPortrait(name)
+        : PortraitManager.GetCharacterSelectionPortrait(entry.GenderId, entry.RaceId, entry.AspectId, portraitType);
+}

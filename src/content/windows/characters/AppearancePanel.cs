@@ -1,0 +1,137 @@
+using Quenmark.Zuvan;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>
+/// The creation screen's controls for the figure. The face model and the colours of feet, beard and eyebrows have none, because
+/// they would not reach the world.
+/// </summary>
+static class AppearancePanel
+{
+    const float CaptionWidth = 92;
+    const int Swatches = 9;
+
+    static readonly Color[] cloths = Dyes(0xB03A34, 0xD9803A, 0xD9B25C, 0x4E7D45, 0x2F8580, 0x3E6B9E, 0x5A4AA8, 0x34303F, 0xE8DCC0);
+    static readonly Color[] hides = Dyes(0x2A2422, 0x4C3526, 0x7A5234, 0xA06C3E, 0xCBBBA0, 0x7E3B33, 0x4A5540, 0x3B4558, 0xE6E6EA);
+    static readonly Color[] metals = Dyes(0xE4EAF2, 0xA9B3C2, 0x4A505A, 0x23262D, 0xE2B659, 0xB8733F, 0x6FA08F, 0x6F8FC4, 0x9E4A48);
+
+    public static SceneObject Build(CharacterSelectionCreationManager manager)
+    {
+        SceneObject tabs = Tabs(("Body", Body()), ("Face", Face(manager)), ("Colours", Colors()), ("Armour", Armour(manager)));
+        void Zooming(string tab, Action zoom) => tabs.Part(tab).Set<Toggle>(toggle => toggle.Changed.Add(isOpen =>
+        {
+            if (isOpen)
+                zoom();
+        }));
+
+        Zooming("Body", manager.ZoomCameraOut);
+        Zooming("Face", manager.ZoomCameraIn);
+        Zooming("Colours", manager.ZoomCameraIn);
+        Zooming("Armour", manager.ZoomCameraOut);
+        return Panel(Title("Appearance"), tabs).Named("Appearance").Translated();
+    }
+
+    static SceneObject Body() => DnaPanel(panel =>
+    {
+        panel.dnaSliders = ["Torso", "UpperArms", "LowerArms", "Hands", "Hips", "LowerLegs", "Feet"];
+        panel.dnaSlidersNames = ["Chest", "Shoulders", "Forearms", "Hands", "Waist", "Legs", "Feet"];
+    });
+
+    static SceneObject Face(CharacterSelectionCreationManager manager) => Column(
+        Stepper("Head", null, manager.SwitchHead, look => (look.switchHead, look.headModels.Count)),
+        Stepper("Hair", manager.SwitchHairBack, manager.SwitchHair, look => (look.ActiveHairId, look.hairModels.Count)),
+        Stepper("Hair finish", manager.SwitchHairMaterialBackward, manager.SwitchHairMaterialForward,
+            look => (look.ActiveHairMaterialId, look.hairMatList.Count)),
+        Stepper("Beard", manager.SwitchBeardBack, manager.SwitchBeard, look => (look.ActiveBeardId, look.beardModels.Count)),
+        Stepper("Eyebrows", manager.SwitchEyebrowBack, manager.SwitchEyebrow, look => (look.ActiveEyebrowId, look.eyebrowModels.Count)),
+        Stepper("Eyes", manager.SwitchEyeBack, manager.SwitchEye, look => (look.ActiveEyeId, look.eyeModels.Count)),
+        Stepper("Eye glow", manager.SwitchEyeMaterialBackward, manager.SwitchEyeMaterialForward,
+            look => (look.ActiveEyeMaterialId, look.eyeMatList.Count)),
+        Stepper("Ears", manager.SwitchEarBack, manager.SwitchEar, look => (look.ActiveEarId, look.earModels.Count)),
+        Stepper("Mouth", manager.SwitchMouthBack, manager.SwitchMouth, look => (look.ActiveMouthId, look.mouthModels.Count)),
+        Stepper("Tusks", manager.SwitchTuskBack, manager.SwitchTusk, look => (look.ActiveTuskId, look.tuskModels.Count)),
+        FormRow(
+            "Marking",
+            EvenRow(
+                Button("Scar", manager.SwitchSkinScarColor).Into(out manager.scarbutton),
+                Button("War paint", manager.SwitchBodyArtColor).Into(out manager.tattoobutton)),
+            CaptionWidth)).Gap(6);
+
+    static SceneObject Colors()
+    {
+        SceneObject pickers = Stack().Named("Pickers");
+        return Column(
+            DnaPanel(panel =>
+            {
+                panel.dnaColors = ["SkinColor", "HairColor", "EyeColor", "MouthColor", "StubbleColor", "ScarColor", "BodyArtColor"];
+                panel.dnaColorNames = ["Skin", "Hair", "Eyes", "Lips", "Stubble", "Scar", "War paint"];
+                (panel.ColorPickerPrefab, panel.pickerLoc) = (ColorPickerWindow.Build(), pickers);
+            }),
+            pickers);
+    }
+
+    static SceneObject Armour(CharacterSelectionCreationManager manager) => Bound<ZuvanColorPicker>(picker =>
+    {
+        SceneObject DyeRow(string caption, Color[] dyes, Action<Color32, ZuvanColorPicker> dye) =>
+            FormRow(caption, Row(dyes.Select(color => Swatch(() => dye(color, picker)).Colored(color))).Gap(Theme.TightGap), CaptionWidth);
+
+        (picker.bodyParts, picker.currentBodyPart) = (["Waist", "Chest", "Hands", "Legs", "Shoulders", "Forearms"], 1);
+        return Column(
+            Stepper("Piece", null, picker.togglebodyPart, Label().Into(out picker.bodyPartLabel)),
+            Divider(),
+            DyeRow("Cloth", cloths, manager.SwitchPrimaryColortoColor),
+            DyeRow("Trim", cloths, manager.SwitchSecondaryColortoColor),
+            DyeRow("Lining", cloths, manager.SwitchTertiaryColortoColor),
+            Divider(),
+            DyeRow("Leather", hides, manager.SwitchLeatherPrimaryColortoColor),
+            DyeRow("Straps", hides, manager.SwitchLeatherSecondaryColortoColor),
+            DyeRow("Fur", hides, manager.SwitchLeatherTertiaryColortoColor),
+            Divider(),
+            DyeRow("Plate", metals, manager.SwitchMetalPrimaryColortoColor),
+            DyeRow("Fittings", metals, manager.SwitchMetalSecondaryColortoColor),
+            DyeRow("Mail", metals, manager.SwitchMetalDarkColortoColor));
+    });
+
+    static SceneObject DnaPanel(Action<ModularCharacterDnaPanel> list) => Column().With<ModularCharacterDnaPanel>(panel =>
+    {
+        (panel.dnaSliderPrefab, panel.dnaColorPrefab) = (SliderRow(), ColorRow());
+        list(panel);
+    });
+
+    static ModularCharacterSlider SliderRow() => Template<ModularCharacterSlider>(row =>
+        FormRow("", Slider(wholeNumbers: true).Into(out row.slider), CaptionWidth).Height(28).Into(out row.label));
+
+    static ModularCharacterColor ColorRow() => Template<ModularCharacterColor>(row => Row(
+        Label().Muted().OneLine().Width(68).Into(out row.label),
+        Row(Repeat(Swatches, _ => Bound<ModularCharacterColorButton>(swatch =>
+        {
+            swatch.panel = row;
+            return Swatch(swatch.ColorClicked).AddTo(row.colors);
+        }))).Gap(2).Grow(),
+        IconButton(ColorPickerWindow.Wheel, row.PickerClicked, 28)).Gap(Theme.TightGap));
+
+    static SceneObject Swatch(Action clicked)
+    {
+        SceneObject swatch = Element("Swatch").Size(22, 22).Backed(Shapes.Box, Color.White).OnClick(clicked);
+        return swatch.Set<Button>(button => button.ShowStateOn(swatch.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.SwatchEdge));
+    }
+
+    static SceneObject Stepper(string caption, Action? back, Action forward, Func<ModularCustomizationManager, (int, int)> read) =>
+        Stepper(caption, back, forward, Bound<ChoiceCounter>(counter =>
+        {
+            counter.read = read;
+            return Label().Into(out counter.label);
+        }));
+
+    /// <summary>A list that only goes forward has no arrow back.</summary>
+    static SceneObject Stepper(string caption, Action? back, Action forward, SceneObject value) => FormRow(
+        caption,
+        Row(
+            back is null ? Space(Theme.SmallControlHeight) : GlyphButton(Glyphs.Left, back),
+            value.Centered().Grow(),
+            GlyphButton(Glyphs.Right, forward)).Padding(2).Sunken(),
+        CaptionWidth).Named($"{caption} stepper");
+
+    static Color[] Dyes(params uint[] hex) => [.. hex.Select(rgb => Color.Hex(rgb))];
+}

@@ -1,0 +1,49 @@
+using Dornwix;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The character scene's canvas, and what its two screens share. Both leave the middle to the figure.</summary>
+static class CharacterScreens
+{
+    public const float Margin = 2 * Theme.Gap;
+
+    static readonly Sprite plainFrame = Frame("Frame", $"""stroke="#{Theme.Line.ToHex()}" fill="none" """);
+
+    static readonly Sprite chosenFrame = Frame(
+        "Chosen frame", $"""stroke="#{Theme.Accent.ToHex()}" stroke-width="2" fill="#{Theme.Accent.ToHex()}" fill-opacity="0.14" """);
+
+    static readonly Sprite pause = Glyphs.Lines("Pause", "M5.5 3.5v9M10.5 3.5v9", width: 2.2f);
+
+    public static IEnumerable<SceneObject> Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms)
+    {
+        (manager.defaultButtonTextSprite, manager.selectedButtonTextSprite) = (plainFrame, chosenFrame);
+        (kingdoms.redKingdom, kingdoms.blueKingdom) = (Kingdoms.Sunshine, Kingdoms.Frost);
+
+        yield return Picture(null, Theme.Shade).Named("Foot shade").Along(Anchor.Bottom, 170)
+            .Set<Image>(shade => shade.Gradient = new(Color.White.WithAlpha(0), Color.White));
+        yield return SelectionScreen.Build(manager, kingdoms).AddTo(manager.selectUI);
+        yield return CreationScreen.Build(manager, kingdoms).Inactive().AddTo(manager.createUI);
+        yield return ViewControls(manager).Pinned(Anchor.BottomRight, -Margin, Margin);
+        yield return Dialogs.Popup(manager.DialogNoClicked, manager.DialogYesClicked, manager.DialogNoClicked).Translated()
+            .Into(out manager.dialogWindow);
+    }
+
+    /// <summary>A button round anything, with a part "Frame" that shows whether it is the chosen one.</summary>
+    public static SceneObject Choice(Action clicked, SceneObject content) =>
+        FlatButton(clicked, Picture(plainFrame).Named("Frame").Filling(), content.Grow()).Padding(Theme.TightGap);
+
+    /// <summary>The button that a screen ends with.</summary>
+    public static SceneObject MainButton(string text, Action clicked) =>
+        PrimaryButton(text, clicked).FontSize(Theme.TitleSize).Height(44);
+
+    static SceneObject ViewControls(CharacterSelectionCreationManager manager) => Glass(Row(
+        Caption("Drag to turn").Colored(Theme.Text).OneLine(),
+        VerticalDivider(),
+        GlyphButton(Glyphs.Plus, manager.ZoomCameraIn).Named("Zoom in"),
+        GlyphButton(Glyphs.Minus, manager.ZoomCameraOut).Named("Zoom out"),
+        GlyphButton(pause, manager.ToggleAnim))).Named("View").Padding(new(Theme.WindowPadding, Theme.TightGap)).Translated();
+
+    static Sprite Frame(string name, string paint) =>
+        Sprite.FromSvg(16, 16, $"""<rect x="1" y="1" width="14" height="14" rx="{Theme.SmallCorner}" {paint}/>""", 6, name);
+}

@@ -1,0 +1,52 @@
+using Dornwix;
+using static Vorlesk.Content.CharacterScreens;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The account's characters, and the way into the world.</summary>
+static class SelectionScreen
+{
+    const int Slots = 4;
+
+    public static SceneObject Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) =>
+        Element("Selection").Filling().With(
+            Characters(manager, kingdoms).Pinned(Anchor.TopRight, -Margin, -Margin),
+            Entrance(manager).Pinned(Anchor.Bottom, 0, Margin),
+            Account(manager, kingdoms).Pinned(Anchor.BottomLeft, Margin, Margin)).Translated();
+
+    static SceneObject Characters(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) => Panel(
+        Title("Your characters"),
+        Column(Repeat(Slots, _ => CharacterSlot(kingdoms).AddTo(manager.characterSlots))).Gap(Theme.TightGap),
+        Button("New character", manager.StartCharacterCreation).Into(out manager.createButton),
+        Divider(),
+        Caption("To delete the chosen character, type its name."),
+        Row(
+            Field("Name to delete").Grow().Into(out manager.characterNameInput),
+            DangerButton("Delete", manager.DeleteCharacter).Into(out manager.deleteButton)))
+        .Named("Characters").Width(320);
+
+    static SceneObject CharacterSlot(CharacterSelectionManager kingdoms) => Bound<UGUICharacterSelectSlot>(slot =>
+    {
+        (slot.characterSelectionManager, slot.portraitType) = (kingdoms, PortraitType.Prefab);
+        (slot.selectedColorName, slot.normalColorName) = (Theme.Accent, Theme.Text);
+        return ListRow(
+            slot.SelectCharacter,
+            Icon(size: 56).Into(out slot.portrait),
+            Column(
+                Title().OneLine().Literal().Into(out slot.Name),
+                Row(Label().OneLine().Into(out slot.race), Label().OneLine().Into(out slot.classText)).Gap(Theme.TightGap),
+                Caption().Into(out slot.level)).Gap(0).Grow(),
+            Icon(size: 40).Into(out slot.kingdom))
+            .Named("Character").Padding(Theme.Gap).Gap(Theme.WindowPadding).Into(out slot.button).Into("Selected", out slot.selectedIcon);
+    });
+
+    static SceneObject Entrance(CharacterSelectionCreationManager manager) => Column(
+        Banner().FontSize(20).Colored(Theme.Accent).Named("Chosen character").Into(out manager.nameUI),
+        MainButton("Enter world", manager.Play).Width(240).Into(out manager.enterUI)).Aligned(Align.Center);
+
+    static SceneObject Account(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) => Panel(
+        ValueRow("Server", Label().Bold().Literal().OneLine().Into(out manager.serverNameText)),
+        CheckBox("Send me the newsletter", kingdoms.CheckNewsletterToggle).Into(out kingdoms.newsletter),
+        EvenRow(Button("Log out", manager.CancelCharacterCreation), Button("Quit", manager.Quit))).Named("Account").Width(280);
+}
