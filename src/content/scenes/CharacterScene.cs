@@ -27,7 +27,7 @@ public static class CharacterScene
         manager.characterCamera = SceneParts.MainCamera(from: manager.cameraOutLoc, towards: new(0, 0.95f, 0))
             .Set<Camera>(camera => camera.FieldOfView = 38);
         SceneObject fill = new SceneObject("Fill light").At(new(1.4f, 1.8f, -2.4f))
-            .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Plaster, 0.35f, 7));
+            .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Plaster, 0.22f, 7));
         return new SceneObject("Camera pivot").At(Shrine.Stand).With(manager.characterCamera, fill)
             .With<HoriPivot>(pivot => pivot.rotationSpeedx = 0.35f);
     }

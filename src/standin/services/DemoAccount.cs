@@ -39,6 +39,7 @@ public static class DemoAccount
         ["aspect"] = "Warrior",
         ["gender"] = "Male",
         ["custom:portrait"] = "Human_Male_Warrior_1",
+        ["custom:TorsoModel"] = "Char_Torso_Male_Plate",
         ["empire"] = true,
     };
 }

@@ -102,7 +102,7 @@ public sealed partial class CharacterSelectionCreationManager
     {
         characterName = name.Replace(" ", "");
         if (characterName != name)
-            createCaracterName?.SetSilently(characterName);
+            createCaracterName?.SetTextSilently(characterName);
     }
 
     /// <summary>Fills the slots, and keeps the choice if it is among the ids, or else takes the first.</summary>

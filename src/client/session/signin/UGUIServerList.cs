@@ -70,5 +70,9 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 
     void OnConnected()
     {
+        if (CharacterSelectionCreationManager.Instance is not { } screens)
+            return;
+        screens.StartCharacterSelection(fromCreate: false);
+        Owner.Active = false;
     }
 }

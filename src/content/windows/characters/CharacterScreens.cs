@@ -19,12 +19,15 @@ static class CharacterScreens
     {
         (manager.defaultButtonTextSprite, manager.selectedButtonTextSprite) = (plainFrame, chosenFrame);
         (kingdoms.redKingdom, kingdoms.blueKingdom) = (Kingdoms.Sunshine, Kingdoms.Frost);
+        SceneObject servers = ServerWindows.List();
 
-        yield return Picture(null, Theme.Shade).Named("Foot shade").Along(Anchor.Bottom, 170)
-            .Set<Image>(shade => shade.Gradient = new(Color.White.WithAlpha(0), Color.White));
-        yield return SelectionScreen.Build(manager, kingdoms).AddTo(manager.selectUI);
+        yield return Dusk(Anchor.Top, 230, new(Color.White, Color.White.WithAlpha(0)));
+        yield return Dusk(Anchor.Bottom, 170, new(Color.White.WithAlpha(0), Color.White));
+        yield return SelectionScreen.Build(manager, kingdoms, servers.As<UGUIServerList>()).AddTo(manager.selectUI);
         yield return CreationScreen.Build(manager, kingdoms).Inactive().AddTo(manager.createUI);
         yield return ViewControls(manager).Pinned(Anchor.BottomRight, -Margin, Margin);
+        yield return servers;
+        yield return ServerWindows.Queue();
         yield return Dialogs.Popup(manager.DialogNoClicked, manager.DialogYesClicked, manager.DialogNoClicked).Translated()
             .Into(out manager.dialogWindow);
     }
@@ -36,6 +39,12 @@ static class CharacterScreens
     /// <summary>The button that a screen ends with.</summary>
     public static SceneObject MainButton(string text, Action clicked) =>
         PrimaryButton(text, clicked).FontSize(Theme.TitleSize).Height(44);
+
+    public static SceneObject GameTitleAt(float scale) => GameTitle.Build().Set<SceneObject>(title => title.LocalScale = new(scale));
+
+    /// <summary>Darkens an edge of the screen, so that the title stands out from the snow behind it.</summary>
+    static SceneObject Dusk(Vector2 edge, float depth, ImageGradient fade) =>
+        Picture(null, Theme.Shade).Named("Dusk").Along(edge, depth).Set<Image>(shade => shade.Gradient = fade);
 
     static SceneObject ViewControls(CharacterSelectionCreationManager manager) => Glass(Row(
         Caption("Drag to turn").Colored(Theme.Text).OneLine(),

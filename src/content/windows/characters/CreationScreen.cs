@@ -12,6 +12,7 @@ static class CreationScreen
 
     public static SceneObject Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) =>
         Element("Creation").Filling().With(
+            GameTitleAt(scale: 0.5f).Pinned(Anchor.Top, 0, -Theme.Gap),
             Panel(Stack(Identity(manager), AvatarList(manager).Inactive()).Grow(), Kingdom(kingdoms))
                 .Named("Identity").Size(PanelWidth, 688).Pinned(Anchor.TopLeft, Margin, -Margin).Translated(),
             AppearancePanel.Build(manager).Width(PanelWidth).Pinned(Anchor.TopRight, -Margin, -Margin),
@@ -34,7 +35,7 @@ static class CreationScreen
             Section(
                 "Portrait",
                 Row(Icon(size: 62).Into(out manager.avatarIcon), Button("Change", manager.ShowAvatarList).Grow())).Grow()))
-        .Named("Choices").Into(out manager.createPanelRace);
+        .Named("Choices").Gap(2 * Theme.Gap).Into(out manager.createPanelRace);
 
     static SceneObject Tile<T>(Func<T, Action> select)
         where T : CharacterChoiceSlot, new() => Bound<T>(slot => Choice(
@@ -46,7 +47,7 @@ static class CreationScreen
 
     static SceneObject Details(out Image? icon, out Label? title, out Label? description) => Described(
         Icon(size: 44).Into(out icon),
-        Column(Label().Bold().Into(out title), Description().Into(out description)).Gap(2)).Height(78);
+        Column(Label().Bold().Into(out title), Description().Into(out description)).Gap(2)).Height(84);
 
     static SceneObject Described(SceneObject icon, SceneObject text) =>
         Row(icon, text.Grow()).Named("Details").Padding(new(Theme.Gap, Theme.TightGap)).Sunken();
@@ -75,12 +76,12 @@ static class CreationScreen
             Described(
                 Icon(Kingdoms.Unsworn, 56).Into(out kingdoms.kingdomPanelSelect),
                 Description("Two kingdoms divide the land. Choose the one that you will fight for.").Into(out kingdoms.kingdomDescription))
-                .Height(84));
+                .Height(92));
     }
 
     static SceneObject Naming(CharacterSelectionCreationManager manager) => Panel(Row(
         Button("Back", manager.CancelCharacterCreation),
         Field("Character name", manager.SetCharacterName).Grow().OnSubmit(manager.CreateCharacterWithName)
-            .Set<InputField>(name => name.Limit = 16).Into(out manager.createCaracterName),
+            .Set<InputField>(name => name.Limit = 20).Into(out manager.createCaracterName),
         PrimaryButton("Create", manager.CreateCharacter).MinWidth(112))).Named("Naming").Width(480);
 }

@@ -9,11 +9,13 @@ static class SelectionScreen
 {
     const int Slots = 4;
 
-    public static SceneObject Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) =>
+    public static SceneObject Build(
+        CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms, UGUIServerList servers) =>
         Element("Selection").Filling().With(
+            GameTitleAt(scale: 0.8f).Pinned(Anchor.TopLeft, Margin, -Margin),
             Characters(manager, kingdoms).Pinned(Anchor.TopRight, -Margin, -Margin),
             Entrance(manager).Pinned(Anchor.Bottom, 0, Margin),
-            Account(manager, kingdoms).Pinned(Anchor.BottomLeft, Margin, Margin)).Translated();
+            Account(manager, kingdoms, servers).Pinned(Anchor.BottomLeft, Margin, Margin)).Translated();
 
     static SceneObject Characters(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) => Panel(
         Title("Your characters"),
@@ -41,12 +43,16 @@ static class SelectionScreen
             .Named("Character").Padding(Theme.Gap).Gap(Theme.WindowPadding).Into(out slot.button).Into("Selected", out slot.selectedIcon);
     });
 
-    static SceneObject Entrance(CharacterSelectionCreationManager manager) => Column(
-        Banner().FontSize(20).Colored(Theme.Accent).Named("Chosen character").Into(out manager.nameUI),
-        MainButton("Enter world", manager.Play).Width(240).Into(out manager.enterUI)).Aligned(Align.Center);
+    static SceneObject Entrance(CharacterSelectionCreationManager manager) => Glass(
+        Title().Centered().Outlined().Colored(Theme.Accent).Named("Chosen character").Into(out manager.nameUI),
+        MainButton("Enter world", manager.Play)).Width(280).Into(out manager.enterUI);
 
-    static SceneObject Account(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) => Panel(
-        ValueRow("Server", Label().Bold().Literal().OneLine().Into(out manager.serverNameText)),
+    static SceneObject Account(
+        CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms, UGUIServerList servers) => Panel(
+        Row(
+            Label("Server").Muted(),
+            Label().Bold().Literal().OneLine().Grow().Into(out manager.serverNameText),
+            LinkButton("Change", servers.Show)),
         CheckBox("Send me the newsletter", kingdoms.CheckNewsletterToggle).Into(out kingdoms.newsletter),
         EvenRow(Button("Log out", manager.CancelCharacterCreation), Button("Quit", manager.Quit))).Named("Account").Width(280);
 }

@@ -1,0 +1,128 @@
+namespace Vorlesk.Journeys;
+
+public sealed class SelectionJourney : CharacterJourney
+{
+    [Fact]
+    public void OnlyTheExactNameDeletesACharacter()
+    {
+        Make("Aldric", "Human", "Male", "Warrior").Properties["playtime"] = 12345;
+        Make("Sylwen", "Elf", "Female", "Hunter");
+        Make("Morwick", "Undead", "Male", "Wizard", isBlue: false);
+        Make("Urga", "Beast", "Female", "Shaman", isBlue: false);
+        SignIn();
+        Player.WaitFor("12,345 Minutes Played");
+        Assert.False(Player.Sees("New character"));
+        Step(30);
+        Screenshot("full");
+
+        Player.Click("Characters > Character[2]");
+        Assert.StartsWith("Undead Wizard", Figure.Name);
+        Player.Fill("Name to delete", "morwick");
+        Player.Click("Delete");
+        Assert.False(Player.Sees("Do you want"));
+
+        Player.Fill("Name to delete", "Morwick");
+        Player.Click("Delete");
+        Player.WaitFor("Do you want to delete character: Morwick");
+        Screenshot("delete");
+        Player.Click("No");
+        Assert.Equal(4, TheAccount().Characters.Count);
+        Player.Click("Delete");
+        Player.Click("Yes");
+        Assert.Equal(["Aldric", "Sylwen", "Urga"], TheAccount().Characters.Select(character => character.Name));
+        Assert.False(Player.Sees("Morwick"));
+        Assert.StartsWith("Human Warrior", Figure.Name);
+
+        Player.Click("New character");
+        Player.Click("Back");
+        ResizeScreen(1024, 640);
+        Player.Click("Characters > Character[1]");
+        Screenshot("small");
+    }
+
+    [Fact]
+    public void DeletingTheLastCharacterOpensCreationAndLoggingOutEndsAtTheSignIn()
+    {
+        TheCharacter();
+        SignIn();
+        Player.Fill("Name to delete", CharacterName);
+        Player.Click("Delete");
+        Player.Click("Yes");
+        Player.Click("Back");
+        Assert.Null(Screens.Character);
+        Assert.False(Player.Sees("Enter world"));
+        Player.Click("Log out");
+        AwaitScene(LoginScene.Name);
+    }
+
+    [Fact]
+    public void TheNewsletterShowsTheBackEndsStateAndCallsItsScriptOnce()
+    {
+        TheCharacter();
+        StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password).VirtualCurrency["NL"] = 1;
+        SignIn();
+        Player.WaitUntil(() => Player.Find<Toggle>("Send me the newsletter").Value);
+        Player.Click("Send me the newsletter");
+        Step(2);
+        Assert.Contains("unsubscribeFromNewsletter", Assert.Single(Received.Services("ExecuteCloudScript")).ToJsonString());
+    }
+
+    [Fact]
+    public void ARefusedEntryCanBeTriedAgainAndASecondVisitWorksLikeTheFirst()
+    {
+        string scene = TheCharacter().Scene;
+        StandIn.WorldLogin.EntryRefusal = "The gates are shut.";
+        SignIn();
+        Player.Click("Enter world");
+        float allowedAgain = Clock.Now + 3;
+        Player.WaitFor("The gates are shut.");
+        Player.Click("OK");
+        StandIn.WorldLogin.EntryRefusal = null;
+        Player.Click("Enter world");
+        StepUntil(() => Clock.Now > allowedAgain);
+        Assert.Single(Received.WorldLogin(WorldTcpMessageType.CharacterSelectRequest));
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Player.Click("Enter world");
+            AwaitScene(scene);
+            StepUntil(() => World.Player is not null);
+            Hero.LogOut();
+            AwaitScene(CharacterScene.Name);
+            Assert.NotNull(Screens.Character);
+            Player.Click("New character");
+            Player.Click("Portrait > Change");
+            Player.Click("Portraits > Avatar[2]");
+            Player.Click("Back");
+        }
+
+        // The name went to the back end at the first visit only.
+        Assert.Contains(CharacterName, Assert.Single(Received.Services("UpdateUserData")).ToJsonString());
+    }
+
+    [Fact]
+    public void ChangingTheServerShowsItsCharacters()
+    {
+        TheCharacter();
+        SignIn();
+        Make("Sylwen", "Elf", "Female", "Hunter");
+        Player.Click("Account > Change");
+        Screenshot("servers");
+        Player.Click($"Server list > {WorldLoginServer.WorldName} (current)");
+        Player.Click("Connect");
+        Player.WaitFor("Sylwen");
+    }
+
+    Character Make(string name, string race, string gender, string calling, bool isBlue = true) =>
+        StandIn.World.CreateCharacter(TheAccount(), new Props
+        {
+            ["characterName"] = name,
+            ["prefab"] = $"Assets/Resources/Characters/{race}_{gender}_{calling}.prefab",
+            ["race"] = race,
+            ["aspect"] = calling,
+            ["gender"] = gender,
+            ["custom:portrait"] = $"{race}_{gender}_{calling}_1",
+            ["custom:TorsoModel"] = "",
+            ["empire"] = isBlue,
+        });
+}
