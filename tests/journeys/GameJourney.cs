@@ -93,10 +93,16 @@ public abstract class GameJourney : Journey
     protected void SignIn()
     {
         Launch();
-        _ = StandIn.Services.Users.Named(AccountName) ?? StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password);
-        GameServices.LoginWithPlayFab(AccountName, Password, _ => { }, error => Log.Error(error.Report));
+        SignInToServices();
         Client.Login(TheAccount().Name, Password);
         AwaitScene(CharacterScene.Name);
+    }
+
+    /// <summary>The character screen calls the game-services back end, so a journey that gets there needs this first.</summary>
+    protected void SignInToServices()
+    {
+        _ = StandIn.Services.Users.Named(AccountName) ?? StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password);
+        GameServices.LoginWithPlayFab(AccountName, Password, _ => { }, error => Log.Error(error.Report));
     }
 
     /// <summary>

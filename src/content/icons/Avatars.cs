@@ -5,7 +5,7 @@ namespace Vorlesk.Content;
 /// <summary>The portraits from which a new character chooses, and the pictures of the races and genders.</summary>
 public static class Avatars
 {
-    const int Variants = 9;
+    const int Variants = 12;
 
     static readonly Dictionary<(Race Race, Physique Physique, Calling Calling), Sprite[]> portraits = (
         from race in Enum.GetValues<Race>()

@@ -23,7 +23,7 @@ public static class CharacterScene
     /// <summary>A drag swings the camera round the figure, and with it a light, so that the figure's back can be seen too.</summary>
     static SceneObject CameraRig(CharacterSelectionCreationManager manager)
     {
-        (manager.cameraOutLoc, manager.cameraInLoc) = (new(0, 1.2f, -4.7f), new(0, 1.68f, -1.9f));
+        (manager.cameraOutLoc, manager.cameraInLoc) = (new(0, 1.2f, -4.7f), new(0, 1.78f, -2.1f));
         manager.characterCamera = SceneParts.MainCamera(from: manager.cameraOutLoc, towards: new(0, 0.95f, 0))
             .Set<Camera>(camera => camera.FieldOfView = 38);
         SceneObject fill = new SceneObject("Fill light").At(new(1.4f, 1.8f, -2.4f))

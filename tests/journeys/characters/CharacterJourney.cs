@@ -26,7 +26,6 @@ public abstract class CharacterJourney : GameJourney
     protected void OpenTab(string name)
     {
         Player.Click($"Tab bar > {name}");
-        float settled = Clock.Now + 0.6f;
-        StepUntil(() => Clock.Now > settled);
+        StepSeconds(0.6f);
     }
 }

@@ -136,6 +136,7 @@ public sealed class CreationJourney : CharacterJourney
         Assert.Equal("GrimTusk Beast Warrior Level 1", Player.TextOf("Characters > Character"));
         Assert.Equal(look, HeadOf(Figure));
         Assert.Contains(legs, Studio.Visible(Figure));
+        StepSeconds(0.6f);
         Screenshot("created");
 
         Player.Click("Enter world");

@@ -74,12 +74,11 @@ public sealed class SelectionJourney : CharacterJourney
         StandIn.WorldLogin.EntryRefusal = "The gates are shut.";
         SignIn();
         Player.Click("Enter world");
-        float allowedAgain = Clock.Now + 3;
         Player.WaitFor("The gates are shut.");
         Player.Click("OK");
         StandIn.WorldLogin.EntryRefusal = null;
         Player.Click("Enter world");
-        StepUntil(() => Clock.Now > allowedAgain);
+        StepSeconds(3);
         Assert.Single(Received.WorldLogin(WorldTcpMessageType.CharacterSelectRequest));
 
         for (int visit = 0; visit < 2; visit++)
@@ -101,16 +100,27 @@ public sealed class SelectionJourney : CharacterJourney
     }
 
     [Fact]
+    public void ACharacterWhoseModelIsMissingGetsTheFallback()
+    {
+        TheCharacter().Model = "Assets/Resources/Characters/Gnome.prefab";
+        Logged.AllowError("prefab = null model: Characters/Gnome Loading ExampleCharacter");
+        SignIn();
+        Assert.Contains("Torso Male Tunic", Studio.Visible(Figure));
+    }
+
+    [Fact]
     public void ChangingTheServerShowsItsCharacters()
     {
         TheCharacter();
         SignIn();
+        StandIn.WorldLogin.AddWorld("Far Fells");
         Make("Sylwen", "Elf", "Female", "Hunter");
         Player.Click("Account > Change");
         Screenshot("servers");
-        Player.Click($"Server list > {WorldLoginServer.WorldName} (current)");
+        Player.Click("Server list > Far Fells");
         Player.Click("Connect");
         Player.WaitFor("Sylwen");
+        Assert.Contains("Far Fells", Player.TextOf("Account"));
     }
 
     Character Make(string name, string race, string gender, string calling, bool isBlue = true) =>

@@ -28,6 +28,7 @@ public sealed class AccountJourney : GameJourney
     public void Without_a_key_credentials_travel_as_typed()
     {
         Launch(deployment => deployment with { Servers = deployment.Servers with { PublicKey = null } });
+        SignInToServices();
         Client.Login(TheAccount().Name, Password, new Props { ["source"] = "desktop" });
         AwaitScene(CharacterScene.Name);
         AccountRequest request = Assert.Single(Received.AccountRequests);
@@ -67,6 +68,7 @@ public sealed class AccountJourney : GameJourney
         StandIn.WorldLogin.AddWorld("Far Fells");
         List<string> offers = RecordEvents("SHOW_SERVER_LIST");
         Launch();
+        SignInToServices();
         Client.Login(TheAccount().Name, Password);
         StepSeconds(seconds);
         Assert.Single(offers);
@@ -84,6 +86,7 @@ public sealed class AccountJourney : GameJourney
         List<string> places = RecordEvents("LOGIN_QUEUE");
         StandIn.WorldLogin.LoginQueuePosition = 3;
         Launch();
+        SignInToServices();
         Client.Login(TheAccount().Name, Password);
         StepSeconds(30);
         Assert.Equal(("3|Waiting in CCU queue...", GameState.Login), (places[^1], Client.ZuvanState));

@@ -76,7 +76,8 @@ static class AppearancePanel
         SceneObject DyeRow(string caption, Color[] dyes, Action<Color32, ZuvanColorPicker> dye) =>
             FormRow(caption, Row(dyes.Select(color => Swatch(() => dye(color, picker)).Colored(color))).Gap(Theme.TightGap), CaptionWidth);
 
-        (picker.bodyParts, picker.currentBodyPart) = (["Waist", "Chest", "Hands", "Legs", "Shoulders", "Forearms"], 1);
+        string[] pieces = ["Waist", "Chest", "Hands", "Legs", "Shoulders", "Forearms"];
+        (picker.bodyParts, picker.currentBodyPart) = ([.. pieces.Select(piece => piece.Translate())], pieces.IndexOf("Chest"));
         return Column(
             Stepper("Piece", null, picker.togglebodyPart, Label().Into(out picker.bodyPartLabel)),
             Divider(),
@@ -90,13 +91,17 @@ static class AppearancePanel
             Divider(),
             DyeRow("Plate", metals, manager.SwitchMetalPrimaryColortoColor),
             DyeRow("Fittings", metals, manager.SwitchMetalSecondaryColortoColor),
-            DyeRow("Mail", metals, manager.SwitchMetalDarkColortoColor));
+            DyeRow("Chain", metals, manager.SwitchMetalDarkColortoColor));
     });
 
     static SceneObject DnaPanel(Action<ModularCharacterDnaPanel> list) => Column().With<ModularCharacterDnaPanel>(panel =>
     {
         (panel.dnaSliderPrefab, panel.dnaColorPrefab) = (SliderRow(), ColorRow());
         list(panel);
+
+        // The panel shows its labels as they stand, and the language cannot change in this scene.
+        panel.dnaSlidersNames = panel.dnaSlidersNames.ConvertAll(name => name.Translate());
+        panel.dnaColorNames = panel.dnaColorNames.ConvertAll(name => name.Translate());
     });
 
     static ModularCharacterSlider SliderRow() => Template<ModularCharacterSlider>(row =>

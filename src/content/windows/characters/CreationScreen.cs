@@ -56,11 +56,11 @@ static class CreationScreen
 
     static SceneObject AvatarList(CharacterSelectionCreationManager manager) => Bound<UGUIAvatarList>(list => Section(
         "Choose a portrait",
-        Grid(3).Named("Portraits").CellSize(104, 104).Pooling(out list.slots, AvatarSlot()),
+        Grid(3).Named("Portraits").CellSize(104, 96).Pooling(out list.slots, AvatarSlot()),
         Button("Cancel", manager.CloseAvatarList))).Into(out manager.avatarList);
 
     static UGUIAvatarSlot AvatarSlot() => Template<UGUIAvatarSlot>(slot =>
-        Choice(slot.SelectAvatar, Icon(size: 96).Into(out slot.avatarIcon)).Named("Avatar").Into("Frame", out slot.slotOverlay));
+        Choice(slot.SelectAvatar, Icon(size: 88).Into(out slot.avatarIcon)).Named("Avatar").Into("Frame", out slot.slotOverlay));
 
     static SceneObject Kingdom(CharacterSelectionManager kingdoms)
     {
