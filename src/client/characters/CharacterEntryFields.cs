@@ -13,7 +13,8 @@ static class CharacterEntryFields
 
         /// <summary>An entry may only name its gender.</summary>
         public int GenderId => entry.Get<int?>("genderId", null)
-            ?? ZuvanPrefabManager.Instance?.GetRaceData().GetValueOrDefault(entry.RaceId)?.classList.GetValueOrDefault(entry.AspectId)
+            ?? ZuvanPrefabManager.Instance?.GetRaceData().GetValueOrDefault(entry.RaceId)
+                ?.classList.GetValueOrDefault(entry.AspectId)
                 ?.genderList.Values.LastOrDefault(gender => gender.name == entry.String("gender", null))?.id
             ?? -1;
     }

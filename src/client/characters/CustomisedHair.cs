@@ -31,7 +31,8 @@ public sealed class CustomisedHair : Component
         ActiveHair = null;
         if (string.IsNullOrEmpty(hairPrefabName))
             return;
-        if (Resources.Load<SceneObject>(hairDirectory == "" ? hairPrefabName : $"{hairDirectory}/{hairPrefabName}") is not { } template)
+        string key = hairDirectory == "" ? hairPrefabName : $"{hairDirectory}/{hairPrefabName}";
+        if (Resources.Load<SceneObject>(key) is not { } template)
             return;
         ActiveHair = template.Clone(parentJoint.Position, parentJoint.Rotation, parentJoint);
         ActiveHair.Name = template.Name;

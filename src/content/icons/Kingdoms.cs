@@ -19,7 +19,8 @@ public static class Kingdoms
     public static Sprite Unsworn { get; } = Emblem("Unsworn", Theme.Line, Tone("M24 15l7 9-7 9-7-9Z", Theme.Muted));
 
     static Sprite Emblem(string name, Color ground, params string[] device) => Icon(name,
-        Shape(Shield, ground), Shade(RightHalf), Turned(0, 0.88f, Line(Shield, Gold, 1.4f)), Moved(0, -1.5f, Turned(0, 0.92f, device)));
+        Shape(Shield, ground), Shade(RightHalf), Turned(0, 0.88f, Line(Shield, Gold, 1.4f)),
+        Moved(0, -1.5f, Turned(0, 0.92f, device)));
 
     static string Around(int count, string stroke) =>
         string.Concat(Enumerable.Range(0, count).Select(i => Turned(360f * i / count, 1, stroke)));

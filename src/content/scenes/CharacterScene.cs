@@ -20,7 +20,7 @@ public static class CharacterScene
         yield return Kit.ScreenCanvas("Canvas", [.. CharacterScreens.Build(manager, kingdoms)]);
     }
 
-    /// <summary>A drag swings the camera round the figure, and with it a light, so that the figure's back can be seen too.</summary>
+    /// <summary>A drag swings the camera round the figure, and with it a light for the side that the sun misses.</summary>
     static SceneObject CameraRig(CharacterSelectionCreationManager manager)
     {
         (manager.cameraOutLoc, manager.cameraInLoc) = (new(0, 1.2f, -4.7f), new(0, 1.78f, -2.1f));

@@ -33,7 +33,8 @@ public sealed class Identities : Feature
     {
         RaceRow race = RaceWhere(row => row.Id == character.Properties.Int("race", 0));
         ClassRow calling = race.Classes.FirstOrDefault(row => row.Id == character.Properties.Int("aspect", 0), race.Classes[0]);
-        entry.SetAll(new Props { ["race"] = race.Name, ["raceId"] = race.Id, ["aspect"] = calling.Name, ["aspectId"] = calling.Id });
+        (entry["race"], entry["raceId"]) = (race.Name, race.Id);
+        (entry["aspect"], entry["aspectId"]) = (calling.Name, calling.Id);
     }
 
     RaceRow RaceWhere(Func<RaceRow, bool> matches)

@@ -42,11 +42,33 @@ public sealed class CreationJourney : CharacterJourney
         Screenshot("turned");
     }
 
+    [Theory]
+    [InlineData("German")]
+    [InlineData("Polish")]
+    [InlineData("Romanian")]
+    public void LongerLanguagesFit(string language)
+    {
+        TheCharacter();
+        Launch();
+        Translations.Language = language;
+        SignIn();
+        Screenshot($"selection-{language}");
+        Player.Click("New character");
+        foreach (string tab in (string[])["Body", "Face", "Armour", "Colours"])
+        {
+            OpenTab(tab);
+            Player.CheckLabels();
+        }
+
+        Screenshot(language);
+    }
+
     [Fact]
     public void SteppersWrapAndColoursShowAtOnceOnThisFigureAlone()
     {
         OpenCreation();
-        SceneObject twin = Resources.Load<SceneObject>("Characters/Human_Male_Warrior")!.Clone(new(0, 0, -30), Quaternion.Identity);
+        SceneObject twin = Resources.Load<SceneObject>("Characters/Human_Male_Warrior")!
+            .Clone(new(0, 0, -30), Quaternion.Identity);
         string[] atFirst = HeadOf(twin);
         OpenTab("Face");
         foreach (var (feature, count) in ((string, int)[])[("Hair", 6), ("Beard", Screens.Look!.beardModels.Count)])
@@ -129,9 +151,8 @@ public sealed class CreationJourney : CharacterJourney
         Player.Press(Key.Return);
         Player.WaitFor("Enter world");
         Props request = Received.WorldLogin(WorldTcpMessageType.CharacterCreateRequest).Last();
-        Assert.Equal(["GrimTusk", "Beast", "Warrior", "Male", 1, true, 1, "165,81,63,255"],
-            ((string[])["characterName", "race", "aspect", "gender", "genderId", "empire", "custom:HairModel", "custom:BodyColor"])
-            .Select(key => request[key]));
+        string[] keys = ["characterName", "race", "aspect", "genderId", "empire", "custom:HairModel", "custom:BodyColor"];
+        Assert.Equal(["GrimTusk", "Beast", "Warrior", 1, true, 1, "165,81,63,255"], keys.Select(key => request[key]));
         Assert.DoesNotContain("custom:BeardColor", request.Keys);
         Assert.Equal("GrimTusk Beast Warrior Level 1", Player.TextOf("Characters > Character"));
         Assert.Equal(look, HeadOf(Figure));

@@ -29,5 +29,7 @@ public sealed class SavedNamesJourney : CharacterJourney
 
     static CharacterList? ListOf(string? names) => names is null
         ? null
-        : new() { characterList = [.. names.Split(' ').Select(name => new CharacterList.Character { name = name, lastLogin = "long ago" })] };
+        : new() { characterList = [.. names.Split(' ').Select(OldRecord)] };
+
+    static CharacterList.Character OldRecord(string name) => new() { name = name, lastLogin = "long ago" };
 }

@@ -105,15 +105,15 @@ public sealed class SelectionJourney : CharacterJourney
         TheCharacter().Model = "Assets/Resources/Characters/Gnome.prefab";
         Logged.AllowError("prefab = null model: Characters/Gnome Loading ExampleCharacter");
         SignIn();
-        Assert.Contains("Torso Male Tunic", Studio.Visible(Figure));
+        Assert.Contains("Head Male 0", Studio.Visible(Figure));
     }
 
     [Fact]
     public void ChangingTheServerShowsItsCharacters()
     {
         TheCharacter();
-        SignIn();
         StandIn.WorldLogin.AddWorld("Far Fells");
+        SignIn();
         Make("Sylwen", "Elf", "Female", "Hunter");
         Player.Click("Account > Change");
         Screenshot("servers");

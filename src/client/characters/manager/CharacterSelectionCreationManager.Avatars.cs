@@ -45,8 +45,8 @@ public sealed partial class CharacterSelectionCreationManager
         Sprite? avatar = avatars.ElementAtOrDefault(selected).OrNone;
         if (avatar is null && selected < avatars.Length)
         {
-            Log.Warning(
-                $"CharacterSelectionCreationManager icons for {race} {gender} {calling} is null ; avatarList selected {selected}");
+            Log.Warning($"CharacterSelectionCreationManager icons for {race} {gender} {calling} is null ; "
+                + $"avatarList selected {selected}");
         }
 
         return avatar;

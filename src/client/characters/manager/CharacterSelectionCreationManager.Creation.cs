@@ -133,7 +133,8 @@ public sealed partial class CharacterSelectionCreationManager
         SetCharacterRace(first);
     }
 
-    void OfferGenders(IEnumerable<int>? ids) => Offer(genders, ids, ref genderId, (slot, id) => slot.SetGender(raceId, aspectId, id));
+    void OfferGenders(IEnumerable<int>? ids) =>
+        Offer(genders, ids, ref genderId, (slot, id) => slot.SetGender(raceId, aspectId, id));
 
     void ShowChoice()
     {

@@ -25,7 +25,8 @@ public abstract class CharacterChoiceSlot : Component
     {
         selected = chosenId == Id;
         SelectedImage?.Sprite = Manager?.FrameSprite(selected);
-        (button ??= Get<Button>())?.FixedLook = !selected ? null : SelectedImage is null ? ControlState.Pressed : ControlState.Normal;
+        button ??= Get<Button>();
+        button?.FixedLook = !selected ? null : SelectedImage is null ? ControlState.Pressed : ControlState.Normal;
     }
 
     protected static RaceData? Race(int raceId) => Definitions.GetRaceData().GetValueOrDefault(raceId);

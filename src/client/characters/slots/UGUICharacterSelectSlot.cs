@@ -44,7 +44,8 @@ public sealed class UGUICharacterSelectSlot : Component
         button?.FixedLook = isMine ? ControlState.Normal : null;
     }
 
-    Sprite? PortraitOf(CharacterEntry entry) => (entry.String("portrait", null) ?? entry.String("custom:portrait", null)) is { } name
-        ? PortraitManager.LoadPortrait(name)
-        : PortraitManager.GetCharacterSelectionPortrait(entry.GenderId, entry.RaceId, entry.AspectId, portraitType);
+    Sprite? PortraitOf(CharacterEntry entry) =>
+        (entry.String("portrait", null) ?? entry.String("custom:portrait", null)) is { } name
+            ? PortraitManager.LoadPortrait(name)
+            : PortraitManager.GetCharacterSelectionPortrait(entry.GenderId, entry.RaceId, entry.AspectId, portraitType);
 }

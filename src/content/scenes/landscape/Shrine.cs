@@ -6,7 +6,7 @@ static class Shrine
     /// <summary>The top of the dais.</summary>
     public static readonly Vector3 Stand = new(0, 0.24f, 0);
 
-    const float Hilltop = 13;
+    const float Hilltop = 13, Paving = 3.3f;
     const float BrazierHeight = 1;
 
     static readonly Color stone = Color.Hex(0x9A9891);
@@ -38,18 +38,23 @@ static class Shrine
         Ground ground = land.Ground;
 
         // A wedge behind the figure stays open, for the view of the peaks.
-        static float Wooded(Vector2 place) => place.Length() > 15 && (MathF.Abs(place.X) > 0.3f * place.Y || place.Y > 46) ? 1 : 0;
-        static float Grassy(Vector2 place) => place.Length() > 3.3f ? 1 : 0;
-        ground.AddTrees(ground.Sow(4.5f, 84, place => 0.5f * Wooded(place), 0.9f, 1.5f), [new(Plants.Pine, 70), new(Plants.FarPine)]);
+        static float Wooded(Vector2 place) =>
+            place.Length() > 15 && (MathF.Abs(place.X) > 0.3f * place.Y || place.Y > 46) ? 1 : 0;
+        List<Planting> Meadow(float spacing, float chance) =>
+            ground.Sow(spacing, Hilltop, place => place.Length() > Paving ? chance : 0, 0.5f, 0.9f);
+
+        ground.AddTrees(ground.Sow(4.5f, 84, place => 0.5f * Wooded(place), 0.9f, 1.5f),
+            [new(Plants.Pine, 70), new(Plants.FarPine)]);
         ground.AddTrees(ground.Sow(7, 24, place => 0.4f * Wooded(place), 0.8f, 1.1f), [new(Plants.GoldenBirch)]);
         ground.AddFoliage(ground.Sow(2.6f, Hilltop + 3, place => place.Length() > 10 ? 0.4f : 0), Plants.Bush, reach: 80);
-        ground.AddFoliage(ground.Sow(0.8f, Hilltop, place => 0.5f * Grassy(place), 0.5f, 0.9f), Plants.Tuft, reach: 80);
+        ground.AddFoliage(Meadow(spacing: 0.8f, chance: 0.5f), Plants.Tuft, reach: 80);
         foreach (var (index, flower) in Plants.Flowers.Index())
-            ground.AddFoliage(ground.Sow(1.5f + 0.2f * index, Hilltop, place => 0.3f * Grassy(place), 0.5f, 0.8f), flower, reach: 80);
+            ground.AddFoliage(Meadow(spacing: 1.5f + 0.2f * index, chance: 0.3f), flower, reach: 80);
     }
 
     static float Height(Vector2 place) =>
-        (1.6f * Noise.Rolling(place, 16, seed: 5) - 7 + Ground.Rim(place, 55, 12)) * (1 - Ground.Near(place, default, Hilltop, 40));
+        (1.6f * Noise.Rolling(place, 16, seed: 5) - 7 + Ground.Rim(place, 55, 12))
+        * (1 - Ground.Near(place, default, Hilltop, 40));
 
     static void Dais(MeshBuilder m)
     {
@@ -69,22 +74,26 @@ static class Shrine
         .Paint(Palette.Brass).Lathe(8, (BrazierHeight - 0.04f, 0.27f), (BrazierHeight, 0.27f));
 
     static SceneObject Fire() =>
-        (Particles.Flames(Color.Hex(0xFF5A18)) with { Radius = 0.12f, Size = (0.3f, 0.5f), Speed = (0.1f, 0.4f), Gravity = -1.2f })
+        (Particles.Flames(Color.Hex(0xFF5A18)) with { Radius = 0.12f, Size = (0.3f, 0.5f), Speed = (0.1f, 0.4f) })
         .Emitter().At(new(0, BrazierHeight + 0.08f, 0))
         .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Flame, 0.5f, 5));
 
     static void Banner(MeshBuilder m, Color field, Action<MeshBuilder> device)
     {
         m.Paint(stone).Lathe(6, (0, 0.22f), (0.2f, 0.16f));
-        m.Paint(Palette.Timber).Rod(default, new(0, 3.3f, 0), 0.04f, sides: 6).Rod(new(-0.55f, 3.05f, -0.06f), new(0.55f, 3.05f, -0.06f), 0.03f);
+        m.Paint(Palette.Timber).Rod(default, new(0, 3.3f, 0), 0.04f, sides: 6)
+            .Rod(new(-0.55f, 3.05f, -0.06f), new(0.55f, 3.05f, -0.06f), 0.03f);
         m.Paint(Palette.Brass).Lathe(4, (3.3f, 0.02f), (3.38f, 0.06f), (3.58f, 0));
         m.At(new(0, 2.35f, -0.1f), 0, () =>
         {
-            m.Paint(Palette.Brass).Slab(0.015f, new(-0.48f, -0.72f), new(0, -1.08f), new(0.48f, -0.72f), new(0.48f, 0.7f), new(-0.48f, 0.7f));
-            m.Paint(field).Slab(0.03f, new(-0.44f, -0.7f), new(0, -1.03f), new(0.44f, -0.7f), new(0.44f, 0.7f), new(-0.44f, 0.7f));
+            m.Paint(Palette.Brass).Slab(0.015f, Pennant(half: 0.48f, tip: -1.08f));
+            m.Paint(field).Slab(0.03f, Pennant(half: 0.44f, tip: -1.03f));
             device(m);
         });
     }
+
+    static Vector2[] Pennant(float half, float tip) =>
+        [new(-half, -0.7f), new(0, tip), new(half, -0.7f), new(half, 0.7f), new(-half, 0.7f)];
 
     static void Sun(MeshBuilder m) => Spokes(m.Paint(Palette.Brass), 8, () => m
         .Slab(0.05f, new(0, 0), new(0.062f, 0.15f), new(-0.062f, 0.15f))

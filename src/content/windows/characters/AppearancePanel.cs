@@ -12,9 +12,10 @@ static class AppearancePanel
     const float CaptionWidth = 92;
     const int Swatches = 9;
 
-    static readonly Color[] cloths = Dyes(0xB03A34, 0xD9803A, 0xD9B25C, 0x4E7D45, 0x2F8580, 0x3E6B9E, 0x5A4AA8, 0x34303F, 0xE8DCC0);
-    static readonly Color[] hides = Dyes(0x2A2422, 0x4C3526, 0x7A5234, 0xA06C3E, 0xCBBBA0, 0x7E3B33, 0x4A5540, 0x3B4558, 0xE6E6EA);
-    static readonly Color[] metals = Dyes(0xE4EAF2, 0xA9B3C2, 0x4A505A, 0x23262D, 0xE2B659, 0xB8733F, 0x6FA08F, 0x6F8FC4, 0x9E4A48);
+    static readonly Color[]
+        cloths = Dyes(0xB03A34, 0xD9803A, 0xD9B25C, 0x4E7D45, 0x2F8580, 0x3E6B9E, 0x5A4AA8, 0x34303F, 0xE8DCC0),
+        hides = Dyes(0x2A2422, 0x4C3526, 0x7A5234, 0xA06C3E, 0xCBBBA0, 0x7E3B33, 0x4A5540, 0x3B4558, 0xE6E6EA),
+        metals = Dyes(0xE4EAF2, 0xA9B3C2, 0x4A505A, 0x23262D, 0xE2B659, 0xB8733F, 0x6FA08F, 0x6F8FC4, 0x9E4A48);
 
     public static SceneObject Build(CharacterSelectionCreationManager manager)
     {
@@ -44,7 +45,8 @@ static class AppearancePanel
         Stepper("Hair finish", manager.SwitchHairMaterialBackward, manager.SwitchHairMaterialForward,
             look => (look.ActiveHairMaterialId, look.hairMatList.Count)),
         Stepper("Beard", manager.SwitchBeardBack, manager.SwitchBeard, look => (look.ActiveBeardId, look.beardModels.Count)),
-        Stepper("Eyebrows", manager.SwitchEyebrowBack, manager.SwitchEyebrow, look => (look.ActiveEyebrowId, look.eyebrowModels.Count)),
+        Stepper("Eyebrows", manager.SwitchEyebrowBack, manager.SwitchEyebrow,
+            look => (look.ActiveEyebrowId, look.eyebrowModels.Count)),
         Stepper("Eyes", manager.SwitchEyeBack, manager.SwitchEye, look => (look.ActiveEyeId, look.eyeModels.Count)),
         Stepper("Eye glow", manager.SwitchEyeMaterialBackward, manager.SwitchEyeMaterialForward,
             look => (look.ActiveEyeMaterialId, look.eyeMatList.Count)),
@@ -64,7 +66,8 @@ static class AppearancePanel
         return Column(
             DnaPanel(panel =>
             {
-                panel.dnaColors = ["SkinColor", "HairColor", "EyeColor", "MouthColor", "StubbleColor", "ScarColor", "BodyArtColor"];
+                panel.dnaColors =
+                    ["SkinColor", "HairColor", "EyeColor", "MouthColor", "StubbleColor", "ScarColor", "BodyArtColor"];
                 panel.dnaColorNames = ["Skin", "Hair", "Eyes", "Lips", "Stubble", "Scar", "War paint"];
                 (panel.ColorPickerPrefab, panel.pickerLoc) = (ColorPickerWindow.Build(), pickers);
             }),
@@ -73,8 +76,10 @@ static class AppearancePanel
 
     static SceneObject Armour(CharacterSelectionCreationManager manager) => Bound<ZuvanColorPicker>(picker =>
     {
-        SceneObject DyeRow(string caption, Color[] dyes, Action<Color32, ZuvanColorPicker> dye) =>
-            FormRow(caption, Row(dyes.Select(color => Swatch(() => dye(color, picker)).Colored(color))).Gap(Theme.TightGap), CaptionWidth);
+        SceneObject DyeRow(string caption, Color[] dyes, Action<Color32, ZuvanColorPicker> dye) => FormRow(
+            caption,
+            Row(dyes.Select(color => Swatch(() => dye(color, picker)).Colored(color))).Gap(Theme.TightGap),
+            CaptionWidth);
 
         string[] pieces = ["Waist", "Chest", "Hands", "Legs", "Shoulders", "Forearms"];
         (picker.bodyParts, picker.currentBodyPart) = ([.. pieces.Select(piece => piece.Translate())], pieces.IndexOf("Chest"));
@@ -119,10 +124,12 @@ static class AppearancePanel
     static SceneObject Swatch(Action clicked)
     {
         SceneObject swatch = Element("Swatch").Size(22, 22).Backed(Shapes.Box, Color.White).OnClick(clicked);
-        return swatch.Set<Button>(button => button.ShowStateOn(swatch.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.SwatchEdge));
+        swatch.Require<Button>().ShowStateOn(swatch.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.SwatchEdge);
+        return swatch;
     }
 
-    static SceneObject Stepper(string caption, Action? back, Action forward, Func<ModularCustomizationManager, (int, int)> read) =>
+    static SceneObject Stepper(
+        string caption, Action? back, Action forward, Func<ModularCustomizationManager, (int, int)> read) =>
         Stepper(caption, back, forward, Bound<ChoiceCounter>(counter =>
         {
             counter.read = read;

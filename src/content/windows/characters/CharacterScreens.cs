@@ -11,7 +11,8 @@ static class CharacterScreens
     static readonly Sprite plainFrame = Frame("Frame", $"""stroke="#{Theme.Line.ToHex()}" fill="none" """);
 
     static readonly Sprite chosenFrame = Frame(
-        "Chosen frame", $"""stroke="#{Theme.Accent.ToHex()}" stroke-width="2" fill="#{Theme.Accent.ToHex()}" fill-opacity="0.14" """);
+        "Chosen frame",
+        $"""stroke="#{Theme.Accent.ToHex()}" stroke-width="2" fill="#{Theme.Accent.ToHex()}" fill-opacity="0.14" """);
 
     static readonly Sprite pause = Glyphs.Lines("Pause", "M5.5 3.5v9M10.5 3.5v9", width: 2.2f);
 
@@ -40,7 +41,8 @@ static class CharacterScreens
     public static SceneObject MainButton(string text, Action clicked) =>
         PrimaryButton(text, clicked).FontSize(Theme.TitleSize).Height(44);
 
-    public static SceneObject GameTitleAt(float scale) => GameTitle.Build().Set<SceneObject>(title => title.LocalScale = new(scale));
+    public static SceneObject GameTitleAt(float scale) =>
+        GameTitle.Build().Set<SceneObject>(title => title.LocalScale = new(scale));
 
     /// <summary>Darkens an edge of the screen, so that the title stands out from the snow behind it.</summary>
     static SceneObject Dusk(Vector2 edge, float depth, ImageGradient fade) =>

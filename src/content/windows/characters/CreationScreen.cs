@@ -21,11 +21,13 @@ static class CreationScreen
     static SceneObject Identity(CharacterSelectionCreationManager manager) => Column(
         Section(
             "Race",
-            EvenRow(Repeat(RaceSlots, _ => Tile<UGUICharacterRaceSlot>(slot => slot.SelectRace).AddTo(manager.races))).Gap(Theme.TightGap),
+            EvenRow(Repeat(RaceSlots, _ => Tile<UGUICharacterRaceSlot>(slot => slot.SelectRace).AddTo(manager.races)))
+                .Gap(Theme.TightGap),
             Details(out manager.raceIcon, out manager.raceTitle, out manager.raceDescription)),
         Section(
             "Class",
-            EvenRow(Repeat(ClassSlots, _ => Tile<UGUICharacterClassSlot>(slot => slot.SelectClass).AddTo(manager.classes))).Gap(Theme.TightGap),
+            EvenRow(Repeat(ClassSlots, _ => Tile<UGUICharacterClassSlot>(slot => slot.SelectClass).AddTo(manager.classes)))
+                .Gap(Theme.TightGap),
             Details(out manager.classIcon, out manager.classTitle, out manager.classDescription)),
         Panes(
             Section(
@@ -75,8 +77,8 @@ static class CreationScreen
                 Allegiance("Eternal Frost", isBlue: true).Into("Frame", out kingdoms.blueKingdomSelect)).Gap(Theme.TightGap),
             Described(
                 Icon(Kingdoms.Unsworn, 56).Into(out kingdoms.kingdomPanelSelect),
-                Description("Two kingdoms divide the land. Choose the one that you will fight for.").Into(out kingdoms.kingdomDescription))
-                .Height(92));
+                Description("Two kingdoms divide the land. Choose the one that you will fight for.")
+                    .Into(out kingdoms.kingdomDescription)).Height(92));
     }
 
     static SceneObject Naming(CharacterSelectionCreationManager manager) => Panel(Row(

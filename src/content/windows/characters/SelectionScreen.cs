@@ -40,7 +40,8 @@ static class SelectionScreen
                 Row(Label().OneLine().Into(out slot.race), Label().OneLine().Into(out slot.classText)).Gap(Theme.TightGap),
                 Caption().Into(out slot.level)).Gap(0).Grow(),
             Icon(size: 40).Into(out slot.kingdom))
-            .Named("Character").Padding(Theme.Gap).Gap(Theme.WindowPadding).Into(out slot.button).Into("Selected", out slot.selectedIcon);
+            .Named("Character").Padding(Theme.Gap).Gap(Theme.WindowPadding)
+            .Into(out slot.button).Into("Selected", out slot.selectedIcon);
     });
 
     static SceneObject Entrance(CharacterSelectionCreationManager manager) => Glass(
