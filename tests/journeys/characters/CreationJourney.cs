@@ -50,7 +50,7 @@ public sealed class CreationJourney : CharacterJourney
     {
         TheCharacter();
         Launch();
-        Translations.Language = language;
+        Assert.True(Translations.Use(language));
         SignIn();
         Screenshot($"selection-{language}");
         Player.Click("New character");

@@ -100,6 +100,19 @@ public sealed class SelectionJourney : CharacterJourney
     }
 
     [Fact]
+    public void TheDemoAccountHasAWarriorReady()
+    {
+        Launch();
+        Player.Fill("Username or email", DemoAccount.Name);
+        Player.Fill("Password", DemoAccount.Password);
+        Player.Press(Key.Return);
+        AwaitScene(CharacterScene.Name);
+        Assert.Equal("Aldric Human Warrior Level 1", Player.TextOf("Characters > Character"));
+        Assert.Contains("Torso Male Plate", Studio.Visible(Figure));
+        Screenshot("demo");
+    }
+
+    [Fact]
     public void ACharacterWhoseModelIsMissingGetsTheFallback()
     {
         TheCharacter().Model = "Assets/Resources/Characters/Gnome.prefab";
