@@ -121,7 +121,8 @@ public abstract class GameJourney : Journey
     protected void AwaitScene(string name, float withinSeconds = 20)
     {
         StepUntil(
-            () => Scenes.ActiveName == name && !World.sceneInLoading && !Loader.IsShowing, withinSeconds, $"the scene {name} is shown");
+            () => Scenes.ActiveName == name && !World.sceneInLoading && !Loader.IsShowing,
+            withinSeconds, $"the scene {name} is shown");
         Step();
     }
 

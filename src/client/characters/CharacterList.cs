@@ -10,7 +10,8 @@ public sealed class CharacterList
 
     /// <summary>None for a text that is no such list.</summary>
     public static CharacterList? Parse(string? json) =>
-        JsonText.TryRead(json, out CharacterList? list) && list.characterList.TrueForAll(entry => entry is not null) ? list : null;
+        JsonText.TryRead(json, out CharacterList? list) && list.characterList.TrueForAll(entry => entry is not null)
+            ? list : null;
 
     public string ToJson() => JsonText.Write(this);
 

@@ -23,7 +23,8 @@ public static partial class GameServices
 
     /// <summary>Passwords travel in the body, so plain http is good only for this computer.</summary>
     public static bool IsSafeAddress(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
+        && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
 
     static void Call(string call, object request, Action? done, Action<ServiceError> failed) =>
         Call<JsonElement>(call, request, _ =>

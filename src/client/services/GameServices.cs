@@ -10,16 +10,19 @@ public static partial class GameServices
 
     public static bool IsSignedIn => Session.Ticket is not null;
 
-    public static void LoginWithPlayFab(string username, string password, Action<SignInResult> done, Action<ServiceError> failed) =>
+    public static void LoginWithPlayFab(
+        string username, string password, Action<SignInResult> done, Action<ServiceError> failed) =>
         SignIn(nameof(LoginWithPlayFab), new { TitleId, Username = username, Password = password }, done, failed);
 
-    public static void LoginWithEmailAddress(string email, string password, Action<SignInResult> done, Action<ServiceError> failed) =>
+    public static void LoginWithEmailAddress(
+        string email, string password, Action<SignInResult> done, Action<ServiceError> failed) =>
         SignIn(nameof(LoginWithEmailAddress), new { TitleId, Email = email, Password = password }, done, failed);
 
     /// <summary>The new account is signed in.</summary>
     public static void RegisterPlayFabUser(
         string username, string email, string password, Action<SignInResult> done, Action<ServiceError> failed) =>
-        SignIn(nameof(RegisterPlayFabUser), new { TitleId, Username = username, Email = email, Password = password }, done, failed);
+        SignIn(
+            nameof(RegisterPlayFabUser), new { TitleId, Username = username, Email = email, Password = password }, done, failed);
 
     public static void ForgetAllCredentials() => Session.Ticket = null;
 

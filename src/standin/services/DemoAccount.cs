@@ -10,10 +10,11 @@ public static class DemoAccount
     public const string Email = "demo@example.org";
     public const string CharacterName = "Aldric";
 
-    /// <summary>Hashing its passwords takes a while, so it is made when somebody first names it, not when the game starts.</summary>
+    /// <summary>Hashing its passwords takes a while, so it is made when it is first named, not at the start.</summary>
     internal static void MakeIfMeant(string name, string email, ServiceUsers users, SampleWorld world)
     {
-        bool isMeant = name.Equals(Name, StringComparison.OrdinalIgnoreCase) || email.Equals(Email, StringComparison.OrdinalIgnoreCase);
+        bool isMeant = name.Equals(Name, StringComparison.OrdinalIgnoreCase)
+            || email.Equals(Email, StringComparison.OrdinalIgnoreCase);
         if (!isMeant || users.Named(Name) is not null)
             return;
 

@@ -32,7 +32,8 @@ public sealed class ServiceUsers
 
     public ServiceUser? Named(string name) => users.Find(user => user.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    public ServiceUser? WithEmail(string email) => users.Find(user => user.Email.Equals(email, StringComparison.OrdinalIgnoreCase));
+    public ServiceUser? WithEmail(string email) =>
+        users.Find(user => user.Email.Equals(email, StringComparison.OrdinalIgnoreCase));
 
     public ServiceUser Add(string name, string email, string password)
     {

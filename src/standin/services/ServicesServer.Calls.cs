@@ -82,7 +82,8 @@ public sealed partial class ServicesServer
 
     object[] ContactsOf(ServiceUser user)
     {
-        VerificationStatus status = user.ConfirmedAt <= world.WallClock ? VerificationStatus.Confirmed : VerificationStatus.Pending;
+        VerificationStatus status =
+            user.ConfirmedAt <= world.WallClock ? VerificationStatus.Confirmed : VerificationStatus.Pending;
         return user.ContactEmail is null ? [] : [new { EmailAddress = user.ContactEmail, VerificationStatus = status }];
     }
 

@@ -71,8 +71,10 @@ public sealed partial class ServicesServer : Server
 
     static (HttpStatusCode, string) Refuse(ServiceErrorCode errorCode, string errorMessage)
     {
-        HttpStatusCode code = errorCode == ServiceErrorCode.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
-        return (code, JsonSerializer.Serialize(new { code, status = $"{code}", error = $"{errorCode}", errorCode, errorMessage }));
+        HttpStatusCode code =
+            errorCode == ServiceErrorCode.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
+        return (code, JsonSerializer.Serialize(
+            new { code, status = $"{code}", error = $"{errorCode}", errorCode, errorMessage }));
     }
 
     ServiceUser HolderOf(Dictionary<string, string> headers) => tickets.Find(headers.GetValueOrDefault("X-Authorization", ""))

@@ -71,7 +71,8 @@ public sealed class GameServicesTests : GameTest
         string request = "";
         while (!request.EndsWith('}') && client.Receive(buffer) is > 0 and int count)
             request += Encoding.UTF8.GetString(buffer, 0, count);
-        client.Send(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+        client.Send(Encoding.UTF8.GetBytes(
+            $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
         AwaitCallback();
         return request;
     }

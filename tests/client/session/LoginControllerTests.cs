@@ -10,7 +10,8 @@ public sealed class LoginControllerTests : ClientTest
     [InlineData("abcd", "secret", "Secret", "a@b.cd", "Your passwords must match")]
     [InlineData("abcd", "secret", "secret", "a@b", "Please enter a valid email address")]
     [InlineData("abcd", "secret", "secret", "x@b.cd", "Your email addresses must match")]
-    public void The_plain_registration_names_its_first_objection(string name, string password, string again, string email, string says)
+    public void The_plain_registration_names_its_first_objection(
+        string name, string password, string again, string email, string says)
     {
         LoginController screen = Spawn<LoginController>(made => made.messageText = new SceneObject("Message").Add<Label>());
         screen.ShowRegisterPanel();

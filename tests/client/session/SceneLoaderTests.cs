@@ -15,7 +15,8 @@ public sealed class SceneLoaderTests : ClientTest
         loader = Spawn<SceneLoader>(made =>
         {
             (made.RootUI, made.ContinueUI, made.SkipKeyText) = (new("Root"), new("Continue"), new("Key"));
-            (made.FadeImageCanvas, made.Source) = (new SceneObject("Fade").Add<CanvasGroup>(), new SceneObject("Music").Add<SoundSource>());
+            (made.FadeImageCanvas, made.Source) =
+                (new SceneObject("Fade").Add<CanvasGroup>(), new SceneObject("Music").Add<SoundSource>());
             (made.ProgressText, made.TipText) = (new SceneObject("Progress").Add<Label>(), new SceneObject("Tip").Add<Label>());
         });
         Step();
@@ -37,7 +38,8 @@ public sealed class SceneLoaderTests : ClientTest
             player.Press(Key.A);
             Assert.False(prompt.Active);
             StepSeconds(5);
-            Assert.Equal((true, "100", "Two", load), (prompt.Active, loader.ProgressText!.Text, loader.TipText!.Text, arrivals.Count));
+            Assert.Equal((true, "100", "Two", load),
+                (prompt.Active, loader.ProgressText!.Text, loader.TipText!.Text, arrivals.Count));
 
             if (skip == SceneSkipType.Button)
                 loader.LoadNextScene();

@@ -11,7 +11,8 @@ public sealed class SignInJourney : SignInScreenJourney
         StandIn.Master.OffersList = true;
         StandIn.WorldLogin.AddWorld("Far Fells")["load"] = 1000;
         StandIn.WorldLogin.AddWorld("Old Mire")["status"] = "Maintenance";
-        Launch(deployment => deployment with { Links = new() { Website = "https://example.com", Discord = "https://example.com/d" } });
+        Launch(deployment =>
+            deployment with { Links = new() { Website = "https://example.com", Discord = "https://example.com/d" } });
         Player.WaitFor("Fetching game data");
         Screenshot("1-overlay");
         Player.WaitUntilGone("Fetching game data");
@@ -19,6 +20,7 @@ public sealed class SignInJourney : SignInScreenJourney
         ZuvanLogger.logLevel = LogLevel.Debug;
         Logged.AllowError("prefabHandlers keys");
         Screenshot("2-sign-in");
+        Assert.True(Scenes.Find("Sign-in screen/Music")!.Require<SoundSource>().IsPlaying);
 
         Player.Click("Login form > Create account");
         foreach (string entry in (string[])[AccountName, Email, Password, Password])

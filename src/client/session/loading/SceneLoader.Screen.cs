@@ -209,7 +209,8 @@ public sealed partial class SceneLoader
     {
         audioFade?.Stop();
         if (BackgroundAudio is not null)
-            audioFade = StartRoutine(fadeIn ? FadeVolume(AudioVolume, FadeAudioSpeed) : FadeVolume(0, FadeAudioSpeed * AudioFadeOutFactor));
+            audioFade = StartRoutine(
+                fadeIn ? FadeVolume(AudioVolume, FadeAudioSpeed) : FadeVolume(0, FadeAudioSpeed * AudioFadeOutFactor));
     }
 
     IEnumerator<Wait> FadeVolume(float target, float speed)

@@ -86,7 +86,8 @@ public sealed partial class SceneLoader : Component
     public void OnEvent(ZuvanEventData e)
     {
         ZuvanLogger.LogDebugMessage($"Scene Loader {e.eventType} {load_leval}");
-        if (e.eventType != "PLAYER_TELEPORTED" || load_leval || !LoadingScreen.IsFartherThan(minTeleportDistanceToShow, e.eventArgs))
+        if (e.eventType != "PLAYER_TELEPORTED" || load_leval
+            || !LoadingScreen.IsFartherThan(minTeleportDistanceToShow, e.eventArgs))
             return;
         BeginScreen();
         isOperationStarted = true;

@@ -130,12 +130,17 @@ public sealed partial class LoginController : Component
         this.Listen("REGISTER_RESPONSE", answer => OnRegisterResponse(answer[0]));
         this.Listen("SETTINGS_LOADED", FillSavedCredentials);
         SoundSystem.LoadSoundSettings();
-        if (musicObject is not null)
-            SoundSystem.PlayMusic(musicObject.Get<SoundSource>());
         (Mouse.Visible, Mouse.Image) = (true, cursorOverride);
     }
 
     protected override void OnEnable() => FillSavedCredentials();
+
+    // Not at creation, when the source may not be able to play yet.
+    protected override void OnStart()
+    {
+        if (musicObject is not null)
+            SoundSystem.PlayMusic(musicObject.Get<SoundSource>());
+    }
 
     protected override void OnUpdate()
     {

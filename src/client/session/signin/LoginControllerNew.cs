@@ -123,7 +123,8 @@ public sealed partial class LoginControllerNew : Component
     protected override void OnUpdate()
     {
         if (Input.WasPressed(Key.Return) || Input.WasPressed(Key.KeypadEnter))
-            returnIsDownInLoginForm = UiEvents.Selected == loginUsernameField.Owner || UiEvents.Selected == loginPasswordField.Owner;
+            returnIsDownInLoginForm =
+                UiEvents.Selected == loginUsernameField.Owner || UiEvents.Selected == loginPasswordField.Owner;
         if (!returnIsDownInLoginForm || !(Input.WasReleased(Key.Return) || Input.WasReleased(Key.KeypadEnter)))
             return;
         returnIsDownInLoginForm = false;

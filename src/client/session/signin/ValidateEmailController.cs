@@ -35,7 +35,8 @@ public sealed class ValidateEmailController : Component
     public void GetPlayerProfile()
     {
         int run = pollRun;
-        GameServices.GetPlayerProfile(profile => IfHeeded(run, () => OnProfile(profile, run)), error => IfHeeded(run, () => Fail(error)));
+        GameServices.GetPlayerProfile(
+            profile => IfHeeded(run, () => OnProfile(profile, run)), error => IfHeeded(run, () => Fail(error)));
     }
 
     public void ResendConfirmationEmail()

@@ -19,7 +19,8 @@ static class LoadingScreens
         [
             Entry(LoginScene.Name, "The Vorlesk Land", "The road will be here when you return.", Vistas.Dusk),
             Entry(CharacterScene.Name, "Your heroes", "Choose who takes the road today.", Vistas.Dawn),
-            Entry(WorldScenes.ValleyName, "The Valley", "A village, a pond and a meadow, ringed by snow.", Vistas.Day, Vistas.Dusk),
+            Entry(WorldScenes.ValleyName, "The Valley", "A village, a pond and a meadow, ringed by snow.",
+                Vistas.Day, Vistas.Dusk),
             Entry(WorldScenes.HollowName, "The Hollow", "Old stones stand here, and the pines keep their counsel.", Vistas.Night),
         ],
         TipList =

@@ -47,7 +47,8 @@ static class Vistas
 
         float Between(float least, float most) => least + (most - least) * random.NextSingle();
 
-        Color At(float distance) => Color.Hex(hour.Shade).LerpTo(Color.Hex(hour.Horizon).LerpTo(Color.Hex(hour.Zenith), 0.4f), distance);
+        Color At(float distance) =>
+            Color.Hex(hour.Shade).LerpTo(Color.Hex(hour.Horizon).LerpTo(Color.Hex(hour.Zenith), 0.4f), distance);
 
         void Shape(Color color, params IEnumerable<Vector2> corners) => svg.Append(
             $"""<polygon fill="#{color.ToHex()}" points="{string.Join(' ', corners.Select(at => $"{at.X:F1},{at.Y:F1}"))}"/>""");
@@ -67,7 +68,8 @@ static class Vistas
                 <circle cx="{hour.Sun.X}" cy="{hour.Sun.Y}" r="44" fill="#{hour.Light:X6}"/>
                 """);
             for (int i = 0; i < hour.Stars; i++)
-                svg.Append($"""<circle cx="{Between(0, Width)}" cy="{Between(0, 340)}" r="{Between(0.4f, 1.4f)}" fill="#fff"/>""");
+                svg.Append(
+                    $"""<circle cx="{Between(0, Width)}" cy="{Between(0, 340)}" r="{Between(0.4f, 1.4f)}" fill="#fff"/>""");
         }
 
         void Peaks(float foot, float tallest, float distance)
@@ -125,7 +127,8 @@ static class Vistas
             {
                 float sill = ground(x) + 10, eaves = sill - 10 - wall;
                 Shape(At(distance), new(x - half, sill), new(x + half, sill), new(x + half, eaves), new(x - half, eaves));
-                Shape(At(distance).LerpTo(Palette.Roof, 0.35f), new(x - half - 6, eaves + 1), new(x + half + 6, eaves + 1), new(x, eaves - 28));
+                Shape(At(distance).LerpTo(Palette.Roof, 0.35f),
+                    new(x - half - 6, eaves + 1), new(x + half + 6, eaves + 1), new(x, eaves - 28));
                 for (float pane = x - half + 9; pane < x + half - 9; pane += 15)
                     svg.Append($"""<rect x="{pane}" y="{eaves + 9}" width="7" height="10" fill="#{Palette.Flame.ToHex()}"/>""");
             }

@@ -2,7 +2,7 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The list of worlds and the notice of the login queue. Each lies over its whole canvas, unseen until it is needed.</summary>
+/// <summary>The list of worlds and the notice of the login queue. Each fills its canvas, unseen until needed.</summary>
 public static class ServerWindows
 {
     const float LoadWidth = 96;
@@ -23,7 +23,8 @@ public static class ServerWindows
                     Number(Caption("Queue"))),
                 Rows(list, RowTemplate()),
                 height: 160),
-            Actions(Button("Cancel", list.Hide), PrimaryButton("Connect", list.ConnectToSelectedServer).Into(out list.connectButton)))
+            Actions(Button("Cancel", list.Hide),
+                PrimaryButton("Connect", list.ConnectToSelectedServer).Into(out list.connectButton)))
             .Into(out list.panel))).Translated();
 
     public static SceneObject Queue() => Bound<UGUIQueue>(queue => Element("Login queue").Filling().With(
@@ -38,14 +39,16 @@ public static class ServerWindows
         return ListRow(
             row.ServerSelected,
             Label().Bold().Literal().Grow().Into(out row.serverName),
-            Row(Icon(size: SignSize).Into(out row.serverPopulationImage), Label().OneLine().Into(out row.serverLoad)).Width(LoadWidth),
+            Row(Icon(size: SignSize).Into(out row.serverPopulationImage), Label().OneLine().Into(out row.serverLoad))
+                .Width(LoadWidth),
             Number(Label()).Into(out row.serverPopulation),
             Number(Label()).Into(out row.serverQueue)).Into("Selected", out row.selectedMark);
     });
 
     static SceneObject Number(SceneObject label) => label.RightAligned().OneLine().Width(NumberWidth);
 
-    static Sprite Bars(int lit, Color color) => Sprite.FromSvg(SignSize, SignSize, string.Concat(Enumerable.Range(0, 3).Select(bar =>
+    static Sprite Bars(int lit, Color color) =>
+        Sprite.FromSvg(SignSize, SignSize, string.Concat(Enumerable.Range(0, 3).Select(bar =>
         $"""
         <rect x="{1 + 5 * bar}" y="{10 - 4 * bar}" width="4" height="{4 + 4 * bar}" rx="1"
               fill="#{(bar < lit ? color : Theme.Line).ToHex()}"/>

@@ -92,7 +92,8 @@ static partial class SignInScreen
                 Document("Terms and Conditions", account.OpenTermsConditions, out consent.termsAndConditions),
                 Document("Privacy Policy", account.OpenPrivacyPolicy, out consent.privacyPolicy),
                 Document("End User Licence Agreement", account.OpenEULA, out consent.eula)),
-            Actions(Button("Cancel"), PrimaryButton("Continue", account.UpdateTermsPolicy).Disabled().Into(out consent.continueButton)));
+            Actions(Button("Cancel"),
+                PrimaryButton("Continue", account.UpdateTermsPolicy).Disabled().Into(out consent.continueButton)));
         (account.termsAndConditionsToggle, account.privacyPolicyToggle, account.eulaToggle) =
             (consent.termsAndConditions, consent.privacyPolicy, consent.eula);
         return sheet.ClosedBy("Cancel", "Continue");

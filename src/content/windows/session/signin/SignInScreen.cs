@@ -53,7 +53,8 @@ static partial class SignInScreen
         Field("Username or email").Height(FieldHeight).Into(out account.loginUsernameField),
         PasswordField("Password").Height(FieldHeight).Into(out account.loginPasswordField),
         Row(
-            CheckBox("Remember me", _ => account.loginController.ToggleSave()).Grow().Into(out account.loginController.savePassToggle),
+            CheckBox("Remember me", _ => account.loginController.ToggleSave()).Grow()
+                .Into(out account.loginController.savePassToggle),
             LinkButton("Forgot password?", account.ShowResetPassword).FontSize(Theme.CaptionSize)),
         MainButton("Sign in", account.Login),
         Button("Create account", account.ShowRegister).Height(FieldHeight),
