@@ -31,6 +31,9 @@ public sealed class WorldLoginServer : Server
     /// <summary>While set, the reason why no character may enter the world.</summary>
     public string? EntryRefusal { get; set; }
 
+    /// <summary>While set, what every request to create a character gets instead.</summary>
+    public Props? CreationAnswer { get; set; }
+
     /// <summary>Lists one more name for the sample world.</summary>
     public Props AddWorld(string name)
     {
@@ -119,7 +122,7 @@ public sealed class WorldLoginServer : Server
         {
             case WorldTcpMessageType.CharacterCreateRequest:
                 writer.Write(WorldTcpMessageType.CharacterCreateResponse);
-                writer.WriteOldMap(Create(account, request));
+                writer.WriteOldMap(CreationAnswer ?? Create(account, request));
                 break;
             case WorldTcpMessageType.CharacterDeleteRequest:
                 writer.Write(WorldTcpMessageType.CharacterDeleteResponse);

@@ -118,6 +118,32 @@ public sealed class CreationJourney : CharacterJourney
     }
 
     [Fact]
+    public void TheFaceStepsBothWays()
+    {
+        OpenCreation();
+        Screens.SwitchFaceForward();
+        Screens.SwitchFaceBack();
+        Assert.Equal(0, Screens.Look!.switchFace);
+    }
+
+    [Fact]
+    public void AMissingClassPortraitIsNotSentAndASilentRefusalIsStillOne()
+    {
+        OpenCreation();
+        PortraitManager.Instance!.portraitType = PortraitType.Class;
+        ZuvanPrefabManager.Required.GetRaceData()[22].classList[24] = new() { name = "Warrior", genderList = { [1] = new() } };
+        StandIn.WorldLogin.CreationAnswer = new() { ["status"] = false };
+        Player.Click("Eternal Frost");
+        Player.Fill("Character name", "Grim");
+        Player.Click("Create");
+
+        Player.WaitFor("Unknown Error");
+        Assert.Equal(LoginState.CharacterCreate, Screens.State);
+        Props request = Assert.Single(Received.WorldLogin(WorldTcpMessageType.CharacterCreateRequest));
+        Assert.DoesNotContain("custom:portrait", request.Keys);
+    }
+
+    [Fact]
     public void ACharacterLooksTheSameAfterARefusalInTheSelectionAndInTheWorld()
     {
         OpenCreation();
