@@ -12,6 +12,7 @@ static class GameResources
         ControlOverlays.AddResources();
         CombatResources.Register();
         Creatures.Register();
+        Landmarks.AddResources();
         PlayerTemplates.AddResources();
         EquipmentDisplays.AddResources();
         Statues.AddResources();

@@ -9,6 +9,3 @@ public sealed class Claim
     /// <summary>What has been built on it and is in the world, by its id.</summary>
     public readonly Dictionary<int, ClaimObject> claimObjects = [];
 }
-
-/// <summary>On the root of something that has been built on a claim.</summary>
-public sealed class ClaimObject : Component;

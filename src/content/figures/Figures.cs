@@ -28,6 +28,8 @@ public static class Figures
         AddClipEvents(figure, breed);
         figure.Add<ClickToMoveTargetableObject>(mark =>
             (mark.distanceToStopAt, mark.activateTarget) = (breed.Radius + 1, figure));
+        Plates.AddTo(figure, breed.Height);
+        FigureEffects.AddTo(figure, breed);
         return figure;
     }
 

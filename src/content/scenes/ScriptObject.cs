@@ -32,6 +32,10 @@ static class ScriptObject
         CombatManagers.AddTo(scripts);
         scripts.Add<ZuvanInventoryAudioManager>(NamedSoundLists.OfItems);
         scripts.Add<ZuvanNpcAudioManager>(NamedSoundLists.OfNpcs);
+        scripts.Add<TimeManager>(time => time.receiverName = Landscape.SkyName);
+        scripts.Add<ZuvanWeatherManager>();
+        scripts.Add<NightModeManager>(night => night.nightAmbientLightColor = DayAndNight.NightTint);
+        scripts.Add<ZuvanParticles>(particles => particles.lootParticle = FigureEffects.Loot());
         return scripts;
     }
 }

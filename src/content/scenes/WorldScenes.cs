@@ -6,9 +6,11 @@ public static class WorldScenes
     public const string ValleyName = "Valley";
     public const string HollowName = "Hollow";
 
-    public static IEnumerable<SceneObject> BuildValley() => [Valley.Build(), WorldRegions.OfValley(), .. Shared()];
+    public static IEnumerable<SceneObject> BuildValley() =>
+        [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(), .. Shared()];
 
-    public static IEnumerable<SceneObject> BuildHollow() => [Hollow.Build(), WorldRegions.OfHollow(), .. Shared()];
+    public static IEnumerable<SceneObject> BuildHollow() =>
+        [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), WorldRegions.OfHollow(), .. Shared()];
 
     static IEnumerable<SceneObject> Shared()
     {

@@ -14,6 +14,9 @@ static class WorldWindows
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
         windows.AddRange(BagWindows.Build(hud));
         hud.Add(HudRegion.Switches, HudSwitches.Build(hud.Controls));
+        windows.Insert(0, FloatingTexts.Build());
+        windows.Add(Maps.Full().Into(out FullMapWindow fullMap));
+        hud.Add(HudRegion.Minimap, Maps.Small(fullMap.Toggle));
         return windows;
     }
 }

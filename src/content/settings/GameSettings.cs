@@ -19,6 +19,9 @@ public static class GameSettings
         store.expIcon = DefaultIcons.Experience;
         store.races = Avatars.ByRace();
         IconTemplates.Configure(store);
+        Plates.Configure(store);
+        Maps.Configure(store.minimapSettings);
+        store.levelUpPrefab = FigureEffects.LevelUp();
         store.sceneLoaderPrefab = LoadingScreens.Loader();
         store.wardrobeTemplate = Wardrobe.Build();
     }

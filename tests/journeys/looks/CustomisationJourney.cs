@@ -14,6 +14,7 @@ public sealed class CustomisationJourney : GameJourney
             Show(new WorldObject("Aldric", model) { Position = new(-0.5f, 0, -10), Rotation = south }).GameObject!;
         var twin = new WorldObject("Osric", model) { Position = new(0.5f, 0, -10), Rotation = south };
         SceneObject second = Show(twin).GameObject!;
+        StepSeconds(1);
         string[] before = Studio.Visible(first);
         Color32 skin = Studio.Worn(first, "Head", ColorRegion.Skin), cloth = Studio.Worn(first, "Torso", ColorRegion.Primary);
 
@@ -32,7 +33,7 @@ public sealed class CustomisationJourney : GameJourney
             ["LowerLegsModel"] = "Char_LowerLegs_Male_Fur",
             ["TorsoColor"] = "nonsense@_Color:0,0,0,0@_Color_Secondary:x@_Color_Primary:20,160,90,255",
         });
-        Step(2);
+        StepSeconds(1);
 
         Assert.Equal(["Hair Male 3", "LowerLegs Male Fur", "Torso Male Robe"], Studio.Visible(second).Except(before));
         Assert.Equal(before.Length, Studio.Visible(second).Length);

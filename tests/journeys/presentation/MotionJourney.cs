@@ -132,7 +132,8 @@ public sealed class MotionJourney : WalkingJourney
     {
         Populate();
         EnterAt(0, -9);
-        List<WorldObject> others = StandIn.World.Objects.FindAll(each => each != Hero && each.Scene == WorldScene.Valley);
+        List<WorldObject> others =
+            StandIn.World.Objects.FindAll(each => each is Creature or Traveller && each.Scene == WorldScene.Valley);
         List<SceneObject> bodies = others.ConvertAll(each => AwaitNode(each).GameObject!);
         StepSeconds(4);
         Screenshot("village");

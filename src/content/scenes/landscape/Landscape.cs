@@ -9,6 +9,8 @@ sealed class Landscape(string name, Ground ground)
     /// <summary>Carried by each object that has a light to switch on at night: its first child, which starts inactive.</summary>
     public const string LampTag = "Lamp";
 
+    public const string SkyName = "Sky";
+
     static readonly Mesh lampPost = MeshBuilder.Build("Lamp post", Furniture.LampPost);
     static readonly Mesh lampFlame = MeshBuilder.Build("Lamp flame", m => m.Lathe(4, (-0.17f, 0.095f), (0.17f, 0.135f)));
 
@@ -101,7 +103,8 @@ sealed class Landscape(string name, Ground ground)
             Enumerable.Range(0, Walls)
                 .Select(i => Wall("Wall", WallCorner(i), WallCorner(i + 1), new(2, 200), GameLayers.Boundary))));
         Add(() => Drawn(peaks, castsShadows: false));
-        Add(() => new SceneObject("Sky").With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430)).With<PostProcessing>());
+        Add(() => new SceneObject(SkyName).With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430))
+            .With<PostProcessing>().With<ZuvanPostProcessing>());
         Add(() => new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>());
         return this;
     }

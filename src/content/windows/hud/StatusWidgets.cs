@@ -14,7 +14,8 @@ public static class StatusWidgets
     public static SceneObject Status() => Glass(
         Row(
             Label().Named("Region").Bold().OneLine().Literal().Colored(Theme.Accent).Grow().With<UGUIRegionMinimap>(),
-            Label().Named("Clock").OneLine().With<UGUIWorldTimeDisplay>()),
+            Label().Named("Clock").OneLine().With<UGUIWorldTimeDisplay>(),
+            NightSwitch.Build()).Gap(Theme.TightGap),
         Figure("Calendar").Muted().Literal().With<UGUIWorldTimeWAPIDisplay>(),
         Row(
             Bound<UGUIPlayersOnline>(online => Figure("Players online").Into(out online.playersOnline).Hint("Players online")),

@@ -77,15 +77,16 @@ sealed class WorldRenderer : IDisposable
 
     void DrawTexture(Camera camera, CameraSurface surface)
     {
-        if (Clock.Now - surface.DrawnAt < camera.RedrawInterval)
+        if (!camera.IsRedrawDue && Clock.Now - surface.DrawnAt < camera.RedrawInterval)
             return;
-        surface.DrawnAt = Clock.Now;
+        (surface.DrawnAt, camera.IsRedrawDue) = (Clock.Now, false);
         DrawScene(camera, surface.Buffer.Bind(surface.Target.Width, surface.Target.Height, Samples));
         surface.Buffer.CopyTo(surface.Target);
     }
 
     void DrawScene(Camera camera, FrameTarget target)
     {
+        Camera.AboutToDraw.RaiseGuarded(camera);
         list.Collect(camera);
         sceneBuffer.Fill([new SceneUniforms(list)]);
         gl.BindBufferBase(BufferTargetARB.UniformBuffer, SceneUniforms.Binding, sceneBuffer.Handle);

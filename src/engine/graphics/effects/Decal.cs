@@ -9,7 +9,7 @@ public sealed class Decal : EffectRenderer
     const int MostCells = 24;
 
     /// <summary>Keeps it above a ridge that runs between two of its points.</summary>
-    const float Lift = 0.03f;
+    const float Lift = 0.07f;
 
     /// <summary>Seconds after which it looks at the ground again although it has not moved.</summary>
     const float DrapeLasts = 0.5f;

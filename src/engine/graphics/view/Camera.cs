@@ -6,6 +6,11 @@ public sealed class Camera : Staged<Camera>
     /// <summary>Where a point behind the camera lands: far off any screen.</summary>
     const float OffScreen = -100_000;
 
+    static readonly GameLocal<Signal<Camera>> aboutToDraw = new(() => new());
+
+    /// <summary>The last moment to change the scene for one camera's picture.</summary>
+    public static Signal<Camera> AboutToDraw => aboutToDraw.Value;
+
     /// <summary>From the bottom of the picture to its top, in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
@@ -26,6 +31,9 @@ public sealed class Camera : Staged<Camera>
 
     /// <summary>Seconds between two drawings of the target; 0 for every frame.</summary>
     public float RedrawInterval { get; set; }
+
+    /// <summary>Has the target drawn once more, without waiting for the interval to pass.</summary>
+    public bool IsRedrawDue { get; set; }
 
     /// <summary>The highest becomes the main camera; among equals, the last that was enabled.</summary>
     public int Priority { get; set; }

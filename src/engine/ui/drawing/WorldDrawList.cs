@@ -70,7 +70,7 @@ public sealed class WorldDrawList
         float pixelsPerUnit = pixelsPerMetre * toWorld.Y.AsVector3().Length();
         float smallest = text.SmallestOnScreen * view.Camera.PixelSize.Y / DesignHeight;
         float em = MathF.Max(text.FontSize * WorldText.MetresPerSize * pixelsPerUnit, smallest);
-        var reach = new Vector3(text.SizeInEms.Length() * em / pixelsPerMetre);
+        var reach = new Vector3((text.SizeInEms.Length() + text.Lift) * em / pixelsPerMetre);
         if (!(em >= SmallestEm && pixelsPerUnit > 0) || !view.Frustum.Touches(Bounds.Around(toWorld.Translation, 2 * reach)))
             return;
 
@@ -79,7 +79,8 @@ public sealed class WorldDrawList
         Matrix4x4 fromPixels = text.FacesCamera ? Facing(view, toWorld.Translation, pixelsPerMetre)
             : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
         float stretch = snaps ? 1 : em / paintedEm;
-        mesh.Append(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * fromPixels);
+        var lift = Matrix4x4.CreateTranslation(0, MathF.Round(text.Lift * em), 0);
+        mesh.Append(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * lift * fromPixels);
     }
 
     /// <summary>

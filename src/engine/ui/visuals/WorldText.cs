@@ -43,6 +43,9 @@ public sealed class WorldText : Staged<WorldText>
     /// <summary>Which point of the text sits on the object: with Bottom, more lines grow upwards.</summary>
     public TextAlign Align { get; set; } = TextAlign.Center;
 
+    /// <summary>Raises the text by so many ems, which keeps it clear of another text under it at any distance.</summary>
+    public float Lift { get; set; }
+
     /// <summary>In ems.</summary>
     public float OutlineWidth { get; set; } = 0.1f;
 

@@ -7,7 +7,10 @@ static class Inhabitants
 {
     public static Traveller[] Travellers() =>
     [
-        new("Brannoch", "Characters/Human_Male_Warrior", At(-3, 6), At(-6, 0), At(-3, -5), At(4, -5), At(6, 0), At(3, 6)),
+        new("Brannoch", "Characters/Human_Male_Warrior", At(-3, 6), At(-6, 0), At(-3, -5), At(4, -5), At(6, 0), At(3, 6))
+        {
+            Properties = { ["guildName"] = "Wardens of the Gate" },
+        },
         new("Ilsevet", "Characters/Elf_Female_Hunter", At(13, 0), At(20, -1), At(30, -5), At(42, -4), At(30, -5), At(20, -1))
         {
             Properties = { ["mount"] = Mounts.Horse, ["gender"] = "Female" },
@@ -34,6 +37,9 @@ static class Inhabitants
         Bandit(At(-3.5f, 5)).In(WorldScene.Hollow).Roaming(1.5f).Aggressive(),
         Wolf(At(14, 4)).In(WorldScene.Hollow).Roaming(3),
     ];
+
+    public static WorldObject Supplies() =>
+        new("Supplies", "Props/Supplies") { Position = At(4.2f, -16), Type = ObjectNodeType.Prop };
 
     static Vector3 At(float x, float z) => new(x, 0, z);
 }

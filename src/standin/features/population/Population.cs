@@ -35,6 +35,7 @@ public sealed class Population : Feature
             Add(traveller);
         foreach (Creature creature in Inhabitants.Creatures())
             World.Spawn(creature);
+        World.Spawn(Inhabitants.Supplies());
     }
 
     protected internal override void OnTick(float seconds)

@@ -1,0 +1,162 @@
+namespace Zuvan;
+
+/// <summary>Follows one object with a combat text, a chat bubble and, where the template has them, name labels.</summary>
+public sealed partial class UGUIFloatingMobPanel : Component
+{
+    const int BubbleLineLength = 60;
+    const int LevelsToStandOut = 6;
+
+    static readonly string[] shownProperties =
+    [
+        "level", "reaction", "adminLevel", "nameDisplay", "guildName", "questavailable", "questinprogress", "questconcludable",
+        "dialogue_available", "itemstosell",
+    ];
+
+    /// <summary>None for a panel that is not from the pool.</summary>
+    public UGUIFloatingMobPanelController? FloatingPanelController;
+
+    public int ThisPanelID;
+    public Label? nameText, tagText, levelText;
+    public SceneObject? chatPanel;
+    public Label? chatText;
+    public bool usingWorldSpaceCanvas = true;
+
+    /// <summary>In the world, it tilts with the camera as well as turning with it.</summary>
+    public bool faceCamera = true;
+
+    public float renderDistance = 50;
+    public float chatDisplayTime = 3;
+    public Color friendlyNameColour = Color.Green, neutralNameColour = Amber, enemyNameColour = Color.Red;
+
+    readonly List<Subscription> watches = [];
+    ZuvanObjectNode? mobNode;
+    ClaimObject? claimObject;
+    bool showName = true;
+
+    /// <summary>The height of the mount under the object.</summary>
+    float addNameHeight;
+
+    float stopDisplay;
+
+    static Color Amber => new(1, 235 / 255f, 4 / 255f);
+
+    public void SetMobDetails(ZuvanObjectNode? node, bool showName)
+    {
+        watches.ForEach(watch => watch.End());
+        watches.Clear();
+        (mobNode, claimObject, this.showName) = (node, null, showName);
+        if (showName)
+        {
+            watches.AddRange(shownProperties.Select(property => this.Watch(node, property, () => UpdateNameDisplay(this.showName))));
+            watches.Add(this.Watch(node, "mount", HandleMount));
+        }
+
+        UpdateNameDisplay(showName);
+    }
+
+    /// <summary>Its texts start where the building's health bar is.</summary>
+    public void SetClaimObject(ClaimObject building)
+    {
+        SetMobDetails(null, false);
+        claimObject = building;
+    }
+
+    public void UpdateNameDisplay(bool show)
+    {
+        HandleMount();
+        ZuvanObjectNode? named = show && mobNode?.Properties.Bool("nameDisplay", true) == true ? mobNode : null;
+        nameText?.Text = RichText.Escape(named?.Name ?? "");
+        tagText?.Text = named?.Properties.String("guildName", "") is { Length: > 0 } guild ? RichText.Escape($"<{guild}>") : "";
+        ShowLevel(named?.Properties.Get<int?>("level", null));
+        if (named is null)
+            return;
+
+        Color color = named.Properties.Int("reaction", 0) switch
+        {
+            < 0 => enemyNameColour,
+            > 0 => friendlyNameColour,
+            _ => neutralNameColour,
+        };
+        nameText?.Color = color;
+        tagText?.Color = color;
+    }
+
+    public void RunUpdate(Camera camera)
+    {
+        if (Anchor() is not { } anchor)
+        {
+            UpdateCombatText(reset: true);
+            return;
+        }
+
+        if (usingWorldSpaceCanvas)
+        {
+            Owner.Position = anchor;
+            Owner.Rotation = faceCamera ? camera.Owner.Rotation : Quaternion.Euler(0, camera.Owner.Angles.Y, 0);
+        }
+        else
+        {
+            Owner.Position = camera.WorldToScreen(anchor) with { Z = 0 };
+        }
+
+        UpdateCombatText(reset: false);
+    }
+
+    /// <summary>Another player wrote the text, so its tags are dropped.</summary>
+    public void ShowChatBubble(string text)
+    {
+        chatPanel?.Active = true;
+        chatText?.Text = RichText.Escape(Wrapped(RichText.Strip(text)));
+        stopDisplay = Clock.Now + chatDisplayTime;
+    }
+
+    public void HideChatBubble()
+    {
+        Log.Error($"HideChatBubble ({Owner})");
+        FloatingPanelController.OrNone?.Release(ThisPanelID);
+        chatText?.Text = "";
+    }
+
+    /// <summary>Takes down the combat text and the bubble.</summary>
+    internal void ClearTexts()
+    {
+        stopDisplay = 0;
+        combatText?.Text = "";
+        chatText?.Text = "";
+        chatPanel?.Active = false;
+    }
+
+    static string Wrapped(string text)
+    {
+        for (int line = 1, lines = text.Length / BubbleLineLength; line <= lines; line++)
+        {
+            int space = text.IndexOf(' ', line * BubbleLineLength);
+            if (space < 0)
+                break;
+            text = text.Insert(space, "\n");
+        }
+
+        return text;
+    }
+
+    Vector3? Anchor() =>
+        claimObject.Alive ? claimObject.Owner.Position + claimObject.positionHealthBar
+        : mobNode?.MobController is { } controller ? mobNode.Position + Vector3.Up * (controller.nameHeight + addNameHeight)
+        : null;
+
+    void HandleMount()
+    {
+        if (mobNode?.Parent is not { } mount)
+            addNameHeight = 0;
+        else if (mount.Get<Mover>() is { } body)
+            addNameHeight = body.Height * mount.LocalScale.Y;
+    }
+
+    void ShowLevel(int? level)
+    {
+        levelText?.Text = level is null ? "" : $"[Level {level}]";
+        int? lead = level - ClientAPI.GetPlayerObject()?.Properties.Get<int?>("level", null);
+        if (lead is >= LevelsToStandOut or <= -LevelsToStandOut)
+            levelText?.Color = lead > 0 ? Color.Red : Color.Green;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Zuvan;
+
+/// <summary>The window around the map of the whole scene.</summary>
+public sealed class FullMapWindow : ZuvanWindow;

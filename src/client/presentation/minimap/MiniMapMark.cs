@@ -1,0 +1,16 @@
+namespace Zuvan;
+
+/// <summary>The picture of one item on one map.</summary>
+public sealed class MiniMapMark : Component
+{
+    public Image icon = null!;
+    public UGUIMiniTooltipEvent hint = null!;
+
+    /// <param name="place">From the middle of the map.</param>
+    public void Show(MiniMapItem item, Vector2 place, float size)
+    {
+        (icon.Sprite, icon.Color, icon.CatchesPointer) = (item.Icon, item.Color, item.InfoText != "");
+        (Owner.Rect.Offset, Owner.Rect.Size) = (place, new(size));
+        hint.dectName = item.InfoText;
+    }
+}

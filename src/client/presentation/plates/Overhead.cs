@@ -1,0 +1,36 @@
+namespace Zuvan;
+
+/// <summary>What the displays that float over objects have in common.</summary>
+static class Overhead
+{
+    /// <summary>In pixels to the em. Sizes in metres alone would leave far texts unreadable.</summary>
+    public const float SmallestText = 12;
+
+    // An outline's width is authored across both sides of a stroke.
+    public const float OutlineShare = 0.5f;
+
+    public static bool InCharacterScene => Scenes.ActiveName == ClientAPI.Instance?.characterSceneName;
+
+    public static bool ShowsNames => ZuvanSettings.Instance?.visibleMobsName ?? true;
+
+    /// <summary>A new child on the layer of texts.</summary>
+    public static SceneObject Holder(string name, SceneObject parent, Vector3 position) =>
+        new SceneObject(name) { LocalPosition = position, Layer = TextLayer }.Spawn(parent);
+
+    public static float FontSize(float distance, float min, float max, float renderDistance) =>
+        min + distance * (max - min) / renderDistance;
+
+    /// <summary>A routine that waits for a main camera, and then ticks for as long as there is one.</summary>
+    public static IEnumerator<Wait> WithCamera(float interval, Action<SceneObject> tick)
+    {
+        while (Camera.Main is null)
+            yield return Wait.Seconds(interval);
+        while (Camera.Main is { } camera)
+        {
+            tick(camera.Owner);
+            yield return Wait.Seconds(interval);
+        }
+    }
+
+    static int TextLayer => Layers.Named(ZuvanCursor.Instance?.layerForTexts) is >= 0 and var layer ? layer : Layers.UI;
+}

@@ -1,0 +1,53 @@
+namespace Vorlesk.Content;
+
+/// <summary>What can happen to any figure: it fades, is struck, gains a level, or leaves something to loot.</summary>
+static class FigureEffects
+{
+    static readonly Color gold = Color.Hex(0xFFB030);
+
+    static readonly SoundClip thud = Synth.Sound("Thud",
+        new Tone(Wave.Sine, 150, 0.14f) { SlideTo = 55 }, new Tone(Wave.Noise, 1400, 0.07f) { SlideTo = 400 });
+
+    static readonly SoundClip fanfare = Synth.Echoing("Level up", echo: 0.3f,
+        [.. ((float[])[392, 494, 587, 784]).Select((pitch, i) => new Tone(Wave.Triangle, pitch, 0.5f) { Start = 0.11f * i })]);
+
+    public static void AddTo(SceneObject figure, Breed breed) => figure
+        .With<ZuvanLevelUp>()
+        .With<ZuvanMobStealth>(fade => (fade.spawnTime, fade.spawnTickNum) = (0.5f, 15))
+        .With(HitReaction(figure, breed));
+
+    public static SceneObject LevelUp()
+    {
+        SceneObject effect = new SceneObject("Level up").With(
+            (Particles.Shockwave(gold) with { Lifetime = 0.9f, Size = 5.5f }).Emitter(EffectTextures.Ring).At(Vector3.Up * 0.1f),
+            (Particles.Flash(gold) with { Lifetime = 0.7f, Size = 3.5f }).Emitter().At(Vector3.Up),
+            (Particles.Motes(gold) with { Loops = false, Rate = 70, Duration = 0.9f, Radius = 0.75f, Lifetime = (0.7f, 1), Speed = (2, 3.6f) })
+            .Emitter(EffectTextures.Star),
+            (Particles.Motes(gold) with { Loops = false, Rate = 50, Duration = 0.8f, Lifetime = 0.7f, Speed = (3, 5), Facing = ParticleFacing.Flight })
+            .Emitter());
+        SoundSource sound = effect.AddSpeaker(GameMixer.Current.Effects, reach: 30);
+        (sound.Clip, sound.PlaysWhenEnabled) = (fanfare, true);
+        return effect.AsTemplate();
+    }
+
+    public static SceneObject Loot() => new SceneObject("Loot sparkle").With(
+        (Particles.Motes(gold) with { Rate = 14, Speed = (0.4f, 0.9f), Size = (0.3f, 0.5f) }).Emitter(EffectTextures.Star)
+        .At(Vector3.Up * 0.2f),
+        (Particles.Shockwave(gold) with { Loops = true, Duration = 1.2f, Lifetime = 1.6f, Size = 2.2f }).Emitter(EffectTextures.Ring)
+        .At(Vector3.Up * 0.1f)).AsTemplate();
+
+    /// <summary>Only a monster, which is what shakes, feels the blows that land on it.</summary>
+    static SceneObject HitReaction(SceneObject figure, Breed breed)
+    {
+        SceneObject sparks = (Particles.Sparks(Color.Hex(0xFF7A30)) with { Burst = 12 }).Emitter().Named("Hit reaction")
+            .At(Vector3.Up * breed.Height * 0.6f);
+        JmafManager reaction = sparks.Add<JmafManager>();
+        (reaction.particle, reaction.shakeMonster) = (sparks.Require<ParticleEmitter>(), figure.GetInChildren<ShakeMonster>(true));
+        (reaction.audioSource, reaction.hit) = (figure.Require<AnimatorEventsManager>().audioSource!, thud);
+        reaction.particle.PlaysOnEnable = false;
+        if (reaction.shakeMonster is null)
+            return sparks;
+        sparks.Layer = Layers.IgnoreRaycast;
+        return sparks.With<SphereCollider>(body => (body.Radius, body.IsTrigger) = (breed.Radius, true));
+    }
+}

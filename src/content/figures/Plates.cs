@@ -1,0 +1,89 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>What floats over a figure, from its head upwards: health bar, name plate, mark or badge, emoji.</summary>
+static class Plates
+{
+    const float BarClearance = 0.17f;
+    const float PlateClearance = 0.3f;
+    const float EmojiClearance = 1.2f;
+    const int MarkSize = 3;
+
+    static readonly Texture rangeRing = Texture.Paint(256, 256, uv =>
+        Color.White.WithAlpha(0.16f * Maths.Ease((0.016f - MathF.Abs((uv * 2 - Vector2.One).Length() - 0.97f)) / 0.012f)));
+
+    static readonly GameLocal<SceneObject> range = new(() => new SceneObject("Range")
+        .With<Decal>(decal => (decal.Size, decal.Material) = (new(5), new(Shader.Blended) { Name = "Range", Texture = rangeRing }))
+        .AsTemplate());
+
+    public static void Configure(ZuvanSettings store)
+    {
+        (store.mobNameFont, store.mobNameAlignment) = (FontWeight.SemiBold, TextAlign.Bottom);
+        (store.mobNamePosition, store.mobNameOutlineWidth) = (Vector3.Up * PlateClearance, 0.24f);
+        (store.npcInfoSpriteAsset, store.npcInfoTextSize, store.npcInfoTextPosition) = (Marks.Sheet, MarkSize, default);
+        store.questNewText = Marks.Tag(Marks.QuestAvailable);
+        store.questProgressText = Marks.Tag(Marks.QuestInProgress);
+        store.questConcludableText = Marks.Tag(Marks.QuestDone);
+        (store.shopText, store.bankText) = (Marks.Tag(Marks.Shop), Marks.Tag(Marks.Bank));
+        (store.blacksmithText, store.craftingText) = (Marks.Tag(Marks.Blacksmith), Marks.Tag(Marks.Crafting));
+    }
+
+    // A rider's head is as far above the figure's origin as a walker's, so nothing moves for a mount.
+    public static void AddTo(SceneObject figure, float height) => figure
+        .With<ZuvanMobName>(plate => (plate.height, plate.mountedPosition) = (height, default))
+        .With(HealthBar(), Badges(height), Emoji(height));
+
+    static SceneObject HealthBar()
+    {
+        SceneObject bar = Bar(Theme.Health, height: 20).Width(120);
+        SceneObject canvas = WorldCanvas(bar, metresPerUnit: 0.008f).Named("Health bar").Pinned(Anchor.Center);
+        canvas.SetLayerOfTree(Layers.UI);
+        canvas.Require<Canvas>().Enabled = false;
+        return canvas.With<ZuvanHealthBar>(health =>
+        {
+            (health.prop, health.propMax, health.coliderAdditionalHeight) = ("health", "health-max", Vector3.Up * BarClearance);
+            (health.fillImage, health.fillText) = (bar.Part("Fill").As<Image>(), bar.Part("Text").FontSize(15).As<Label>());
+        });
+    }
+
+    static SceneObject Badges(float height)
+    {
+        var holder = new SceneObject("Badges");
+        return holder.With<AdminLevel>(badges =>
+        {
+            (badges.admin, badges.mod) = (Badge(Marks.Administrator), Badge(Marks.Moderator));
+            (badges.redEmpire, badges.blueEmpire) = (Badge(Marks.RedEmpire), Badge(Marks.BlueEmpire));
+            (badges.rangeAttack, badges.mountedPosition) = (range.Value, default);
+        });
+
+        SceneObject Badge(Sprite picture)
+        {
+            var badge = new SceneObject(picture.Name) { Active = false, Layer = Layers.UI }.At(Vector3.Up * (height + PlateClearance));
+            holder.With(badge);
+            return badge.With<WorldText>(text =>
+            {
+                (text.Text, text.Sprites) = (Marks.Tag(picture), Marks.Sheet);
+                (text.FontSize, text.SmallestOnScreen, text.Lift) = (MarkSize, 22, 1.9f);
+            });
+        }
+    }
+
+    static SceneObject Emoji(float height)
+    {
+        SceneObject burst = new ParticleSettings
+        {
+            Burst = 1,
+            Lifetime = 2.6f,
+            Speed = 0,
+            Gravity = -0.08f,
+            Size = 0.62f,
+            Growth = Curve.Eased((0, 0.1f), (0.08f, 1.2f), (0.16f, 1), (1, 1)),
+            Colors = [.. Enumerable.Repeat(Color.White, 6), Color.White.WithAlpha(0)],
+            Follows = true,
+        }.Cloud().Named("Emoji").At(Vector3.Up * (height + EmojiClearance));
+        ParticleEmitter emitter = burst.Require<ParticleEmitter>();
+        emitter.PlaysOnEnable = false;
+        return burst.With<EmojiDialog>(dialog => (dialog.particle, dialog.emoji) = (emitter, [.. Emojis.All]));
+    }
+}

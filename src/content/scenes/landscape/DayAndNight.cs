@@ -1,0 +1,33 @@
+namespace Vorlesk.Content;
+
+/// <summary>A world's two looks, and the hours of its lamps. The night is a bright dusk, since it is what players start with.</summary>
+static class DayAndNight
+{
+    public static readonly Color NightTint = new(0.78f, 0.78f, 0.95f);
+
+    static readonly Sky dusk = Sky.Night with
+    {
+        Top = Color.Hex(0x232C7C),
+        Horizon = Color.Hex(0xD490B4),
+        Disc = Color.Hex(0xFFF6E4),
+        Glow = Color.Hex(0xB8B4FF, 0.5f),
+        Stars = 0.9f,
+        Sunlight = new(0.52f, 0.62f, 1),
+    };
+
+    public static SceneObject WithDayAndNight(this SceneObject landscape)
+    {
+        landscape.FindChild(Landscape.SkyName)!.With<NightMode>(look =>
+        {
+            Atmosphere day = look.Require<Atmosphere>();
+            (look.daySkybox, look.dayFogColor, look.dayAmbientLightColor) = (day.Sky, day.FogColor, day.Ambient);
+            (look.nightSkybox, look.nightFogColor, look.nightAmbientLightColor) = (dusk, Color.Hex(0x9A80BE), new(0.44f, 0.5f, 0.86f));
+            look.affect_ambient_light = true;
+        });
+        return landscape.With<TimeEventController>(lamps =>
+        {
+            lamps.objectsToToggle = [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])];
+            (lamps.activateHour, lamps.deactivateHour) = (18, 7);
+        });
+    }
+}

@@ -1,0 +1,73 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The minimap, the full map, and the camera that takes their picture.</summary>
+static class Maps
+{
+    const float SmallSide = 178;
+    const float FullSide = 496;
+    const float FrameWidth = 3;
+    const float IconSize = 20;
+    const int PicturePixels = 1024;
+
+    // Over the highest ground, and low enough for the trees to be drawn.
+    const float CameraHeight = 60;
+
+    static readonly Sprite arrow = Sprite.FromSvg(18, 18, """
+        <path d="M9 1.5 15 16 9 12.5 3 16z" fill="#fff" stroke="#14161C" stroke-width="1.5" stroke-linejoin="round"/>
+        """, name: "Player arrow");
+
+    static readonly Sprite needle = Sprite.FromSvg(26, 26, """
+        <circle cx="13" cy="13" r="12.2" fill="#1B1F27" stroke="#8A7040" stroke-width="1.4"/>
+        <path d="M13 3l4 10H9z" fill="#D9534A"/><path d="M13 23l4-10H9z" fill="#ECE6D8"/>
+        """, name: "Compass");
+
+    static readonly Sprite enlarge = Glyphs.Lines("Open map", "M9.5 3H13v3.5M6.5 13H3V9.5M13 3 9.5 6.5M3 13l3.5-3.5");
+
+    public static void Configure(TkMiniMapSettings marks)
+    {
+        (marks.minimapIcon, marks.minimapIconSize, marks.minimapIconColor) = (Marks.Dot, 10, Color.Hex(0x7FD8FF));
+        (marks.minimapQuestConcludableIcon, marks.minimapQuestConcludableIconSize) = (Marks.QuestDone, IconSize);
+        (marks.minimapQuestProgressIcon, marks.minimapQuestProgressIconSize) = (Marks.QuestInProgress, IconSize);
+        (marks.minimapQuestAvailableIcon, marks.minimapQuestAvailableIconSize) = (Marks.QuestAvailable, IconSize);
+        (marks.minimapQuestMobArea, marks.minimapQuestMobAreaColor) = (Shapes.Disc, Theme.Accent.WithAlpha(0.35f));
+        (marks.minimapQuestTarget, marks.minimapQuestTargetSize, marks.minimapQuestTargetColor) = (Marks.Dot, 12, Theme.Accent);
+        (marks.minimapShopIcon, marks.minimapShopIconSize) = (Marks.Shop, IconSize);
+        (marks.minimapBankIcon, marks.minimapBankIconSize) = (Marks.Bank, IconSize);
+        (marks.minimapBlacksmithIcon, marks.minimapBlacksmithIconSize) = (Marks.Blacksmith, IconSize);
+        (marks.minimapCraftingIcon, marks.minimapCraftingIconSize) = (Marks.Crafting, IconSize);
+        (marks.minimapBossIcon, marks.minimapBossIconSize) = (Marks.Boss, IconSize);
+    }
+
+    /// <param name="span">Metres from west to east, around the origin.</param>
+    public static SceneObject Survey(float span)
+    {
+        var survey = new SceneObject("Map camera") { LocalPosition = Vector3.Up * CameraHeight, LocalAngles = new(90, 0, 0) };
+        Camera camera = survey.Add<Camera>();
+        (camera.OrthographicSize, camera.Target) = (span / 2, new(PicturePixels, PicturePixels));
+        camera.VisibleLayers = LayerMask.Of(Layers.Default, Layers.Water, GameLayers.Scenery);
+        return survey.With<NoFog>().With<MapSurvey>(map => map.camera = camera);
+    }
+
+    public static SceneObject Small(Action openFullMap) => Framed(Map(SmallSide, isFull: false).With(
+        Icon(needle, 26).Named("Compass").Pinned(Anchor.Center, x: 16 - SmallSide / 2, y: 16 - SmallSide / 2).With<Compass>(),
+        IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Pinned(Anchor.BottomRight, -3, 3).Hint("Map"))).Named("Minimap");
+
+    public static SceneObject Full() => Window<FullMapWindow>("Map", _ => Framed(Map(FullSide, isFull: true)));
+
+    static SceneObject Framed(SceneObject map) =>
+        Column(map).Padding(FrameWidth).Backed(Shapes.Box, Theme.Panel).Backed(Shapes.BoxEdge, Theme.Edge);
+
+    static SceneObject Map(float side, bool isFull) => Bound<MiniMap>(map =>
+    {
+        map.isFullMap = isFull;
+        return Picture().Named("Land").Size(side, side).Set<Image>(land => land.HidesWhenEmpty = true).Into(out map.picture).With(
+            Element("Marks").Filling().Pooling(out map.marks, Mark()),
+            Icon(arrow, 16).Named("Player arrow").Pinned(Anchor.Center).Into(out map.playerArrow),
+            Caption("N").Named("North").Colored(Theme.Text).Bold().Outlined().Pinned(Anchor.Top, y: -2));
+    });
+
+    static MiniMapMark Mark() => Template<MiniMapMark>(mark =>
+        Icon().Named("Mark").Pinned(Anchor.Center).Hint().Into(out mark.icon).Into(out mark.hint));
+}

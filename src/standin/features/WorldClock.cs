@@ -1,0 +1,55 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening, with the lamps lit.</summary>
+public sealed class WorldClock : Feature
+{
+    /// <summary>World seconds to a real one.</summary>
+    public const float Speed = 12;
+
+    static readonly string[] profiles = ["Clear", "Overcast", "Rain", "Snow"];
+
+    DateTime origin = new(1204, 6, 14, 19, 10, 0);
+
+    /// <summary>Setting it tells everyone.</summary>
+    public DateTime Time
+    {
+        get => origin.AddSeconds(World.Now * Speed);
+        set
+        {
+            origin = value.AddSeconds(-World.Now * Speed);
+            foreach (Player player in World.Players.Where(player => player.InScene))
+                Tell(player);
+        }
+    }
+
+    protected internal override void OnEntered(Player player) => player.Send("zv.weather_Profiles",
+        new Props().SetList("num", profiles, (props, i, name) => (props[$"id{i}"], props[$"name{i}"]) = (i + 1, name)));
+
+    protected internal override void OnSceneEntered(Player player) => Tell(player);
+
+    void Tell(Player player)
+    {
+        // A client sets its clock face and lamps when a minute ends, so it is told the minute's last second.
+        DateTime now = Time;
+        var time = new Props
+        {
+            ["day"] = now.Day,
+            ["hour"] = now.Hour,
+            ["minute"] = now.Minute,
+            ["second"] = 59,
+            ["worldTimeSpeed"] = Speed,
+        };
+        player.Send("server_time", time);
+        player.Send("zv.weather_sync", new Props(time)
+        {
+            ["year"] = now.Year,
+            ["month"] = now.Month,
+            ["resynctime"] = true,
+            ["profile"] = profiles[0],
+            ["temperature"] = 17f,
+            ["humidity"] = 0.4f,
+            ["windSpeed"] = 2f,
+            ["moonPhase"] = 0.5f,
+        });
+    }
+}

@@ -1,0 +1,182 @@
+namespace Vorlesk.Journeys;
+
+public sealed class PlatesJourney : WalkingJourney
+{
+    const string Elf = "Characters/Elf_Female_Hunter";
+
+    [Fact]
+    public void Plates_tell_reaction_role_and_empire_and_the_maps_show_who_is_near()
+    {
+        EnterAt(0, -9);
+        Film(Body, new(0, 3, -5));
+        Hero.Set("empire", true);
+        Creature merchant = Creature.Villager("Odda", "Merchant", new(-4.5f, 0, -4)).Facing(180);
+        Creature elder = Creature.Villager("Old Emrys", "Elder", new(-1.5f, 0, -3)).Facing(180);
+        Creature wolf = Creature.Wolf(new(-3, 0, -8)).Facing(120), farWolf = Creature.Wolf(new(0, 0, 38));
+        WorldObject rival = Stranger("Ilsevet", new(2, 0, -4), new() { ["empire"] = false, ["guildName"] = "<size=99>Crows" });
+        WorldObject warden = Stranger("Warden", new(5, 0, -5), new() { ["empire"] = false, ["adminLevel"] = 5 });
+        Array.ForEach([merchant, elder, wolf, farWolf, rival, warden], each => Show(each));
+        merchant.Set("itemstosell", true);
+        elder.Set(new Props { ["questavailable"] = true, ["questconcludable"] = true });
+        wolf.Set("health", 38);
+        StepSeconds(2.5f);
+        Screenshot("plates");
+
+        Assert.Equal("\n<#9AD957>Lv2 <#FF6666>Grey Wolf</color><#D1C900>", Plate(wolf).mobName!.Text);
+        Assert.Equal("\nLv5 Odda\n<Merchant>", Plate(merchant).mobName!.PlainText);
+        Assert.Equal("<size=99>Crows\nLv8 Ilsevet", Plate(rival).mobName!.PlainText);
+        Assert.Contains("<#FF6666>", Plate(rival).mobName!.Text);
+        Assert.Contains("<#F6D563>", Plate(warden).mobName!.Text);
+        Assert.Equal("", Plate(Hero).mobName!.Text);
+        Assert.Equal(Marks.Tag(Marks.Shop), Plate(merchant).mobQuest!.Text);
+        Assert.Equal(Marks.Tag(Marks.QuestDone), Plate(elder).mobQuest!.Text);
+        Assert.Equal((true, false), (Plate(wolf).mobName!.Enabled, Plate(farWolf).mobName!.Enabled));
+        Assert.Equal("38 / 60", On<ZuvanHealthBar>(wolf).fillText!.Text);
+        Assert.True(On<ZuvanHealthBar>(wolf).Require<Canvas>().Enabled);
+        Assert.False(On<ZuvanHealthBar>(elder).Require<Canvas>().Enabled);
+        Assert.Equal((true, false), (On<AdminLevel>(warden).admin.Active, On<AdminLevel>(warden).redEmpire.Active));
+        Assert.True(On<AdminLevel>(rival).redEmpire.Active);
+        rival.Set("empire", true);
+        StepUntil(() => !On<AdminLevel>(rival).redEmpire.Active);
+
+        MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
+        MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);
+        Assert.True(red.Owner.Rect.Offset is { X: < 0, Y: > 0 });
+        Assert.Equal(3, small.marks.Count);
+
+        On<MiniMapItem>(farWolf).SetOffScreen(keepAtEdge: true, keepOnFullMap: false);
+        Player.Click("Open map");
+        StepSeconds(0.3f);
+        Screenshot("full map");
+        Assert.Single(small.marks, mark => mark.Owner.Rect.Width == MiniMap.EdgeIconSize);
+        Assert.Single(Scenes.FindAll<MiniMap>().Single(map => map.isFullMap).marks);
+    }
+
+    [Fact]
+    public void Numbers_bubbles_and_emoji_rise_over_those_they_are_about()
+    {
+        EnterAt(0, -9);
+        Film(Body, new(0, 3, -5));
+        Creature wolf = Creature.Wolf(new(-4, 0, -6)).Facing(120), boar = Creature.Boar(new(-1.5f, 0, -3)).Facing(160);
+        WorldObject friend = Stranger("Ilsevet", new(3.5f, 0, -5), []);
+        Array.ForEach([wolf, boar, friend], each => Show(each));
+        StepSeconds(1);
+
+        Combat("CombatDamage", wolf, 17);
+        Combat("CombatDamageCritical", boar, 64);
+        Combat("CombatDamage", Hero, 12);
+        Combat("CombatHeal", Hero, 30);
+        Say(friend, "Mind the <b>wolves</b> by the well! ..1..");
+        Say(wolf, "(fish) ..1..");
+        On<EmojiDialog>(Hero).ShowParticle(1);
+        StepSeconds(0.5f);
+        Screenshot("numbers");
+
+        Assert.All((string[])["17", "64", "- 12", "+ 30", "Mind the wolves by the well!"], text => Assert.True(Player.Sees(text), text));
+        Assert.False(Player.Sees("(fish)"));
+        Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
+        Assert.Equal(1, On<EmojiDialog>(Hero).particle.ParticleCount);
+        StepSeconds(5);
+        Assert.All(UGUIFloatingMobPanelController.Instance!.ALLcombatTextData, entry => Assert.True(entry.IsFree));
+    }
+
+    [Fact]
+    public void Figures_level_up_sneak_sparkle_when_lootable_and_fade_away()
+    {
+        EnterAt(0, -9);
+        Film(Body, new(0, 3, -5));
+        Creature wolf = Creature.Wolf(new(-3, 0, -7));
+        WorldObject thief = Stranger("Ilsevet", new(2.5f, 0, -7), []);
+        var crate = new WorldObject("Supplies", "Props/Supplies") { Position = new(4, 0, -6), Type = ObjectNodeType.Prop };
+        Array.ForEach([wolf, thief, crate], each => Show(each));
+        StepSeconds(3);
+        Assert.Equal(1, Alpha(thief));
+        Assert.Equal(0.99f, Alpha(crate), 0.001f);
+
+        thief.Set("stealth", 1);
+        wolf.Set(new Props { ["deadstate"] = true, ["health"] = 0, ["lootable"] = true });
+        wolf.Set("lootable", true);
+        StepSeconds(1.2f);
+        Hero.Set("level", 2);
+        Hero.Set("level", 3);
+        StepSeconds(0.5f);
+        Screenshot("effects");
+        Assert.Equal(0.6f, Alpha(thief));
+        Assert.Single(Body.Children, child => child.Name.Contains("Level up"));
+        Assert.Single(ObjectOf(wolf).Children, child => child.Name.Contains("Loot sparkle"));
+        Assert.False(Plate(wolf).mobName!.Enabled);
+
+        Array.ForEach([wolf, crate], each => StandIn.World.Remove(each));
+        StepSeconds(1);
+        Assert.InRange(Alpha(wolf), 0.2f, 0.8f);
+        Assert.InRange(Alpha(crate), 0.2f, 0.8f);
+    }
+
+    [Fact]
+    public void The_clock_rolls_over_and_the_lamps_light()
+    {
+        EnterAt(0, -14);
+        WorldClock clock = StandIn.World.Feature<WorldClock>();
+        List<SceneObject> lamps = Scenes.Find<TimeEventController>()!.objectsToToggle;
+        clock.Time = new(1204, 6, 30, 17, 58, 0);
+        AwaitClock("17:59");
+        Assert.DoesNotContain(lamps, lamp => lamp.Active);
+        AwaitClock("18:00");
+        Assert.NotEmpty(lamps);
+        Assert.All(lamps, lamp => Assert.True(lamp.Active));
+
+        clock.Time = new(1204, 6, 30, 23, 59, 0);
+        AwaitClock("00:00");
+        Player.WaitFor("1204-7-1 0:0 Clear");
+        Assert.All(lamps, lamp => Assert.True(lamp.Active));
+
+        void AwaitClock(string time) => StepUntil(() => Player.TextOf("Clock") == time, 10);
+    }
+
+    [Fact]
+    public void Night_mode_is_on_at_first_and_the_choice_survives_a_restart()
+    {
+        Populate();
+        EnterAt(0, -17);
+        Film(Body, new(1, 2.4f, -6));
+        StepSeconds(4);
+        Screenshot("night");
+        Film(Body, new(-5, 2, 3));
+        Step(3);
+        Screenshot("night, south east");
+        Assert.NotEqual(Sky.Day, Atmosphere.Current.Sky);
+
+        Film(Body, new(1, 2.4f, -6));
+        Player.Click("Night mode");
+        Screenshot("day");
+        Assert.Equal(Sky.Day, Atmosphere.Current.Sky);
+
+        Restart();
+        EnterWorld();
+        Assert.Equal(Sky.Day, Atmosphere.Current.Sky);
+        Assert.False(Scenes.Find<NightModeSwitch>()!.nightModeEnabled.Active);
+    }
+
+    static WorldObject Stranger(string name, Vector3 at, Props more) => new(name, Elf)
+    {
+        Position = at,
+        Rotation = Quaternion.Euler(0, 200, 0),
+        Type = ObjectNodeType.User,
+        Properties = new Props { ["isPlayer"] = true, ["level"] = 8, ["reaction"] = 1, ["stealth"] = 0 }.SetAll(more),
+    };
+
+    static SceneObject ObjectOf(WorldObject shown) => World.GetObjectNode(shown.Oid)!.GameObject!;
+
+    static T On<T>(WorldObject shown)
+        where T : Component => ObjectOf(shown).GetInChildren<T>()!;
+
+    static ZuvanMobName Plate(WorldObject shown) => On<ZuvanMobName>(shown);
+
+    static float Alpha(WorldObject shown) => On<MeshRenderer>(shown).Material!.Color.A;
+
+    static void Combat(string kind, WorldObject target, int amount) =>
+        ZuvanEventSystem.DispatchEvent("COMBAT_EVENT", kind, "", $"{target.Oid:x16}", $"{amount}", "-1", "-1", "-1", "", "");
+
+    static void Say(WorldObject speaker, string text) =>
+        ZuvanEventSystem.DispatchEvent("CHAT_MSG_SAY", text, speaker.Name, "1", $"{speaker.Oid:x16}");
+}
