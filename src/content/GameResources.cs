@@ -11,6 +11,7 @@ static class GameResources
         Icons.AddResources();
         ControlOverlays.AddResources();
         CombatResources.Register();
+        GroundItems.AddResources();
         Creatures.Register();
         Landmarks.AddResources();
         PlayerTemplates.AddResources();

@@ -14,6 +14,7 @@ static class Creatures
         { Cloth = Palette.Iron, Beard = 2, Head = 1, SkinColor = Color.Hex(0xB9835C) },
         ["Elder"] = new(Physique.Male, Outfit.Robe) { Cloth = Palette.Water, Beard = 2, HairColor = Palette.Snow },
         ["Herbalist"] = new(Physique.Female, Outfit.Robe) { Cloth = Palette.Pine, Hair = 3, SkinColor = Color.Hex(0x8D5B3E) },
+        ["Banker"] = new(Physique.Male, Outfit.Robe) { Cloth = Palette.Roof.Shaded(0.7f), Beard = 1, Hair = 2 },
         ["Guard"] = new(Physique.Male, Outfit.Plate) { Helmet = 0 },
     };
 

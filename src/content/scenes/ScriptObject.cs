@@ -25,6 +25,8 @@ static class ScriptObject
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
         scripts.Add<ZuvanAssetBundlesManager>(bundles => bundles.listBundlesNames = [.. ModelBundle.Installed]);
+        scripts.Add<GroundLootManager>(GroundItems.Configure);
+        scripts.Add<NpcInteraction>();
         scripts.Add<Quests>();
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();

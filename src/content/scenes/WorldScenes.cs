@@ -16,6 +16,7 @@ public static class WorldScenes
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
         yield return CameraRig.Build();
+        yield return LootWindow.LabelCanvas();
         yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
     }
 }

@@ -8,8 +8,8 @@ public sealed class GroundLoot : ItemFeature
     /// <summary>A little more than the distance at which clients show them.</summary>
     const float Reach = 12;
 
-    /// <summary>Where a dropped item leaves the hand: far enough ahead not to be walked into at once.</summary>
-    static readonly Vector3 thrown = new(0, 1, 1.5f);
+    /// <summary>Where a dropped item leaves the hand: to one side, where it is seen and not walked into at once.</summary>
+    static readonly Vector3 thrown = new(1.2f, 1, 1);
 
     readonly OrderedDictionary<long, Lying> lying = [];
 

@@ -87,6 +87,41 @@ public sealed class CurrencyTests : InventoryTest
         Assert.Equal(("Gold", null), (Items.GetMainCurrency(2)?.name, Items.GetMainCurrency(3)?.name));
     }
 
+    [Fact]
+    public void APanelShowsAGroupFromItsLastPlaceAndHidesTheEmptyOnes()
+    {
+        (Items.currencies[10].current, Items.currencies[11].current) = (1_000_000, 5_000_000_001);
+        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
+        panel.currencyGroupOverride = 10;
+        for (int i = 0; i < 4; i++)
+        {
+            panel.currencies.Add(Spawn<UGUICurrency>());
+            panel.currencies[i].amountText = Spawn<Label>();
+        }
+
+        Step();
+        Assert.Equal(
+            ["5,000,000,001", null, "1,000,000", null],
+            panel.currencies.Select(widget => widget.Owner.Active ? widget.amountText!.Text : null));
+    }
+
+    [Theory]
+    [InlineData("123456789", 123_456_789)]
+    [InlineData(" -5 ", -5)]
+    [InlineData("many", 23)]
+    [InlineData("4294967297", 23)]
+    public void ATypedPriceIsExactAndWhatIsNoNumberChangesNothing(string typed, long copper)
+    {
+        UGUICurrencyInputPanel panel = Spawn<UGUICurrencyInputPanel>();
+        panel.SetCurrencies([null, .. Items.GetMainCurrencies()]);
+        panel.SetCurrencyAmounts(3, 7);
+        panel.SetCurrencyAmounts(1, 1_23);
+        Assert.Equal([23, 1, 0], panel.currencyAmounts);
+        panel.SetCurrency1Amount(typed);
+        panel.GetCurrencyAmount(out int id, out long amount);
+        Assert.Equal((1, copper + 1_00), (id, amount));
+    }
+
     void Define(int id, string name, int group, int position, int convertsTo = -1, int rate = 1) => Items.currencies[id] = new()
     {
         id = id,

@@ -47,15 +47,15 @@ public sealed partial class ZuvanInventoryItem : Activatable
     public override void DrawTooltip(float x, float y) =>
         DrawTooltipBox(x, y, itemType, GetEffectPositionsOfTypes("Stat").ConvertAll(StatLine));
 
-    /// <summary>Plays one of the sounds of the item's audio profile, if it has one, at the player.</summary>
-    public void PlaySound(Func<ItemAudioProfileData, string?> pick)
+    /// <summary>Plays one of the sounds of the item's audio profile, if it has one, by default at the player.</summary>
+    public void PlaySound(Func<ItemAudioProfileData, string?> pick, SceneObject? at = null)
     {
         if (ZuvanPrefabManager.Instance is { } cache
             && cache.GetItemTemplateByID(templateId) is { audioProfile: > 0 } definition
             && cache.GetItemAudioProfileByID(definition.audioProfile) is { } sounds
-            && ClientAPI.GetPlayerObject()?.GameObject is { } player)
+            && (at ?? ClientAPI.GetPlayerObject()?.GameObject) is { } place)
         {
-            ZuvanInventoryAudioManager.Instance?.PlayAudio(pick(sounds) ?? "", player);
+            ZuvanInventoryAudioManager.Instance?.PlayAudio(pick(sounds) ?? "", place);
         }
     }
 

@@ -2,38 +2,38 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The inventory with its bag bar, the windows of the single bags, and the bank.</summary>
+/// <summary>The inventory with its bag bar, the single bags, the bank, and the other windows for items.</summary>
 public static class BagWindows
 {
     /// <summary>The inventory lies along the right edge, and is this wide with its margin.</summary>
     public const float InventoryWidth = 550;
 
     const int PageColumns = 10, BagColumns = 6, BankColumns = 7;
-    const int TokenId = 4;
 
-    static readonly Vector2 bagSpacing = new(342, 284);
+    static readonly Vector2 bagSpacing = new(352, 284);
     static readonly Key[] bagKeys = [Key.F5, Key.F6, Key.F7, Key.F8];
 
     public static List<SceneObject> Build(Hud hud)
     {
         List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
-        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags)), .. bags, Bank().AddTo(hud.Controls.hideActionBarList)];
+        SceneObject bank = Bank().AddTo(hud.Controls.hideActionBarList), gear = GearWindow.Build();
+        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags, [bank, gear])), .. bags, bank, gear, LootWindow.Build()];
     }
 
-    static SceneObject Inventory(List<SceneObject> bags) => Window<UGUIInventory>("Inventory", window =>
+    /// <param name="services">The windows that it has a button for.</param>
+    static SceneObject Inventory(List<SceneObject> bags, SceneObject[] services) => Window<UGUIInventory>("Inventory", window =>
     {
         window.slotPrefab = ItemCells.InventorySlot();
         window.slotPrefabLocked = Element("Locked").Backed(Shapes.Box, Theme.Well.WithAlpha(0.45f))
             .With(Glyph(Glyphs.Lock).Colored(Theme.Line).Pinned(Anchor.Center));
         return Column(
-            TabBar(Repeat(window.bagsNum, page => PageButton(window, page))),
+            TabBar([.. Repeat(window.bagsNum, page => PageButton(window, page)), Spacer(), .. services.Select(Shortcut)]),
             Stack(Repeat(window.bagsNum, page => Page(window, page))).Named("Pages"),
-            Row(
-                BagBar(bags),
-                Spacer(),
-                Column(CurrencyWidgets.Purse(withCrystals: true), CurrencyWidgets.Holding(TokenId))
-                    .Aligned(Align.End).Gap(Theme.TightGap)));
+            Row(BagBar(bags), Spacer(), CurrencyWidgets.Purse()));
     }).Pinned(Anchor.Right, -Theme.Gap);
+
+    static SceneObject Shortcut(SceneObject window) =>
+        SmallButton(window.Name, window.As<ZuvanWindow>().Toggle).Named($"{window.Name} button");
 
     static SceneObject PageButton(UGUIInventory window, int page)
     {

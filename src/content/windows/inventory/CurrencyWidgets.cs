@@ -6,6 +6,7 @@ namespace Vorlesk.Content;
 public static class CurrencyWidgets
 {
     const int Denominations = 3;
+    const int TokenId = 4;
     const float CoinSize = 18;
 
     /// <summary>One amount: a <see cref="UGUICurrency"/>.</summary>
@@ -15,16 +16,16 @@ public static class CurrencyWidgets
 
     /// <summary>A row for <see cref="Prices.ShowPrice"/>, which starts empty.</summary>
     public static SceneObject Price(List<UGUICurrency> widgets) =>
-        Row(Repeat(Denominations, _ => Amount().AddTo(widgets).Inactive())).Named("Price").Gap(Theme.TightGap);
+        Row(Repeat(Denominations, _ => Amount().AddTo(widgets).Inactive())).Named("Price");
 
     /// <summary>What the player has of one currency.</summary>
     public static SceneObject Holding(int currencyId) => Amount().Set<UGUICurrency>(widget =>
         widget.Owner.Add<UGUICurrencyDisplay>(display => (display.currency, display.currencyId) = (widget, currencyId)));
 
-    /// <summary>The player's money.</summary>
-    public static SceneObject Purse(bool withCrystals = false) => Bound<UGUICurrencyPanel>(panel => Row(
-        [.. withCrystals ? [Amount().Into(out panel.greenCoin)] : Array.Empty<SceneObject>(), Price(panel.currencies)])
-        .Named("Purse"));
+    /// <summary>The player's money, over the crystals and tokens.</summary>
+    public static SceneObject Purse() => Bound<UGUICurrencyPanel>(panel =>
+        Column(Price(panel.currencies), Row(Amount().Into(out panel.greenCoin), Holding(TokenId)))
+            .Named("Purse").Aligned(Align.End).Gap(Theme.TightGap));
 
     /// <summary>Fields for a price: a <see cref="UGUICurrencyInputPanel"/>. The first currency is on the right.</summary>
     public static SceneObject PriceEntry() => Bound<UGUICurrencyInputPanel>(panel =>

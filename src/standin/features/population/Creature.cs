@@ -55,11 +55,16 @@ public sealed class Creature : WorldObject
     public static Creature Bandit(Vector3 home) =>
         new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
 
-    /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Elder, Herbalist or Guard.</param>
+    /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Banker, Elder, Herbalist or Guard.</param>
     public static Creature Villager(string name, string trade, Vector3 home) =>
         new(CreatureKind.Villager, name, $"Villagers/{trade}", home, level: 5, reaction: 1)
         {
-            Properties = { ["subTitle"] = trade, ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male" },
+            Properties =
+            {
+                ["subTitle"] = trade,
+                ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male",
+                ["Usable"] = trade is "Smith" or "Banker",
+            },
         };
 
     public Creature Roaming(float range) => Do(() => Range = range);

@@ -21,6 +21,7 @@ static class Inhabitants
     [
         Villager("Odda", "Merchant", At(6.2f, 5.6f)).Facing(220),
         Villager("Torvald", "Smith", At(-6.8f, 3.2f)).Facing(130),
+        Villager("Aldous", "Banker", At(-6.5f, -5.5f)).Facing(60),
         Villager("Old Emrys", "Elder", At(2.2f, -1.6f)).Facing(200),
         Villager("Hadrick", "Guard", At(-1, 12)).Walking(At(-1, 24), At(3, 38), At(1, 24)),
         Villager("Wat", "Farmer", At(-1, -16)).Walking(At(-1, -26), At(1.5f, -24), At(1.5f, -14)),

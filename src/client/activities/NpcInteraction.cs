@@ -1,0 +1,13 @@
+namespace Zuvan;
+
+/// <summary>Opens the windows of the services that the server's characters offer.</summary>
+public sealed partial class NpcInteraction : Component
+{
+    public static NpcInteraction? Instance => Singleton<NpcInteraction>.Instance;
+
+    protected override void OnStart()
+    {
+        if (Singleton<NpcInteraction>.Claim(this))
+            this.ListenToServer("gearmod_start", _ => ZuvanEventSystem.DispatchEvent("GEAR_MODIFICATION_OPEN"));
+    }
+}

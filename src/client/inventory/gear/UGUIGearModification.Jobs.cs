@@ -1,0 +1,142 @@
+namespace Zuvan;
+
+// The server reports on the three kinds of job in the same five stages.
+public sealed partial class UGUIGearModification
+{
+    public Slider progressSlider = null!;
+    public Slider? resetProgressSlider, enchantProgressSlider;
+
+    /// <summary>The span of the running job, in game time.</summary>
+    public float startTime, endTime = -1;
+
+    /// <summary>A job of any kind is under way, and the buttons do nothing.</summary>
+    public bool socketing;
+
+    protected override void OnUpdate()
+    {
+        if (endTime <= Clock.Now)
+        {
+            HideProgress();
+            return;
+        }
+
+        float done = 1 - (endTime - Clock.Now) / (endTime - startTime);
+        progressSlider.Value = done;
+        resetProgressSlider?.Value = done;
+        enchantProgressSlider?.Value = done;
+    }
+
+    static string DescribeEnchantment(Props update)
+    {
+        string text = $"Enchant to level {update["nextLevel"]}\n";
+        foreach (int i in update.Indices("statNumber"))
+        {
+            string name = update.String($"stat{i}name");
+            if (name != "dmg-max")
+                text += $"{(name == "dmg-base" ? "Damage" : name)} {update[$"stat{i}value"]}\n";
+        }
+
+        return text;
+    }
+
+    void ListenForJobs()
+    {
+        var socket = new Job("Socketing", progressSlider, currency1, [itemSlot, itemSocketingSlot]);
+        var reset = new Job("SocketReset", resetProgressSlider, currency2, [itemResetSocketSlot])
+        {
+            Title = "Socket Reset",
+        };
+        var enchant = new Job("Enchanting", enchantProgressSlider, currency3, [enchantSlot])
+        {
+            Title = "Enchanting",
+            IsEnchanting = true,
+        };
+        foreach (Job job in (Job[])[socket, reset, enchant])
+            this.ListenToServer($"{job.Kind}Msg", report => HandleReport(job, report));
+    }
+
+    void HandleReport(Job job, Props report)
+    {
+        string type = report.String("PluginMessageType");
+        switch (type.StartsWith(job.Kind, StringComparison.Ordinal) ? type[job.Kind.Length..] : "")
+        {
+            case "Started":
+                job.Note(type);
+                StartJob(job, report.Float("creationTime"));
+                break;
+            case "Completed":
+                job.Note(type);
+                EndJob(job);
+                break;
+            case "Failed":
+                job.Note($"{job.Family}Failed");
+                EndJob(job);
+                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", report.String("ErrorMsg"));
+                break;
+            case "Interrupted":
+                job.Note($"{job.Title} was interrupted");
+                ClientAPI.GetPlayerObject()?.MobController?.PlayAnimation("", 0, "", 1, false, false);
+                socketing = false;
+                job.Progress?.Owner.Active = false;
+                break;
+            case "Update":
+                job.Note(type);
+                ShowQuote(job, report);
+                break;
+        }
+
+        ZuvanLogger.LogDebugMessage($"Got A {job.Family} Message!");
+    }
+
+    void StartJob(Job job, float seconds)
+    {
+        job.Note($"{job.Kind}Started creationTime:{seconds}");
+        socketing = true;
+        if (seconds <= 0)
+            return;
+        job.Progress?.Owner.Active = true;
+        job.Progress?.Value = 0;
+        (startTime, endTime) = (Clock.Now, Clock.Now + seconds);
+    }
+
+    void EndJob(Job job)
+    {
+        Array.ForEach(job.Slots, slot => slot.Discarded());
+        socketing = false;
+    }
+
+    void ShowQuote(Job job, Props update)
+    {
+        (long cost, int currency) = (update.Long("creationCost"), update.Int("creationCurrency"));
+        job.Note($"{job.Kind}Update creationCost:{cost} creationCurrency:{currency}");
+        job.Price.ShowPrice(currency, cost);
+        if (!job.IsEnchanting)
+            return;
+        job.Note($"EnchantingUpdate: keys: [ {string.Concat(update.Select(entry => $" ; {entry.Key} => {entry.Value}"))}");
+        enchantDectiption?.Text = DescribeEnchantment(update);
+    }
+
+    void HideProgress()
+    {
+        progressSlider.Owner.Active = false;
+        resetProgressSlider?.Owner.Active = false;
+        enchantProgressSlider?.Owner.Active = false;
+    }
+
+    /// <param name="Kind">What the names of its messages begin with.</param>
+    sealed record Job(string Kind, Slider? Progress, List<UGUICurrency> Price, UGUIGearSocketSlot[] Slots)
+    {
+        // What the log calls it, and the work that it is counted under.
+        public string Title { get; init; } = "Socketing";
+
+        public string Family => IsEnchanting ? "Enchanting" : "Socketing";
+
+        public bool IsEnchanting { get; init; }
+
+        public void Note(string line)
+        {
+            if (!IsEnchanting || ZuvanLogger.logLevel <= LogLevel.Debug)
+                Log.Warning(line);
+        }
+    }
+}

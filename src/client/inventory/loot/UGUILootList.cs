@@ -1,0 +1,62 @@
+namespace Zuvan;
+
+/// <summary>What the loot target holds: its items, then its currencies. The server's loot list opens it.</summary>
+public sealed class UGUILootList : ZuList<UGUILootListEntry>
+{
+    /// <summary>Switched on and off with the window.</summary>
+    public SceneObject? panel;
+
+    public void LootAll() => SendToLootTarget("/lootAll");
+
+    public override int NumberOfCells() =>
+        Inventory.Instance is { } inventory ? inventory.loot.Count + inventory.lootCurr.Count : 0;
+
+    // By position rather than by loot slot, so that the rows close up over empty slots.
+    public override void UpdateCell(int index, UGUILootListEntry cell)
+    {
+        Inventory inventory = Inventory.Required;
+        if (index < inventory.loot.Count)
+        {
+            cell.SetLootEntryDetails(inventory.loot.GetAt(index).Value);
+            return;
+        }
+
+        (int currencyId, int count) = inventory.lootCurr.GetAt(index - inventory.loot.Count);
+        cell.SetLootEntryDetails(currencyId, count);
+    }
+
+    public void OnEvent(ZuvanEventData e)
+    {
+        if (e.eventType == "CLOSE_LOOT_WINDOW")
+            Hide();
+        else if (NumberOfCells() > 0)
+            Show();
+        else
+            Owner.GetOrAdd<CanvasGroup>().SetVisible(false); // It counts as open until the player leaves the body.
+    }
+
+    internal static void SendToLootTarget(string command)
+    {
+        if (Inventory.Instance?.lootTarget is { } target)
+            NetworkAPI.SendTargetedCommand(target.ToLong(), command);
+    }
+
+    protected override void OnCreate()
+    {
+        Hide();
+        this.Listen("LOOT_UPDATE", "CLOSE_LOOT_WINDOW", "ITEM_ICON_UPDATE");
+    }
+
+    protected override void OnShow()
+    {
+        Refresh();
+        panel?.Active = true;
+    }
+
+    protected override void OnHide()
+    {
+        panel?.Active = false;
+        Inventory.Instance?.loot.Clear();
+        Inventory.Instance?.lootCurr.Clear();
+    }
+}

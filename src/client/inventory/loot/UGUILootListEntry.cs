@@ -1,0 +1,64 @@
+namespace Zuvan;
+
+/// <summary>A row of the loot window: an item, or an amount of a currency.</summary>
+public sealed class UGUILootListEntry : Component, IHoverHandler
+{
+    const int CurrencyQuality = 1;
+
+    public Label? nameText, countText;
+    public Image? itemIcon, itemQuality;
+
+    public ZuvanInventoryItem? item;
+    public Currency? curr;
+
+    public bool MouseEntered
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                item?.ShowTooltip(Owner);
+            else
+                HideTooltip();
+        }
+    }
+
+    public static void HideTooltip() => UGUITooltip.Instance?.Hide();
+
+    public void SetLootEntryDetails(ZuvanInventoryItem item)
+    {
+        (this.item, curr) = (item, null);
+        Show(item.name, item.Icon, item.count, item.quality);
+    }
+
+    /// <summary>A currency without a definition can still be taken.</summary>
+    public void SetLootEntryDetails(int currencyId, int count)
+    {
+        Inventory inventory = Inventory.Required;
+        item = null;
+        curr = inventory.GetCurrency(currencyId) ?? new() { id = currencyId, name = inventory.GetCurrencyName(currencyId) };
+        Show(curr.name, curr.Icon, count, CurrencyQuality);
+    }
+
+    /// <summary>An item's identifier goes out in hexadecimal, a currency's in decimal.</summary>
+    public void LootEntryClicked()
+    {
+        if (item is not null)
+            UGUILootList.SendToLootTarget($"/lootItem {item.itemId}");
+        else if (curr is not null)
+            UGUILootList.SendToLootTarget($"/lootItem {curr.id}");
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
+
+    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+
+    void Show(string name, Sprite? icon, int count, int quality)
+    {
+        nameText?.Text = name;
+        itemIcon?.Sprite = icon;
+        countText?.Text = count > 1 ? $"{count}" : "";
+        itemQuality?.Color = ZuvanSettings.Instance?.ItemQualityColor(quality) ?? Color.White;
+    }
+}

@@ -1,0 +1,56 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The smith's window, with a page for each kind of work.</summary>
+static class GearWindow
+{
+    public static SceneObject Build() => Window<UGUIGearModification>("Modify gear", Size(380, 384), gear =>
+    {
+        (gear.selectedColor, gear.defauiltColor) = (Theme.Accent, Theme.Muted);
+        (gear.selectedImageColor, gear.defauiltImageColor) = (Theme.Accent, Color.Clear);
+        return Column(
+            TabBar(
+                Header("Socket", gear.ShowSocketing, out gear.socketingText, out gear.socketingImage),
+                Header("Reset", gear.ShowResetSockets, out gear.resetSocketsText, out gear.resetSocketsImage),
+                Header("Enchant", gear.ShowEnchanting, out gear.enchantingText, out gear.enchantingImage)),
+            Stack(
+                Socketing(gear).Into(out gear.socketPanel),
+                Resetting(gear).Into(out gear.resetSocketPanel).Inactive(),
+                Enchanting(gear).Into(out gear.enchantPanel).Inactive()).Named("Pages").Grow());
+    }).Pinned(Anchor.Right, -BagWindows.InventoryWidth - Theme.Gap);
+
+    static SceneObject Socketing(UGUIGearModification gear) => Column(
+        Place("Item with sockets", out gear.itemSocketingSlot, out gear.itemToSocketName),
+        Place("Gem", out gear.itemSlot, out gear.itemToPutInSocketName),
+        Paragraph().Grow().Into(out gear.itemToPutInSocketDectiption),
+        Progress().Into(out gear.progressSlider),
+        Order(gear.currency1, "Set the gem", gear.ClickEmbed));
+
+    static SceneObject Resetting(UGUIGearModification gear) => Column(
+        Place("Item to empty", out gear.itemResetSocketSlot, out gear.itemToRecetSocketName),
+        Paragraph().Grow().Into(out gear.itemResetSocketDectiption),
+        Progress().Into(out gear.resetProgressSlider),
+        Order(gear.currency2, "Empty the sockets", gear.ClickResetSockets));
+
+    static SceneObject Enchanting(UGUIGearModification gear) => Column(
+        Place("Weapon or armour", out gear.enchantSlot, out gear.itemToEnchantName),
+        Paragraph().Colored(Theme.Good).Grow().Into(out gear.enchantDectiption),
+        Progress().Into(out gear.enchantProgressSlider),
+        Order(gear.currency3, "Enchant the item", gear.ClickEnchant));
+
+    static SceneObject Header(string title, Action chosen, out Label? text, out Image? underline) =>
+        TabButton(title, chosen).Into("Label", out text)
+            .With(Picture(null, Color.Clear).Named("Underline").Along(Anchor.Bottom, 2).Into(out underline));
+
+    static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label? itemName) => Card(Row(
+        Slot().With<UGUIGearSocketSlot>().Named($"{role} slot").Into(out slot),
+        Column(Caption(role), Label().Bold().Into(out itemName)).Gap(2).Grow()));
+
+    static SceneObject Progress() => Gauge(Theme.Accent, 10).Named("Progress").Inactive();
+
+    static SceneObject Order(List<UGUICurrency> price, string caption, Action ordered) => Column(
+        Caption("Drag or right-click an item in your bags."),
+        Divider(),
+        Row(CurrencyWidgets.Price(price), Spacer(), PrimaryButton(caption, ordered)));
+}

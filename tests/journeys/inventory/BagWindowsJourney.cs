@@ -1,0 +1,158 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class BagWindowsJourney : ItemWindowJourney
+{
+    static string Banked => Contents(Items.storageItems[0]);
+
+    [Fact]
+    public void TheKeyAndTheMenuButtonEachToggleTheBagsOnce()
+    {
+        EnterWithStartingKit();
+        OpenBags();
+        Assert.Equal(Items.bags[0].items.Count, UGUIInventory.Instance!.slots.Count(slot => slot.UguiActivatable is not null));
+        Assert.Equal("5 25 50 15 120", Player.TextOf("Inventory > Purse"));
+        Player.Click("Bag button 1");
+        StepSeconds(1);
+        Screenshot("bags");
+
+        Player.Click("Bag 1 > Close");
+        Player.Press(Key.I);
+        Assert.False(UGUIInventory.Instance.showing);
+        Player.Click("Bags button");
+        Player.Click("Inventory > Close");
+        Assert.False(ZuvanSettings.Required.isWindowOpened());
+    }
+
+    [Fact]
+    public void DraggingMovesStacksAndSwapsButNotOverALockedItem()
+    {
+        EnterCarrying((HealingDraught, 6), (Helm, 1), (Cloak, 1));
+        OpenBags();
+        Items.CreateSplitStack(Carried(HealingDraught), 2);
+        AwaitAnswer();
+        Drag(BagSlot(1), BagSlot(10));
+        Drag(BagSlot(3), BagSlot(0));
+        Drag(BagSlot(2), BagSlot(0));
+        Assert.Equal($"0:{Cloak}x1 2:{HealingDraught}x6 10:{Helm}x1", InBags);
+        Assert.Equal("6", Player.TextOf(BagSlot(2)));
+
+        Preferences.SetInt(UGUIInventorySlot.LockKeyOf(Carried(Cloak)), 1);
+        Received.Clear();
+        Drag(BagSlot(10), BagSlot(0));
+        Assert.Empty(Received.Extensions("inventory.MOVE_ITEM"));
+
+        // With nobody to answer, the icon moves and the model does not.
+        StandIn.Proxy.Silent = true;
+        Drag(BagSlot(10), BagSlot(11));
+        Assert.NotNull(UGUIInventory.Instance!.slots[11].UguiActivatable);
+        Assert.Equal($"0:{Cloak}x1 2:{HealingDraught}x6 10:{Helm}x1", InBags);
+    }
+
+    [Fact]
+    public void BagsOnTheBarUnlockPlacesOverSeveralPages()
+    {
+        EnterCarrying((Backpack, 1), (Backpack, 1), (Helm, 1));
+        OpenBags();
+        Drag(BagSlot(0), Player.Find("Bag button 2"));
+        Drag(BagSlot(1), Player.Find("Bag button 3"));
+        Drag(Player.Find("Bag button 3"), Player.Find("Bag button 4"));
+        Assert.Equal([true, true, false, true], Items.bags.Values.Select(bag => bag.isActive));
+        AssertEveryPageIsFull();
+        Player.Press(Key.F6);
+        Player.Press(Key.F8);
+        Player.WaitFor("Bag 4");
+        Player.Click("Page 2");
+        Screenshot("second page");
+
+        Player.Click("Page 1");
+        Drag(Player.Find("Bag button 2"), BagSlot(Items.bags[0].numSlots));
+        Assert.True(Items.bags[1].isActive);
+        Drag(Player.Find("Bag button 2"), BagSlot(5));
+        Assert.Equal($"2:{Helm}x1 5:{Backpack}x1", InBags);
+        Assert.False(Player.Sees("Bag 2"));
+        AssertEveryPageIsFull();
+    }
+
+    [Fact]
+    public void ThrowingAwayAsksFirstAndShiftMakesItADeletion()
+    {
+        EnterCarrying((Helm, 1));
+        OpenBags();
+        Player.Drag(BagSlot(0), OpenSky);
+        Player.WaitFor($"Drop {Carried(Helm).name}?");
+        Assert.Single(GreyIcons());
+        Player.Click("Cancel");
+        Assert.Empty(GreyIcons());
+
+        using (Player.Holding(Key.LeftShift))
+            Player.Drag(BagSlot(0), OpenSky);
+        Player.WaitFor($"Delete {Carried(Helm).name}?");
+        Click("Yes");
+        Assert.Equal("", InBags);
+        Assert.Empty(Received.Extensions("inventory.DROP_ITEM_GROUND"));
+    }
+
+    [Fact]
+    public void TheBankStoresAndReturnsByDragAndRightClickUntilThePlayerWalksAway()
+    {
+        EnterCarrying((Helm, 1), (HealingDraught, 7), (Cloak, 1));
+        OpenBags();
+        Player.Press(Key.B);
+        UGUIBank bank = Scenes.Find<UGUIBank>()!;
+        Player.WaitUntil(() => bank.showing);
+        Drag(BagSlot(0), bank.slots[8].Owner);
+        RightClick(BagSlot(1));
+        Drag(BagSlot(2), bank.slots[0].Owner);
+        Drag(bank.slots[1].Owner, bank.slots[0].Owner);
+        Assert.Equal($"0:{Pouch}x1 1:{Logs}x20 2:{HealingDraught}x7 8:{Helm}x1", Banked);
+        Screenshot("bank");
+
+        RightClick(bank.slots[1].Owner);
+        Drag(bank.slots[8].Owner, BagSlot(7));
+        Player.Drag(bank.slots[0].Owner, OpenSky);
+        Assert.Equal($"0:{Logs}x20 2:{Cloak}x1 7:{Helm}x1", InBags);
+        Assert.Equal($"0:{Pouch}x1 2:{HealingDraught}x7", Banked);
+
+        using (Player.Holding(Key.A))
+            Player.WaitUntil(() => !bank.showing);
+        Assert.Null(ZuvanCursor.Instance!.uguiActivatableClickedOverride);
+    }
+
+    [Fact]
+    public void AHugeBagFillsThePagesAndNoMore()
+    {
+        EnterCarrying();
+        Items.bags[0].numSlots = Bag.MaxSlots;
+        OpenBags();
+        Assert.Equal(250, UGUIInventory.Instance!.slots.Count);
+        Assert.DoesNotContain(UGUIInventory.Instance.lockedSlots, place => place.Active);
+    }
+
+    [Fact]
+    public void TheExpiryMarkLastsToTheSecond()
+    {
+        EnterCarrying((Helm, 1));
+        (Carried(Helm).expireTime, Carried(Helm).remainingTime) = (Clock.Wall.ToUnixTimeSeconds() + 2, -1);
+        OpenBags();
+        SceneObject mark = UGUIInventory.Instance!.slots[0].validItem!;
+        StepSeconds(1.5f);
+        Assert.True(mark.Active);
+        Screenshot("expiring");
+        StepSeconds(1.6f);
+        Assert.False(mark.Active);
+    }
+
+    static void AssertEveryPageIsFull()
+    {
+        UGUIInventory window = UGUIInventory.Instance!;
+        Assert.Equal(Items.bags.Values.Sum(bag => bag.numSlots), window.slots.Count(slot => slot.Owner.Active));
+        Assert.All(window.inventoryGrid, page =>
+        {
+            List<bool> locked = [.. page.Owner.Children.Where(place => place.Active).Select(window.lockedSlots.Contains)];
+            Assert.Equal(window.bagSlotsNum, locked.Count);
+            Assert.Equal(locked.Order(), locked);
+        });
+    }
+}

@@ -1,0 +1,124 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class GearWindowJourney : ItemWindowJourney
+{
+    static UGUIGearModification Gear => Scenes.Find<UGUIGearModification>()!;
+
+    static int Gems => Carried(RuneSword).socketSlots.Values.Sum(sockets => sockets.Values.Count(gem => gem > 0));
+
+    [Fact]
+    public void AGemIsSetAndTakenOutAgain()
+    {
+        OpenCarrying((RuneSword, 1), (Ruby, 1));
+        long before = Money;
+        Drag(BagSlot(0), Gear.itemSocketingSlot.Owner);
+        Assert.Equal("", Price());
+        RightClick(BagSlot(1));
+        Assert.Equal(("12 50", 2), (Price(), GreyIcons().Count));
+        Click("Set the gem");
+        Click("Set the gem");
+        StepSeconds(1);
+        Assert.InRange(Gear.progressSlider.Value, 0.4f, 0.9f);
+        Screenshot("socketing");
+        Player.WaitUntil(() => Gems == 1);
+        Assert.Single(Received.Extensions("inventory.INSERT_TO_SOCKET"));
+        Assert.Equal(before - 12_50, Money);
+
+        Click("Modify gear > Reset");
+        RightClick(BagSlot(0));
+        Assert.Equal("1 20", Price());
+        Screenshot("reset");
+        Click("Empty the sockets");
+        Player.WaitUntil(() => Gems == 0);
+        CloseAndCheckNothingIsLeft();
+    }
+
+    [Fact]
+    public void EnchantingSucceedsFailsAndIsInterrupted()
+    {
+        OpenCarrying((RuneSword, 1));
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        Click("Modify gear > Enchant");
+        Enchant(succeeds: true);
+        Screenshot("enchanting");
+        Player.WaitUntil(() => Carried(RuneSword).enchantLeval == 1);
+
+        Enchant(succeeds: false);
+        Assert.StartsWith("Enchant to level 2\nDamage +", Gear.enchantDectiption!.Text);
+        Player.WaitUntil(() => errors.Contains("The work failed, but the item is unharmed"));
+        Assert.Null(Gear.enchantItem);
+
+        Enchant(succeeds: true);
+        using (Player.Holding(Key.A))
+            Player.WaitUntil(() => !Gear.socketing);
+        Assert.Equal((1, false), (Carried(RuneSword).enchantLeval, Gear.enchantProgressSlider!.Owner.Active));
+        CloseAndCheckNothingIsLeft();
+    }
+
+    [Fact]
+    public void TheButtonsActOnlyOnWhatTheSlotsShow()
+    {
+        OpenCarrying((RuneSword, 1), (Pelt, 1), (Cuirass, 1));
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        SceneObject gear = Gear.itemSocketingSlot.Owner, gem = Gear.itemSlot.Owner;
+        Drag(BagSlot(0), gear);
+        Drag(BagSlot(1), gear);
+        Drag(gear, gem);
+        Assert.Equal(["Wrong Item", "Wrong Item"], errors);
+        Assert.Equal((RuneSword, RuneSword), (Gear.socketingItem?.templateId, Gear.itemSocketingSlot.UguiActivatable?.Item?.templateId));
+
+        // Something that is both a gem and has sockets can move between the two.
+        Carried(Cuirass).sockettype = "Crystal";
+        Drag(BagSlot(2), gem);
+        Drag(gem, gear);
+        Assert.Equal((Cuirass, null), (Gear.socketingItem?.templateId, Gear.socketItem));
+        Assert.Equal(Cuirass, Assert.Single(GreyIcons()).Item!.templateId);
+
+        Player.DragBy(gear, new(15, 0));
+        CloseAndCheckNothingIsLeft();
+    }
+
+    [Theory]
+    [InlineData("Torvald", "Set the gem")]
+    [InlineData("Aldous", "Bank > Slots")]
+    public void TheSmithAndTheBankerOpenTheirWindows(string name, string shown)
+    {
+        Populate();
+        EnterWithStartingKit();
+        WorldObject villager = StandIn.World.Objects.Single(found => found.Name == name);
+        Hero.Place(villager.Position + new Vector3(1, 0, -2));
+        Assert.True(AwaitNode(villager).Properties.Bool("Usable"));
+        StepSeconds(1);
+        Screenshot(name);
+        NetworkAPI.SendForPlayer("zv.OBJECT_ACTIVATED", ("object", villager.Oid));
+        Player.Find(shown);
+    }
+
+    void OpenCarrying(params (int, int)[] items)
+    {
+        EnterCarrying(items);
+        OpenBags();
+        Click("Modify gear button");
+    }
+
+    string Price() => string.Join(' ', Gear.currency1.Concat(Gear.currency2)
+        .Where(coin => coin.Owner.Active).Select(coin => Player.TextOf(coin)));
+
+    void Enchant(bool succeeds)
+    {
+        StandIn.World.Feature<GearWork>().ForcedOutcome = succeeds;
+        RightClick(BagSlot(0));
+        Click("Enchant the item");
+        StepSeconds(0.5f);
+    }
+
+    void CloseAndCheckNothingIsLeft()
+    {
+        Click("Modify gear > Close");
+        Player.Press(Key.I);
+        Assert.Empty(GreyIcons());
+        Assert.False(ZuvanSettings.Required.isWindowOpened());
+    }
+}

@@ -1,0 +1,131 @@
+using Dornwix;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class LootJourney : ItemWindowJourney
+{
+    static GroundLootManager Ground => GroundLootManager.Instance!;
+
+    [Fact]
+    public void ABodyIsLootedByRowAllAtOnceAndWithTheKey()
+    {
+        EnterCarrying();
+        long before = Money;
+        WorldObject wolf = Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1));
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
+        Player.WaitFor("Loot all");
+        StepSeconds(1);
+        Screenshot("body");
+        Click("Loot > Amulet of the Stones");
+        Click("Loot > Copper");
+        Assert.Equal(($"0:{Amulet}x1", before + 40), (InBags, Money));
+        Click("Loot all");
+        Assert.Equal($"0:{Amulet}x1 1:{Pelt}x2 2:{Fang}x1", InBags);
+        Assert.False(Player.Sees("Loot all"));
+
+        StandIn.World.Remove(wolf);
+        Player.WaitUntil(() => !ZuvanSettings.Required.isWindowOpened());
+        Body(0, (Meat, 3));
+        Player.Press(Key.Z);
+        Player.WaitUntil(() => Items.GetCountOfItem(Meat) == 3);
+    }
+
+    [Fact]
+    public void ADroppedItemFallsAndIsPickedUpByItsLabelOrItsModel()
+    {
+        EnterCarrying((HealingDraught, 3));
+        OpenBags();
+        string name = Carried(HealingDraught).name;
+        Player.Drag(BagSlot(0), OpenSky);
+        Click("Yes");
+        Player.Press(Key.I);
+        GroundItemDisplay lying = AwaitLanding();
+        Assert.Equal($"<#F6CE45><#FFFFFF>3x {name}", lying.uiElement!.text!.Text);
+        Assert.Equal(Hero.Position.Y + 0.2f, lying.moveObject!.Position.Y, 0.05f);
+        Screenshot("dropped");
+        Click("Ground label(Clone)");
+        Assert.Equal($"0:{HealingDraught}x3", InBags);
+        Assert.Equal((false, 0), (Player.Sees(name), Ground.itemsLocation.Count));
+
+        Place(Helm, new(2, 1, 1));
+        Vector3 onScreen = Camera.Main!.WorldToScreen(AwaitLanding().Owner.Position);
+        Player.Click(new Vector2(onScreen.X, onScreen.Y));
+        Player.WaitUntil(() => Items.GetCountOfItem(Helm) == 1);
+    }
+
+    [Fact]
+    public void TenItemsOnOneSpotLieApartUnderLabelsThatDoNotOverlap()
+    {
+        EnterCarrying();
+        foreach (int template in (int[])[Amulet, Axe, Ruby, Pelt, Helm, Longbow, Herb, Elixir, Boots, Satchel])
+            Place(template, new(2.5f, 1, 3), owner: template == Axe ? Hero.Oid : GroundLoot.Anyone);
+        Player.WaitUntil(() => Ground.itemsSpawned.Count == 10);
+        StepSeconds(1);
+        Screenshot("heap");
+        Assert.Distinct(Ground.itemsSpawned.Values.Select(item => item.destLoc));
+        List<UiRect> labels = [.. Ground.itemsSpawned.Values.Select(item => item.uiElement!.Owner.Rect)];
+        Assert.All(labels, label => Assert.Single(labels, other => GroundLootManager.CheckOverlap(label, other)));
+
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Player.WaitUntil(() => Ground is { items.Count: 0, itemsLocation.Count: 0 });
+        Place(Helm, new(2, 1, 1));
+        AwaitLanding();
+    }
+
+    [Theory]
+    [InlineData(RuneSword, true, false, 1)]
+    [InlineData(RuneSword, false, false, 0)]
+    [InlineData(RuneSword, true, true, 0)]
+    [InlineData(Cuirass, true, false, 0)]
+    public void WalkingIntoAnItemTakesItOnlyIfItIsGoodEnoughAndFreeToTake(int template, bool autoLoot, bool owned, int requests)
+    {
+        EnterCarrying();
+        if (autoLoot)
+            InputControllerExtension.Instance!.ToggleAutoLoot();
+        Place(template, new(0, 1, 2), owned ? Hero.Oid + 1 : GroundLoot.Anyone);
+        float z = AwaitLanding().destLoc.Z;
+        using (Player.Holding(Key.W))
+            Player.WaitUntil(() => ClientAPI.GetPlayerObject()!.GameObject!.Position.Z > z - 0.3f);
+        AwaitAnswer();
+        Assert.Equal(requests, Received.Extensions("inventory.LOOT_GROUND").Count);
+
+        Player.Press(Key.Z);
+        AwaitAnswer();
+        Assert.Equal(template == RuneSword && !owned ? 1 : 0, Items.GetCountOfItem(template));
+    }
+
+    [Fact]
+    public void AnItemWithoutAModelDoesNotHoldUpTheOthers()
+    {
+        EnterCarrying();
+        ZuvanPrefabManager.Required.GetItemTemplateByID(Axe)!.groundPrefab = "";
+        Place(Axe, new(2, 1, 1));
+        Place(Helm, new(2, 1, 1));
+        Assert.Equal((Helm, 1), (AwaitLanding().TemplateId, Ground.itemsLocation.Count));
+    }
+
+    WorldObject Body(int coins, params (int, int)[] items)
+    {
+        var body = new WorldObject("Grey Wolf", "Creatures/Wolf")
+        {
+            Position = Hero.Position + new Vector3(-2, 0, 1),
+            Properties = { ["deadstate"] = true },
+        };
+        Show(body);
+        StandIn.World.Feature<BodyLoot>().Fill(body, coins, items);
+        AwaitAnswer();
+        return body;
+    }
+
+    void Place(int template, Vector3 fromHero, long owner = GroundLoot.Anyone) =>
+        StandIn.World.Feature<GroundLoot>().Place(Hero.Scene, Hero.Position + fromHero, template, 1, owner);
+
+    GroundItemDisplay AwaitLanding()
+    {
+        Player.WaitUntil(() => Ground.itemsSpawned.Values.Any(item => item.dropAudioPlayed));
+        Step(2);
+        return Assert.Single(Ground.itemsSpawned.Values);
+    }
+}
