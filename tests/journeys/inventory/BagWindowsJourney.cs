@@ -63,7 +63,14 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         Player.Press(Key.F6);
         Player.Press(Key.F8);
         Player.WaitFor("Bag 4");
-        Player.Click("Page 2");
+        Player.Hover(BagSlot(2));
+        using (Player.Holding(Key.Mouse0))
+        {
+            Player.Hover(BagSlot(3));
+            Player.Hover("Page 2");
+        }
+
+        Assert.Equal(1, UGUIInventory.Instance!.inventoryGrid[1].Alpha);
         Screenshot("second page");
 
         Player.Click("Page 1");

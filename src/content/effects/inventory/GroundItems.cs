@@ -9,7 +9,7 @@ static class GroundItems
     const float Clearance = 0.2f;
 
     /// <summary>Of the ball that takes clicks, and that a player walks into.</summary>
-    const float Reach = 0.35f;
+    const float Reach = 0.4f;
 
     static readonly Lazy<Mesh> sack = new(() => MeshBuilder.Build("Sack", m => m.At(new(0, -Clearance, 0), 0, () => m
         .Paint(Palette.Timber, 0.08f).Lathe(7, (0, 0.1f), (0.06f, 0.16f), (0.15f, 0.15f), (0.24f, 0.05f), (0.31f, 0.09f))
@@ -30,7 +30,7 @@ static class GroundItems
         SceneObject model = Landscape.Drawn(sack.Value), ring = Ring(), picture = Picture();
         return new SceneObject("Ground item") { Layer = GameLayers.Targetable }
             .With(model, ring, picture)
-            .With<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (Reach, true))
+            .With<SphereCollider>(ball => (ball.Center, ball.Radius, ball.IsTrigger) = (Vector3.Up * Clearance, Reach, true))
             .With<GroundItemDisplay>(display =>
             {
                 (display.moveObject, display.marker, display.dropEffectObject) = (model, ring, picture);
@@ -42,7 +42,7 @@ static class GroundItems
     }
 
     static SceneObject Ring() => new SceneObject("Ring") { Active = false }.With<Decal>(decal =>
-        (decal.Size, decal.Material) = (new(0.6f), new(Shader.Blended) { Color = Palette.Brass, Texture = EffectTextures.Ring }));
+        (decal.Size, decal.Material) = (new(0.8f), new(Shader.Blended) { Color = Palette.Snow, Texture = EffectTextures.Ring }));
 
     /// <summary>One particle that never dies, because a particle always faces the camera.</summary>
     static SceneObject Picture()
