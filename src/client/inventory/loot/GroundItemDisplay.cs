@@ -88,7 +88,10 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
             var player = OID.fromLong(ClientAPI.GetPlayerOid());
             CoordinatedEffectSystem.ExecuteCoordinatedEffect(lootCoordEffect, new Props
             {
-                ["gameObject"] = Owner, ["sourceOID"] = player, ["targetOID"] = player, ["ceId"] = CoordinatedEffect.Untracked,
+                ["gameObject"] = Owner,
+                ["sourceOID"] = player,
+                ["targetOID"] = player,
+                ["ceId"] = CoordinatedEffect.Untracked,
             });
         }
 
