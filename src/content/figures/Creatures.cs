@@ -20,8 +20,8 @@ static class Creatures
 
     public static void Register()
     {
-        Resources.Add("Creatures/Wolf", () => Animal(Beast.Wolf, Breed.Wolf));
-        Resources.Add("Creatures/Boar", () => Animal(Beast.Boar, Breed.Boar));
+        Resources.Add("Creatures/Wolf", () => Animal(Beast.Wolf, Breed.Wolf).Portrayed(Portraits.Wolf));
+        Resources.Add("Creatures/Boar", () => Animal(Beast.Boar, Breed.Boar).Portrayed(Portraits.Boar));
         Resources.Add("Creatures/Bandit", Bandit);
         Resources.Add("Mounts/Horse", Horse);
         foreach (var (trade, look) in villagers)
@@ -55,14 +55,15 @@ static class Creatures
 
         // As he falls, the axe leaves his hand and clatters to the ground.
         (dropped.LocalPosition, dropped.LocalAngles, dropped.Active) = (new(0.7f, 0.05f, -0.3f), new(0, 30, -90), false);
-        return bandit.With(dropped)
+        return bandit.With(dropped).Portrayed(Portraits.Of("Bandit", look))
             .With<MobWeapon>(arms => arms.weapons = [held.Get<Renderer>()])
             .With<NPCManager>(death => (death.objToDisable, death.objToEnable) = ([held], [dropped]))
             .With<NpcSounds>(sounds => (sounds.audioSource, sounds.clip1) = (bandit.Get<SoundSource>(), FigureSounds.Pick));
     }
 
     static SceneObject Villager(string trade, PersonLook look) =>
-        look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person).With<AnimatorDelay>();
+        look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person).With<AnimatorDelay>()
+            .Portrayed(Portraits.Of(trade, look));
 
     static SceneObject Horse()
     {

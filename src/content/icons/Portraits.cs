@@ -47,6 +47,10 @@ public static class Portraits
             Resources.Add(PortraitManager.ResourceFolder + portrait.Name, () => portrait);
     }
 
+    /// <summary>Gives a figure's template the picture that the unit frames show of it.</summary>
+    public static SceneObject Portrayed(this SceneObject figure, Sprite portrait) =>
+        figure.Set<ZuvanMobAppearance>(appearance => appearance.portraitIcon = portrait);
+
     /// <summary>The portrait that goes with a figure.</summary>
     public static Sprite Of(string name, PersonLook look)
     {

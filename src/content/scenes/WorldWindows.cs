@@ -10,6 +10,7 @@ static class WorldWindows
         windows.AddRange(SessionPanels.FrameRate(), SessionPanels.Captcha(), hud.InMenu(MenuEntry.Options, OptionsWindow.Build()));
         windows.Add(SessionPanels.Countdown<UGUILogoutPanel>("Character selection countdown"));
         windows.Add(SessionPanels.Countdown<UGUILogoutPanelNew>("Logout countdown"));
+        windows.Add(CombatHud.Build(hud));
         hud.Add(HudRegion.Status, StatusWidgets.Status());
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
         windows.AddRange(BagWindows.Build(hud));

@@ -166,6 +166,9 @@ public sealed class FightingJourney : FightJourney
     {
         EnterAs(Warrior);
         Creature wolf = WolfAt(0, 3);
+
+        // It would end a combo for which no key is held.
+        ComboController.Instance!.Enabled = false;
         NetworkAPI.SendTargetedCommand(wolf.Oid, "/ability2 12");
         StepSeconds(2);
         Assert.True(World.Player!.CheckBooleanProperty("isPlayingCombo"));

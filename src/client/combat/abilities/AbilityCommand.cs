@@ -11,6 +11,8 @@ public static class AbilityCommand
     /// <summary>The main camera's controller, if the player moves by clicks and so aims with the pointer.</summary>
     public static ClickToMoveInputController? ClickToMove => Camera.Main?.Get<ClickToMoveInputController>();
 
+    public static bool AimsByCrosshair => Camera.Main?.Get<CameraTargeting>() is { softTargetMode: true, showCrosshair: true };
+
     public static LayerMask PlayerLayers => ClientAPI.Instance?.playerLayer ?? default;
 
     public static void Send(long oid, int abilityId, Vector3? point = null)
@@ -20,7 +22,7 @@ public static class AbilityCommand
     }
 
     /// <summary>Sends the command with the point under the crosshair, if the player aims by one.</summary>
-    public static void SendAimed(long oid, int abilityId) => Send(oid, abilityId, CrosshairAim(abilityId));
+    public static void SendAimed(long oid, int abilityId) => Send(oid, abilityId, AimsByCrosshair ? AimAhead(abilityId) : null);
 
     public static string Coordinates(Vector3 point) => FormattableString.Invariant($"{point.X} {point.Y} {point.Z}");
 
@@ -29,19 +31,21 @@ public static class AbilityCommand
             ? hit
             : null;
 
-    static Vector3? CrosshairAim(int abilityId)
+    /// <summary>What the camera looks at within the ability's range, or else the end of that range.</summary>
+    /// <param name="abilityId">Without its definition there is no aim.</param>
+    /// <param name="missesFromCamera">A miss ends that far from the camera, not from the player in front of it.</param>
+    public static Vector3? AimAhead(int abilityId, bool missesFromCamera = false)
     {
         if (Camera.Main?.Owner is not { } camera || ClientAPI.GetPlayerObject()?.GameObject is not { } player)
-            return null;
-        if (camera.Get<CameraTargeting>() is not { softTargetMode: true, showCrosshair: true })
             return null;
         if (ZuvanPrefabManager.Required.GetAbilityPrefab(abilityId) is not { } definition)
             return null;
 
-        // The range counts from the player, not from the camera behind.
         bool aroundPlayer = definition is { targetType: TargetType.AoE, aoeType: "PlayerRadius" };
         float range = aroundPlayer ? definition.aoeRadius : definition.maxRange;
         var ray = new Ray(camera.Position + camera.Forward * Vector3.Distance(camera.Position, player.Position), camera.Forward);
-        return Physics.CastRay(ray, out CastHit hit, range, PlayerLayers) ? hit.Point : ray.At(range);
+        if (Physics.CastRay(ray, out CastHit hit, range, PlayerLayers))
+            return hit.Point;
+        return missesFromCamera ? camera.Position + camera.Forward * range : ray.At(range);
     }
 }

@@ -23,13 +23,20 @@ public readonly struct EffectEntry(string text)
         return effect;
     }
 
-    /// <summary>A copy of the definition with all of the entry's values.</summary>
-    public ZuvanEffect Instance(ZuvanEffect definition)
+    /// <summary>A copy of the definition with what an onlooker needs.</summary>
+    public ZuvanEffect Seen(ZuvanEffect definition)
     {
         ZuvanEffect effect = Timed(definition);
         effect.stackSize = Field<int>(1);
         effect.isBuff = Field<bool>(2);
         effect.startTime = Field<long>(9);
+        return effect;
+    }
+
+    /// <summary>A copy of the definition with all of the entry's values.</summary>
+    public ZuvanEffect Instance(ZuvanEffect definition)
+    {
+        ZuvanEffect effect = Seen(definition);
         effect.stateid = Field<long>(10);
         return effect;
     }

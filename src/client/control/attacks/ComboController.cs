@@ -29,6 +29,9 @@ public sealed class ComboController : Component
     public bool abilityActivated;
     public bool autoAttack;
 
+    /// <summary>The hidden icon of the buff that keeps a combo going, as the effects panel last saw it.</summary>
+    public UGUIEffect? comboEffect;
+
     readonly Queue<float> checksDue = [];
     float lastActivationTime;
     bool stopComboProcessed;
@@ -152,6 +155,7 @@ public sealed class ComboController : Component
 
     void StopCombo()
     {
+        comboEffect.OrNone?.RemoveEffect();
         PlayCombo();
         (abilityActivated, stopComboProcessed) = (false, true);
     }

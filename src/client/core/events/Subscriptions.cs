@@ -49,6 +49,16 @@ public static class Subscriptions
             if (node is ZuvanPlayer player)
                 handler(player);
         });
+
+        /// <summary>As <see cref="WatchPlayer"/>, and at once if the player has the property already.</summary>
+        public void FollowPlayer(string propName, Action<ZuvanPlayer> handler)
+        {
+            if (ZuvanClient.Instance is null)
+                return;
+            listener.WatchPlayer(propName, handler);
+            if (ClientAPI.GetPlayerObject() is { } player && player.PropertyExists(propName))
+                handler(player);
+        }
     }
 
     static Subscription Subscribe<THandler>(HandlerTable<string, THandler> table, string key, THandler handler, Component owner)

@@ -38,6 +38,15 @@ public sealed class PortraitManager : Component
     public static Sprite? LoadPortrait(string? portraitName) =>
         ZuvanSettings.Instance?.Avatar(portraitName) ?? Resources.Load<Sprite>(ResourceFolder + portraitName);
 
+    /// <summary>The manager's choice for an object in the world, or else the portrait that its properties name.</summary>
+    public static Sprite? PortraitOf(ZuvanObjectNode node)
+    {
+        if (Instance?.LoadPortrait(node.GameObject?.Get<ZuvanNode>()) is { } chosen)
+            return chosen;
+        string? named = node.Properties.String("portrait", null) ?? node.Properties.String("custom:portrait", null);
+        return named is null ? null : LoadPortrait(named);
+    }
+
     public Sprite? LoadPortrait(ZuvanNode? node)
     {
         if (!node.Alive || !Enum.IsDefined(portraitType))

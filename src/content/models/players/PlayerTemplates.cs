@@ -27,6 +27,7 @@ public static class PlayerTemplates
 
     static SceneObject Player(Race race, Physique physique, Calling calling) =>
         ModularFigure.Build($"{race} {calling}", race, PlayerLooks.Of(race, physique, calling))
+            .Portrayed(Portraits.Of(KeyOf(race, physique, calling), PlayerLooks.Of(race, physique, calling)))
             .With<ZuvanRaceData>(data => data.raceName = race.ToString())
             .With<AutoLootTrigger>()
             .With<ZuvanClassData>(data => data.className = calling.ToString())

@@ -33,6 +33,8 @@ public static class Theme
     public static Color Health => Color.Hex(0xC8443C);
     public static Color Mana => Color.Hex(0x3F7FD6);
     public static Color Experience => Color.Hex(0xA86FD8);
+    public static Color Shield => Color.Hex(0x58B4C8);
+    public static Color Charge => Color.Hex(0xF0963C);
 
     /// <summary>From the poorest quality to the finest.</summary>
     public static IReadOnlyList<Color> ItemQualities { get; } =

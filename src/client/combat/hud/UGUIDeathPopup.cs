@@ -1,0 +1,60 @@
+namespace Zuvan;
+
+/// <summary>Offers the ways back to life, for as long as the player is dead and not yet a spirit.</summary>
+public sealed class UGUIDeathPopup : ZuvanWindow
+{
+    public Label releaseHereLabel = null!;
+    public Button releaseHereButton = null!;
+
+    [Transient]
+    Routine? releaseHereCoroutine;
+
+    string releaseHereText = "";
+
+    public void ReleaseClicked() => Send("/release");
+
+    public void ReleaseClicked(bool releaseHere) => Send(releaseHere ? "/release 1" : "/release 0");
+
+    public void ReleaseToSpiritClicked() => Send("/releaseToSpirit");
+
+    protected override void OnStart()
+    {
+        Hide();
+
+        // The HUD is up before the player arrives, so there is no node yet to register with.
+        this.FollowPlayer("deadstate", Follow);
+        this.FollowPlayer("state", Follow);
+    }
+
+    protected override void OnShow()
+    {
+        Owner.Position = new(Screen.Width / 2, Screen.Height / 2, 0);
+        if (releaseHereText.Length == 0)
+            releaseHereText = releaseHereLabel.Text ?? "";
+        releaseHereCoroutine?.Stop();
+        releaseHereCoroutine = StartRoutine(CountDown(Actions.Instance?.ReleaseCooldown ?? 0));
+    }
+
+    static void Send(string command) => NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), command);
+
+    void Follow(ZuvanPlayer player)
+    {
+        if (player.CheckBooleanProperty("deadstate") && player.Properties.GetValueOrDefault("state") is not "spirit")
+            Show();
+        else
+            Hide();
+    }
+
+    IEnumerator<Wait> CountDown(float seconds)
+    {
+        releaseHereButton.Interactable = false;
+        for (; seconds >= 1; seconds--)
+        {
+            releaseHereLabel.Text = $"{releaseHereText} ({seconds.FormatTimer()})";
+            yield return Wait.Seconds(1);
+        }
+
+        releaseHereLabel.Text = releaseHereText;
+        releaseHereButton.Interactable = true;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Zuvan;
+
+/// <summary>Shows an ability's picture, and over that, once it is learnt, an icon to click or to drag onto a bar.</summary>
+public sealed class UGUIAbilitySlot : UGUIDraggableSlot
+{
+    public ZuvanAbility? ability;
+
+    /// <summary>The slot's own image, unless it is set.</summary>
+    public Image? icon;
+
+    public UGUIAbilitySlot() => slotBehaviour = DraggableBehaviour.SourceOnly;
+
+    public bool MouseEntered { get; private set; }
+
+    public void UpdateAbilityData(ZuvanAbility? ability)
+    {
+        this.ability = ability;
+        if (ability is not null)
+            (icon ??= Get<Image>())?.Sprite = ability.Icon;
+
+        if (ability is not null && Abilities.Instance is { } abilities && abilities.GetPlayerAbility(ability.id) is not null)
+            ShowIcon(ability, ActivatableType.Ability, ZuvanSettings.Instance?.inventoryItemPrefab ?? abilities.uguiZuvanAbilityPrefab);
+        else
+            RemoveIcon();
+    }
+
+    public override void Activate() => ability?.Activate();
+
+    public override void OnDrop(PointerEvent pointer) => Log.Info("On Drop");
+
+    public override void ClearChildSlot() => uguiActivatable = null;
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        MouseEntered = true;
+        if (UguiActivatable is null)
+            HideTooltip();
+        else
+            ShowIconTooltip();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        MouseEntered = false;
+        HideTooltip();
+    }
+}

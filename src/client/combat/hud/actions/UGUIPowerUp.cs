@@ -1,0 +1,45 @@
+namespace Zuvan;
+
+/// <summary>Fills while the player holds the key of a power-up ability.</summary>
+public sealed class UGUIPowerUp : Component
+{
+    /// <summary>The bar is full this many milliseconds before the last step, when the charge releases itself.</summary>
+    const long Lead = 100;
+
+    public Image? image;
+
+    /// <summary>Shown during a charge. It cannot be this component's own object, which has to stay active to hear of one.</summary>
+    public SceneObject? container;
+
+    float startTime, endTime;
+
+    protected override void OnStart()
+    {
+        Empty();
+        this.Listen("START_POWER_UP", args => Begin(long.Parse(args[1])));
+        this.Listen("CANCEL_POWER_UP", () =>
+        {
+            Empty();
+            container?.Active = false;
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (image is { Enabled: true })
+            image.FillAmount = endTime > startTime ? (Clock.Now - startTime) / (endTime - startTime) : 1;
+    }
+
+    void Begin(long lastStep)
+    {
+        (startTime, endTime) = (Clock.Now, Clock.Now + (lastStep - Lead) / 1000f);
+        image?.Enabled = true;
+        container?.Active = true;
+    }
+
+    void Empty()
+    {
+        image?.FillAmount = 0;
+        image?.Enabled = false;
+    }
+}

@@ -1,0 +1,94 @@
+using Dornwix;
+
+namespace Zuvan;
+
+public sealed partial class UGUITargetPortrait : IClickHandler
+{
+    const string UserFlag = "combat.userflag";
+
+    public bool showPopupOnRightClick = true;
+    public Button menuPopupButton = null!;
+    public UiRect popupMenu = null!;
+    public Button? WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton;
+    public Button? petDespawnButton, friendButton, blockButton;
+
+    // Another context menu that opens only deactivates this one.
+    bool IsMenuOpen => popupMenu.Owner.Active && popupMenu.Get<CanvasGroup>() is not { Alpha: 0 };
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.IsRight && showPopupOnRightClick)
+            TogglePopupMenu();
+    }
+
+    public void TogglePopupMenu()
+    {
+        if (IsMenuOpen)
+        {
+            SetMenuOpen(false);
+            return;
+        }
+
+        bool ownPet = node is not null && IsOwnPet(node);
+        ShowEntries(forPet: ownPet);
+        if (ownPet || (ClientAPI.GetTargetObject() is { } target && IsPerson(target)))
+            SetMenuOpen(true);
+    }
+
+    public void TradeOptionClicked()
+    {
+        if (ClientAPI.GetPlayerObject() is { } player && ClientAPI.GetTargetObject() is { } target)
+        {
+            if (Vector3.Distance(player.Position, target.Position) > ZuvanTrade.Instance?.interactionDistance)
+                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "Target is too far away");
+            else
+                NetworkAPI.SendTargetedCommand(target.Oid, "/trade");
+        }
+
+        SetMenuOpen(false);
+    }
+
+    public void DuelOptionClicked()
+    {
+        NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), "/duel");
+        SetMenuOpen(false);
+    }
+
+    public void DespawnCommand()
+    {
+        UGUIPetCommand.Order("despawn");
+        SetMenuOpen(false);
+    }
+
+    void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick(pointer);
+
+    static bool IsOwnPet(ZuvanObjectNode target) =>
+        target.PropertyExists("pet") && target.Properties.OidOrNone("petOwner")?.ToLong() == ClientAPI.GetPlayerOid();
+
+    static bool IsPerson(ZuvanObjectNode target) => target.CheckBooleanProperty(UserFlag)
+        && (target.Properties.Int("targetType", 0) > 0 || target.CheckBooleanProperty("isPlayer"));
+
+    void ChooseEntriesFor(ZuvanObjectNode target)
+    {
+        bool ownPet = IsOwnPet(target);
+        if (petDespawnButton is not null && (ownPet || !target.PropertyExists("pet")))
+            ShowEntries(forPet: ownPet);
+    }
+
+    void ShowEntries(bool forPet)
+    {
+        petDespawnButton?.Owner.Active = forPet;
+        Button?[] forPlayers =
+            [WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton, friendButton, blockButton];
+        foreach (Button? entry in forPlayers)
+            entry?.Owner.Active = !forPet;
+    }
+
+    void SetMenuOpen(bool open)
+    {
+        popupMenu.Owner.Active = open;
+        popupMenu.Owner.GetOrAdd<CanvasGroup>().SetVisible(open);
+        InputControllerExtension.Instance?.ToggleActionBar();
+        ZuvanSettings.Instance?.TkContextMenu(open ? popupMenu.Owner : null);
+    }
+}

@@ -1,0 +1,16 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>It has no close button: the only ways out are the ways back to life.</summary>
+static class DeathPopup
+{
+    public static SceneObject Build() => Bound<UGUIDeathPopup>(popup => Panel(
+        Title("You have died").Centered().Colored(Theme.Bad),
+        Paragraph("Return to safety, rise where you fell, or walk back to your body as a spirit.").Centered().Muted(),
+        PrimaryButton("Release", popup.ReleaseClicked),
+        Button("Release here", () => popup.ReleaseClicked(releaseHere: true))
+            .Into(out popup.releaseHereButton).Into(out popup.releaseHereLabel),
+        Button("Release to spirit", popup.ReleaseToSpiritClicked))
+        .Named("Death popup").Padding(2 * Theme.Gap).Pinned(Anchor.Center).Width(300).Hidden());
+}

@@ -1,0 +1,30 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The icons of buffs and debuffs.</summary>
+public static class EffectsHud
+{
+    const float IconSize = 34;
+    const int Columns = 7, PlayerEffects = 14;
+
+    public static SceneObject Panel() => Bound<UGUIEffectsPanel>(panel =>
+        IconGrid(PlayerEffects, panel.effectButtons, SafeZone().Into(out panel.safe_zone_status)).Named("Effects"));
+
+    /// <summary>Its brass edge drains with the time left. It is inactive until it has something to show.</summary>
+    public static SceneObject Icon() => Bound<UGUIEffect>(effect =>
+        Element("Effect").Size(IconSize, IconSize).Sunken().Inactive().With(
+            Kit.Icon().Filling(2).Into(out effect.imageEffect),
+            Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Timer").Filling()
+                .Set<Image>(edge => edge.Fill = ImageFill.Anticlockwise).Into(out effect.cooldown),
+            SmallText(TextAlign.Bottom).Named("Time left").Into(out effect.timeText),
+            SmallText(TextAlign.TopRight).Named("Stacks").Colored(Theme.Accent).Into(out effect.stackText)));
+
+    public static SceneObject IconGrid(int count, List<UGUIEffect> icons, SceneObject marker) =>
+        Grid(Columns, [marker, .. Repeat(count, _ => Icon().AddTo(icons))]).Gap(5).CellSize(IconSize, IconSize);
+
+    public static SceneObject SafeZone() => Stack(Kit.Icon(Icons.Named("Recall"), IconSize - 2 * Theme.TightGap))
+        .Named("Safe zone").Aligned(Align.Center).Sunken().Backed(Shapes.ThickBoxEdge, Theme.Good).Hint("Safe zone").Inactive();
+
+    static SceneObject SmallText(TextAlign place) => SlotText(place).FontSize(Theme.SmallestTextSize).Filling(new(3, 1));
+}

@@ -1,0 +1,43 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The frame of the current target, with its effects below it.</summary>
+static class TargetFrame
+{
+    const int EffectCount = 7;
+
+    public static SceneObject Build() => Bound<UGUITargetPortrait>(frame =>
+    {
+        Configure(frame);
+        return Column(
+            UnitFrames.Frame(
+                UnitFrames.Portrait(out frame.portrait, out frame.levelText).With(
+                    Icon(size: 22).Named("Rank").Pinned(Anchor.TopLeft, -5, 6).Into(out frame.mobTypeImage)),
+                Row(
+                    Icon(size: 11).Named("Reaction").Into(out frame.LightImage),
+                    Label().Named("Name").Bold().OneLine().Grow().Into(out frame.name),
+                    Icon(Icons.Named("Sword"), 18).Named("Hostile").Into(out frame.agroImage),
+                    GlyphButton(Glyphs.Down, frame.TogglePopupMenu).Named("Menu button").Into(out frame.menuPopupButton))
+                    .Gap(2).Height(Theme.SmallControlHeight),
+                UnitFrames.Health(forTarget: true),
+                Row(
+                    Caption().Named("Subtitle").OneLine().Literal().Grow().Into(out frame.TMPDescriptionText),
+                    Caption().Named("Species").OneLine().Literal().Into(out frame.TMPSpeciesText)).Height(20))
+                .With(UnitFrames.Popup(
+                    MenuItem("Duel", frame.DuelOptionClicked).Into(out frame.DuelButton),
+                    MenuItem("Dismiss pet", frame.DespawnCommand).Into(out frame.petDespawnButton)).Into(out frame.popupMenu)),
+            EffectsHud.IconGrid(EffectCount, frame.effectButtons, EffectsHud.SafeZone().Into(out frame.safe_zone_status)))
+            .Named("Target frame").Gap(Theme.TightGap).Aligned(Align.Start).Hidden();
+    });
+
+    static void Configure(UGUITargetPortrait frame)
+    {
+        (frame.friendlyImage, frame.friendlyNameColour) = (CombatSigns.Friendly, Theme.Good);
+        (frame.neutralImage, frame.neutralNameColour) = (CombatSigns.Neutral, Theme.Accent);
+        (frame.enemyImage, frame.enemyNameColour) = (CombatSigns.Hostile, Theme.Bad.LerpTo(Theme.Text, 0.2f));
+
+        // Bosses and rare creatures; all others go unmarked.
+        frame.mobtypeDefinition = [new(2, additionalImage: CombatSigns.Crown), new(3, additionalImage: CombatSigns.Star)];
+    }
+}

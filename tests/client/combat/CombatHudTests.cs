@@ -1,0 +1,113 @@
+namespace Zuvan.Tests;
+
+public sealed class CombatHudTests : CombatTest
+{
+    [Theory]
+    [InlineData(59.9f, "59s")]
+    [InlineData(90, "1m")]
+    [InlineData(277_200, "3d")]
+    [InlineData(2_600_000, "1mo")]
+    [InlineData(0, "")]
+    public void AnEffectsTimeIsWrittenInItsLargestUnit(float left, string text)
+    {
+        UGUIEffect icon = NewIcon();
+        icon.SetEffect(new() { expiration = Clock.Now + left, length = left }, 0);
+        Assert.Equal(text, icon.timeText!.Text);
+    }
+
+    [Fact]
+    public void AnEffectThatIsNotShownKeepsItsPlaceAndOnlyABuffIsRemoved()
+    {
+        Manager.PlayerEffects.AddRange(
+            new() { name = "Safe-Zone", active = true }, new() { name = "Asleep" },
+            new() { id = 4, stateid = 9, name = "Might", active = true, isBuff = true }, new() { name = "Curse", active = true });
+        UGUIEffectsPanel panel = SceneObject.Create("Panel").Add<UGUIEffectsPanel>();
+        (panel.effectButtons, panel.safe_zone_status) = ([.. Enumerable.Range(0, 5).Select(_ => NewIcon())], SceneObject.Create("Safe"));
+        Step();
+
+        Assert.Equal([false, false, true, true, false], panel.effectButtons.Select(icon => icon.Owner.Active));
+        Assert.True(panel.safe_zone_status.Active);
+        panel.effectButtons.ForEach(icon => icon.RemoveEffect());
+        Props request = Assert.Single(Sent("zv.REMOVE_BUFF")).Properties;
+        Assert.Equal((4, 2, 9L), (request.Int("effectID"), request.Int("pos"), request.Long("id")));
+    }
+
+    [Fact]
+    public void ATargetsEffectsCountFromTheirArrivalAndABadOneSparesTheRest()
+    {
+        Cache.SaveEffects(new() { id = 1, name = "Burning", show = true });
+        ZuvanMobNode wolf = SpawnMob(20);
+        List<object?> effects = ["1,nonsense", "77,1,False,0,9000,True,9000,0,0,1", "1,3,False,0,9500,True,10000,0,0,2"];
+        Receive(Properties(20, new() { ["effects"] = effects }));
+        UGUITargetPortrait frame = SceneObject.Create("Frame").Add<UGUITargetPortrait>();
+        (frame.effectButtons, frame.safe_zone_status) = ([NewIcon()], SceneObject.Create("Safe"));
+        StepSeconds(4);
+
+        World.TargetId = wolf.Oid;
+        frame.CheckEffects();
+        frame.Owner.DestroyNow();
+        Receive(Properties(20, new() { ["effects"] = effects }));
+
+        Assert.Equal("5s", frame.effectButtons[0].timeText!.Text);
+        Logged.ExpectError("id=77");
+        Logged.ExpectError("1,nonsense");
+    }
+
+    [Theory]
+    [InlineData(PlayerOid, false, 1)]
+    [InlineData(PlayerOid, true, 0)]
+    [InlineData(99, false, 0)]
+    public void ThePlayersOwnCastSendsItsAimOnceShortlyBeforeItEnds(long caster, bool cancelled, int sent)
+    {
+        Define(new() { id = 3, maxRange = 10 });
+        Camera.Main!.Owner.At(new(0, 5, -3)).Add<CameraTargeting>().softTargetMode = true;
+        SceneObject.Create("Bar").Add<UGUICastingBar>();
+        Step();
+
+        ZuvanEventSystem.DispatchEvent("CASTING_STARTED", "2", $"{OID.fromLong(caster)}", "3");
+        StepSeconds(1.7f);
+        Assert.Empty(Sent("combat.ABILITY_VECTOR"));
+        if (cancelled)
+            ZuvanEventSystem.DispatchEvent("CASTING_CANCELLED", "3");
+        StepSeconds(1);
+
+        Assert.Equal(Enumerable.Repeat(new Vector3(0, 5, 7), sent), Sent("combat.ABILITY_VECTOR").Select(aim => aim.Properties.Vector("v")));
+    }
+
+    [Theory]
+    [InlineData(100, 40, 6, 2, true, true, 1)]
+    [InlineData(-1, 0, 6, 2, false, true, 1)]
+    [InlineData(0, 0, 0, 0, true, false, 1)]
+    [InlineData(100, 0, 6, 2, false, true, 0)]
+    [InlineData(100, 40, 6, 0, true, false, 0)]
+    public void AShieldShowsThePartsThatItHasLeft(int sMax, int sCur, int cMax, int cCur, bool amount, bool hits, float alpha)
+    {
+        UGUIShieldDisplay shield = SceneObject.Create("Shield").Add<UGUIShieldDisplay>();
+        (shield.shieldName, shield.canvasGroup) = ("Ward", shield.Owner.Add<CanvasGroup>());
+        (shield.amountObject, shield.hitCountObject) = (SceneObject.Create("Amount"), SceneObject.Create("Hits"));
+        Step();
+
+        Receive(
+            Extension("shieldUpdate", new() { ["name"] = "Ward", ["sMax"] = sMax, ["sCur"] = sCur, ["cMax"] = cMax, ["cCur"] = cCur }),
+            Extension("shieldUpdate", new() { ["name"] = "Another" }));
+
+        Assert.Equal((amount, hits, alpha), (shield.amountObject.Active, shield.hitCountObject.Active, shield.canvasGroup.Alpha));
+    }
+
+    [Theory]
+    [InlineData("attack_value_min", 1200, 1450, "1,200-1,450")]
+    [InlineData("attack_value_min", 50, 50, "50")]
+    [InlineData("critical_hit_percentage", 12, 70, "12%")]
+    public void AStatIsWrittenUntilItsTextIsDestroyed(string prop, int value, int most, string text)
+    {
+        Label label = SceneObject.Create("Stat").With<UGUIStatText>(stat => stat.prop = prop).Add<Label>();
+        Step();
+        Receive(Properties(PlayerOid, new() { [prop] = value, ["attack_value_max"] = most }));
+        label.Get<UGUIStatText>()!.DestroyNow();
+        Receive(Properties(PlayerOid, new() { [prop] = 1 }));
+
+        Assert.Equal(text, label.Text);
+    }
+
+    static UGUIEffect NewIcon() => SceneObject.Create("Icon").Add(new UGUIEffect { timeText = SceneObject.Create("Time").Add<Label>() });
+}

@@ -1,0 +1,195 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>Fights played with the keys and the pointer, and read from the frames and bars.</summary>
+public sealed class CombatHudJourney : FightJourney
+{
+    Auras Auras => StandIn.World.Feature<Auras>();
+
+    [Fact]
+    public void AKeyStrikesTheWolfInFrontWhoseFrameTrailsAndGoesWhenItDies()
+    {
+        EnterAs(Warrior);
+        Creature wolf = WolfAt(0, 3);
+        Assert.Equal("Maren", Player.TextOf("Player frame > Name"));
+        Assert.NotNull(Player.Find<Image>("Player frame > Face").Sprite);
+
+        Player.Press(Key.Digit1);
+        Player.WaitFor(" Grey Wolf ");
+        StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
+        StepSeconds(0.1f);
+        Assert.Equal($"{wolf.Stat(Stats.Health)} / 60", Player.TextOf("Target frame > Health > Text"));
+        Assert.True(Fill("Target frame > Trail") > Fill("Target frame > Health > Fill"));
+        Assert.True(Fill("Action bar > Slot[0] > Cooldown") > 0);
+        Assert.Equal(Portraits.Wolf, Player.Find<Image>("Target frame > Face").Sprite);
+        Screenshot("strike");
+        Player.Press(Key.Digit1);
+        Assert.Equal(["/ability 1 -1 -1"], Received.Commands);
+
+        Combat.Damage(Hero, wolf, 1000);
+        Player.WaitUntilGone(" Grey Wolf ");
+        Assert.Null(ClientAPI.GetTargetObject());
+        Assert.Equal($"{Hero.Stat(Stats.Experience)} / 100", Player.TextOf("Experience > Text"));
+    }
+
+    [Fact]
+    public void ATimedCastRunsItsBarAndLeavesADebuffUnlessItIsBrokenOff()
+    {
+        EnterAs(Wizard);
+        WolfAt(1, 14);
+
+        Player.Click("Action bar > Slot[1]");
+        Player.WaitFor("Firebolt");
+        Hero.Place(Near(0, -6));
+        Player.WaitUntilGone("Firebolt");
+
+        StepSeconds(1.5f);
+        Player.Press(Key.Digit2);
+        Player.WaitFor("0.6s");
+        Screenshot("casting");
+        Player.WaitUntilGone("Firebolt");
+        Player.WaitFor("4s");
+        Assert.Equal("Burning", Player.Find<UGUIEffect>("Target frame > Effect").effect!.name);
+        Screenshot("debuff");
+    }
+
+    [Fact]
+    public void ABuffCountsDownUntilItIsRemovedAndTheEndOfAComboLeavesItAlone()
+    {
+        EnterAs(Warrior);
+        using (Player.Holding(Key.Space))
+        {
+            StepUntil(() => ComboController.Instance!.comboEffect is not null);
+            Player.Press(Key.Digit4);
+            Auras.Apply(Hero, EffectIds.Might, Hero);
+            Player.WaitFor("28s");
+        }
+
+        StepUntil(() => !Auras.Has(Hero, EffectIds.Combo));
+        Player.WaitFor("26s");
+        Assert.Null(ComboController.Instance!.comboEffect);
+
+        Player.Find<UGUIEffect>("Effects > Effect").RemoveEffect();
+        StepUntil(() => Manager.PlayerEffects.Count == 0);
+        Step();
+        Assert.DoesNotContain(Player.Find<UGUIEffectsPanel>("Effects").effectButtons, icon => icon.Owner.Active);
+    }
+
+    [Fact]
+    public void APowerUpChargesWhileItsKeyIsHeldAndAShotSpendsAPip()
+    {
+        EnterAs(Hunter);
+        ClientAPI.SetTarget(WolfAt(1, 14).Oid);
+        Player.Press(Key.Digit1);
+        StepUntil(() => Own(Stats.Ammo) == 4);
+        Assert.Equal(["Loaded", "Loaded", "Loaded", "Loaded", "Spent"], Player.Find("Ammunition").Children
+            .Where(pip => pip.Active).Select(pip => pip.Require<Image>().Sprite!.Name));
+        StepSeconds(1.1f);
+        Received.Clear();
+
+        using (Player.Holding(Key.Digit2))
+        {
+            StepSeconds(1);
+            Assert.Equal(0.5, Fill("Power-up bar > Fill"), 0.06);
+            Screenshot("power-up");
+        }
+
+        Player.WaitUntilGone("Release to fire");
+        Assert.Equal(["/ability 7 -1 -1", "/ability 7 -1 -1"], Received.Commands);
+    }
+
+    [Fact]
+    public void APlayerIsChallengedFromTheMenuThatACreatureDoesNotHave()
+    {
+        EnterAs(Warrior);
+        var rival = new Traveller("<b>Rook", "Characters/Elf_Female_Hunter", Near(1, 5), Near(2, 5));
+        Show(rival);
+        ClientAPI.SetTarget(WolfAt(4, 9).Oid);
+        Player.RightClick("Target frame > Face");
+        Assert.False(Player.Sees("Duel"));
+
+        ClientAPI.SetTarget(rival.Oid);
+        Player.Click("Target frame > Menu button");
+        Assert.True(Player.Sees(" <b>Rook ") && !Player.Sees("Dismiss pet"));
+        Screenshot("target-menu");
+        Player.Click("Duel");
+
+        StepUntil(() => Combat.CanHarm(Hero, rival));
+        Assert.False(Player.Sees("Duel"));
+    }
+
+    [Fact]
+    public void ThePetIsOrderedFromItsBarAndDismissedFromItsFrame()
+    {
+        EnterAs(Shaman);
+        Player.Press(Key.Digit4);
+        Player.WaitFor("Defensive");
+        WorldObject pet = Pets.PetOf(Hero)!;
+        AwaitNode(pet);
+        Received.Clear();
+
+        Player.Click("Pet bar > Passive");
+        Player.Click("Pet bar > Stay");
+        Assert.Equal(["/petCommand passive", "/petCommand stay"], Received.Commands);
+        Assert.Equal(["Passive", "Stay"], Player.Find("Pet bar").GetAllInChildren<Label>()
+            .Where(label => label.Color == Theme.Accent).Select(label => label.Text));
+        pet.Set(Stats.Health, pet.Stat(Stats.HealthMax) / 2);
+        StepSeconds(0.4f);
+        Assert.Equal(0.5, Player.Find<Slider>("Pet health").Value, 0.1);
+
+        Player.Click("Select pet");
+        Player.RightClick("Target frame > Face");
+        Assert.False(Player.Sees("Duel"));
+        Player.Click("Dismiss pet");
+        Player.WaitUntilGone("Defensive");
+    }
+
+    [Fact]
+    public void EverythingAtOnceFitsTheSmallestScreenAndAShieldWearsOut()
+    {
+        EnterAs(Hunter);
+        ResizeScreen(1024, 640);
+        Creature wolf = WolfAt(1, 16);
+        ClientAPI.SetTarget(wolf.Oid);
+        wolf.Set(new Props { ["mobType"] = 2, ["subTitle"] = "Leader of the pack" });
+        StandIn.World.Feature<Pets>().Summon(Hero);
+        StandIn.World.Feature<Progression>().Award(Hero, 60);
+        foreach (int effect in (int[])[EffectIds.Might, EffectIds.Guard, EffectIds.Regrowth, EffectIds.Barrier])
+            Auras.Apply(Hero, effect, Hero);
+        foreach (int effect in (int[])[EffectIds.Poisoned, EffectIds.Poisoned, EffectIds.Bleeding])
+            Auras.Apply(wolf, effect, Hero);
+        Combat.Damage(wolf, Hero, 30);
+        Player.WaitFor("10 / 40");
+        Actions.Instance!.HandleComboUpdate(new() { ["cId"] = AbilityIds.Cleave, ["aId"] = 0, ["r"] = false });
+        Player.Press(Key.Digit6);
+        Player.WaitFor("Mend");
+        StepSeconds(0.6f);
+
+        Assert.NotNull(Player.Find<UGUIActionBarSlot>("Action bar > Combo slot").UguiActivatable);
+        Assert.True(Player.Find("Action bar").Rect.Width <= 548);
+        Screenshot("small-screen");
+        Combat.Damage(wolf, Hero, 30);
+        Player.WaitUntilGone("10 / 40");
+    }
+
+    [Fact]
+    public void TheDeadWaitToRiseOnTheSpotOrLeaveAsASpirit()
+    {
+        EnterAs(Warrior);
+        Creature wolf = WolfAt(0, 20);
+        Combat.Damage(wolf, Hero, 1000);
+        Player.WaitFor("Release here (3s)");
+        Assert.False(Player.Find<Button>("Release here").Interactable);
+        Screenshot("dead");
+        Player.Click("Release here");
+        Player.WaitUntilGone("You have died");
+        Assert.False(Hero.IsDead);
+
+        Combat.Damage(wolf, Hero, 1000);
+        Player.WaitFor("Release here (5s)");
+        Player.Click("Release to spirit");
+        Player.WaitUntilGone("You have died");
+        Assert.Equal(["/release 1", "/releaseToSpirit"], Received.Commands);
+    }
+
+    float Fill(string image) => Player.Find<Image>(image).FillAmount;
+}
