@@ -53,12 +53,13 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     [Fact]
     public void BagsOnTheBarUnlockPlacesOverSeveralPages()
     {
-        EnterCarrying((Backpack, 1), (Backpack, 1), (Helm, 1));
+        EnterCarrying((Backpack, 1), (Backpack, 1), (Helm, 1), (Satchel, 1));
         OpenBags();
         Drag(BagSlot(0), Player.Find("Bag button 2"));
         Drag(BagSlot(1), Player.Find("Bag button 3"));
         Drag(Player.Find("Bag button 3"), Player.Find("Bag button 4"));
         Assert.Equal([true, true, false, true], Items.bags.Values.Select(bag => bag.isActive));
+        Drag(BagSlot(3), Player.Find("Bag button 3"));
         AssertEveryPageIsFull();
         Player.Press(Key.F6);
         Player.Press(Key.F8);

@@ -43,6 +43,7 @@ public sealed class LootJourney : ItemWindowJourney
         GroundItemDisplay lying = AwaitLanding();
         Assert.Equal($"<#F6CE45><#FFFFFF>3x {name}", lying.uiElement!.text!.Text);
         Assert.Equal(Hero.Position.Y + 0.2f, lying.moveObject!.Position.Y, 0.05f);
+        Assert.Same(Items.GetItemByTemplateID(HealingDraught)!.Icon, lying.minimapItem!.Icon);
         Screenshot("dropped");
         Click("Ground label(Clone)");
         Assert.Equal($"0:{HealingDraught}x3", InBags);

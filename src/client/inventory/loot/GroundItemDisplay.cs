@@ -23,6 +23,7 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
     /// <summary>Its material is given the item's icon.</summary>
     public Renderer? iconParticle;
 
+    public MiniMapItem? minimapItem;
     public GroundItemDisplayUGUI? uiElement;
 
     [Transient]
@@ -128,10 +129,14 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
 
     void ShowIcon()
     {
-        if (iconParticle is null || Template?.Icon is not { } icon || icon == shownIcon)
+        if (Template?.Icon is not { } icon || icon == shownIcon)
+            return;
+        shownIcon = icon;
+        minimapItem?.Icon = icon;
+        if (iconParticle is null)
             return;
         iconTexture?.Destroy();
-        (shownIcon, iconTexture) = (icon, icon.ToTexture(IconPixels, IconPixels));
+        iconTexture = icon.ToTexture(IconPixels, IconPixels);
         iconParticle.OwnMaterial?.Texture = iconTexture;
     }
 }

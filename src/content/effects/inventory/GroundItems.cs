@@ -11,6 +11,8 @@ static class GroundItems
     /// <summary>Of the ball that takes clicks, and that a player walks into.</summary>
     const float Reach = 0.4f;
 
+    const float MapMarkSize = 14;
+
     static readonly Lazy<Mesh> sack = new(() => MeshBuilder.Build("Sack", m => m.At(new(0, -Clearance, 0), 0, () => m
         .Paint(Palette.Timber, 0.08f).Lathe(7, (0, 0.1f), (0.06f, 0.16f), (0.15f, 0.15f), (0.24f, 0.05f), (0.31f, 0.09f))
         .Paint(Palette.Brass).Lathe(7, (0.22f, 0.07f), (0.26f, 0.07f)))));
@@ -37,6 +39,7 @@ static class GroundItems
                 (display.moveOffset, display.moveCurve) = (Vector3.Up * 0.6f, Curve.Eased((0, 0), (0.4f, 1), (1, 0)));
                 display.rotationXCurve = Curve.Linear((0, 0), (1, 1));
                 display.iconParticle = picture.Require<ParticleEmitter>();
+                display.minimapItem = display.Owner.Add<MiniMapItem>(mark => mark.Size = MapMarkSize);
                 display.lootEffectObject = Particles.Sparks(Palette.Brass).Emitter().AsTemplate();
             });
     }
