@@ -12,6 +12,7 @@ static class GameResources
         ControlOverlays.AddResources();
         CombatResources.Register();
         GroundItems.AddResources();
+        CoordinatedEffects.AddResources();
         Creatures.Register();
         Landmarks.AddResources();
         PlayerTemplates.AddResources();

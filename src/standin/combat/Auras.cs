@@ -115,6 +115,7 @@ public sealed class Auras : CombatFeature
     {
         if (aura is not { Body: Player player, Effect.Absorbs: { Amount: > 0 } full })
             return;
+        player.Set($"shield_{aura.Effect.Name}", aura.Shield.Amount > 0);
         player.Send("shieldUpdate", new()
         {
             ["name"] = aura.Effect.Name,

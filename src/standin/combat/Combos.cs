@@ -3,6 +3,8 @@ namespace Vorlesk.StandIn;
 /// <summary>The plain attack: one "/ability2" starts the blows, and the next ends them.</summary>
 public sealed class Combos : CombatFeature
 {
+    /// <summary>Seconds from the start of a combo to its first blow.</summary>
+    const float WindUp = 0.2f;
     const string Playing = "isPlayingCombo";
     const float BlowSeconds = 0.75f, ReachSlack = 0.5f;
 
@@ -55,7 +57,7 @@ public sealed class Combos : CombatFeature
             Combat.Alert(player);
 
             // Tapping the key is no faster than holding it.
-            double firstBlow = Math.Max(combo.NextBlow, World.Now + Visuals.LaunchTime);
+            double firstBlow = Math.Max(combo.NextBlow, World.Now + WindUp);
             (combo.Ability, combo.Target, combo.NextBlow) = (ability, command.Target, firstBlow);
             Auras.Apply(player, EffectIds.Combo, player);
         }

@@ -10,7 +10,7 @@ public sealed class Visuals : Feature
     public const string Dodge = "Dodge", Leap = "Leap", Shake = "Shake";
 
     /// <summary>Seconds from the start of a swing to its blow, and from a throw's start to the missile's.</summary>
-    public const float SwingTime = 0.35f, LaunchTime = 0.2f;
+    public const float SwingTime = 0.35f, LaunchTime = 0.45f;
 
     const int NormalSpeed = 1000;
 

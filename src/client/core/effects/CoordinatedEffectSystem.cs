@@ -11,6 +11,9 @@ public static class CoordinatedEffectSystem
     /// <summary>A look-up table for game code; starting an effect does not consult it.</summary>
     public static IReadOnlyDictionary<string, CoordinatedEffect> EffectRegistry => effectRegistry.Value;
 
+    /// <summary>The "ceId" of every effect that can still be cancelled.</summary>
+    public static IReadOnlyCollection<long> Running => effectList.Value.Keys;
+
     /// <summary>Starts an effect or, with the key "cancel", ends one. "ceId" must be a <see cref="long"/>.</summary>
     public static void ExecuteCoordinatedEffect(string effectName, Props props)
     {

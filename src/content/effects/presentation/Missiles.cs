@@ -29,10 +29,5 @@ static class Missiles
         return model.AsTemplate();
     }
 
-    static SceneObject Streak(Color color, float width) => new SceneObject("Streak").With<Trail>(trail =>
-    {
-        (trail.Lifetime, trail.StartWidth, trail.StartColor, trail.EndColor) = (0.15f, width, color, color.WithAlpha(0));
-        trail.Material = new(Shader.Additive) { Name = "Streak", Texture = EffectTextures.Band };
-        trail.Emitting = true;
-    });
+    static SceneObject Streak(Color color, float width) => EffectParts.Streak(color, width, seconds: 0.15f);
 }

@@ -1,0 +1,129 @@
+using static Zuvan.CoordinatedEffectTarget;
+
+namespace Vorlesk.Content;
+
+public static partial class CoordinatedEffects
+{
+    /// <summary>Seconds into a cast or a shot at which the hands let go.</summary>
+    const float LaunchTime = 0.45f;
+    const float MissileSpeed = 25;
+    const float FireFallTime = 0.5f;
+
+    /// <summary>The server ends the shield sooner. This is for the case that its word never comes.</summary>
+    const float LongestShield = 31;
+
+    /// <summary>It lasts as long as the invocation's "length" says, or until it is cancelled.</summary>
+    static SceneObject Cast(SceneObject effect) => effect
+        .Animating("Casting", seconds: 1.5f, channel =>
+        {
+            (channel.animationLength, channel.particle) = (1.5f, SpellVisuals.Circle());
+            (channel.loopSound, channel.soundRepeatTime) = (true, CombatSounds.Gather.Length);
+            channel.Sounding(CombatSounds.Gather);
+        })
+        .Showing(SpellVisuals.HandGlow(), MainHand, seconds: 1.5f)
+        .Showing(SpellVisuals.HandGlow(), OffHand, seconds: 1.5f);
+
+    static SceneObject Blessing(SceneObject effect, SceneObject visual, SoundClip sound) =>
+        effect.Showing(visual, Root, seconds: 2, blessing =>
+        {
+            blessing.target = Target;
+            blessing.Sounding(sound);
+        });
+
+    // A looping particle lives for its repeat time, so the bubble stays long after the effect that made it.
+    static SceneObject Barrier(SceneObject effect) => effect.Animating("Cast", seconds: 1.5f, shield =>
+    {
+        (shield.target, shield.lookAtTarget) = (Target, false);
+        (shield.particle, shield.loopParticle, shield.particleRepeatTime) = (SpellVisuals.Bubble("Barrier"), true, LongestShield);
+        shield.Sounding(CombatSounds.Barrier);
+    });
+
+    static SceneObject Firebolt(SceneObject effect) => effect.Launching("Cast").Homing(bolt =>
+    {
+        (bolt.projectileObject, bolt.hitObject) = (SpellVisuals.Fireball(), SpellVisuals.FireBurst());
+        (bolt.projectileSound, bolt.hitSound) = ([CombatSounds.Flames], [CombatSounds.Blast]);
+    });
+
+    static SceneObject Spark(SceneObject effect) => effect.Launching("Cast").Homing(bolt =>
+    {
+        (bolt.projectileObject, bolt.hitObject) = (SpellVisuals.BallLightning(), SpellVisuals.Discharge());
+        (bolt.projectileSound, bolt.hitSound) = ([CombatSounds.Crackle], [CombatSounds.Zap]);
+    });
+
+    static SceneObject Arrow(SceneObject effect) => effect.Drawing().Launching("Attack").Homing(arrow =>
+    {
+        (arrow.casterSlot, arrow.projectileObject) = (OffHand, BlowVisuals.Arrow());
+        (arrow.projectileSound, arrow.hitSound) = ([CombatSounds.Rush], [CombatSounds.Thunk]);
+    });
+
+    // "Attack" draws a bow, and casts with a staff.
+    static SceneObject AimedBolt(SceneObject effect) => effect.Drawing().Launching("Attack").With<CoordProjectile3DEffect>(lance =>
+    {
+        Aim(lance);
+        (lance.forceToHitSlot, lance.projectileObject, lance.hitObject) = (false, SpellVisuals.Lance(), SpellVisuals.Shatter());
+        (lance.projectileSound, lance.hitSound) = ([FigureSounds.Bolt], [CombatSounds.Shatter]);
+    });
+
+    static SceneObject ThrowWeapon(SceneObject effect) => effect.Drawing()
+        .Launching("Backhand", hurl =>
+        {
+            hurl.soundDelay = LaunchTime;
+            hurl.Sounding(CombatSounds.Spin);
+        })
+        .Homing(weapon =>
+        {
+            weapon.projectileWeaponObject = weapon.ObjectReturnToCaster = weapon.rotateObject = true;
+            (weapon.rotateSpeed, weapon.hideWeapon, weapon.hideTime) = (1300, true, 0.3f);
+            weapon.hitSound = [FigureSounds.Pick];
+        });
+
+    static SceneObject Spikes(SceneObject effect) => effect.Launching("SpecialAttack").With<CoordSpawnEffect>(line =>
+    {
+        (line.activationDelay, line.useCastingModToActivationDelayMod) = (LaunchTime, true);
+        (line.spawnJump, line.TimeSpawn, line.spawnLifeTime) = (0.9f, 0.03f, SpellVisuals.SpikeSeconds);
+        (line.targetSlot, line.hitSlot) = (Root, Root);
+        (line.spawnObject, line.spawnParticle) = (SpellVisuals.Spikes(size: 0.8f), SpellVisuals.Rubble().Get<ParticleEmitter>());
+        (line.hitObject, line.hitParticle) = ([SpellVisuals.Spikes(size: 1.7f)], SpellVisuals.Quake().Get<ParticleEmitter>());
+        (line.spawnSound, line.hitSound) = (CombatSounds.Crack, CombatSounds.Rumble);
+    });
+
+    static SceneObject Firestorm(SceneObject effect)
+    {
+        const float Seconds = 2.5f;
+        return effect.Animating("Cast", Seconds, cast => cast.lookAtTarget = false)
+            .With<CoordAnimation>(rain => AtPlace(rain, SpellVisuals.FireRain(FireFallTime), CombatSounds.Flames, delay: 0))
+            .With<CoordAnimation>(blaze => AtPlace(blaze, SpellVisuals.Blaze(), CombatSounds.Blast, FireFallTime));
+
+        static void AtPlace(CoordAnimation part, SceneObject visual, SoundClip sound, float delay)
+        {
+            (part.objectType, part.particle, part.activationDelay, part.duration) = (CoordSubject.Location, visual, delay, Seconds);
+            part.Sounding(sound);
+        }
+    }
+
+    static void Aim(ProjectileEffect missile)
+    {
+        (missile.activationDelay, missile.useCastingModToActivationDelayMod) = (LaunchTime, true);
+        (missile.speed, missile.duration) = (MissileSpeed, 1.2f);
+        (missile.casterSlot, missile.hitSlot, missile.forceToHitSlot) = (MainHand, Torso, true);
+        missile.maxDistance = missile.hitMaxDistance = Earshot;
+    }
+
+    extension(SceneObject effect)
+    {
+        /// <summary>The caster's part. It leaves the object to what is launched, however long that is under way.</summary>
+        SceneObject Launching(string parameter, Action<CoordAnimation>? setUp = null) =>
+            effect.Animating(parameter, seconds: 1.5f, animation =>
+            {
+                animation.destroyWhenFinished = false;
+                setUp?.Invoke(animation);
+            });
+
+        SceneObject Homing(Action<CoordProjectileEffect> setUp) => effect.With<CoordProjectileEffect>(missile =>
+        {
+            Aim(missile);
+            missile.targetSlot = Torso;
+            setUp(missile);
+        });
+    }
+}

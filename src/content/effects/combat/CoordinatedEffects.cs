@@ -1,0 +1,127 @@
+using static Zuvan.CoordinatedEffectTarget;
+
+namespace Vorlesk.Content;
+
+/// <summary>
+/// The templates that a server invokes by name. The first of a template's effects to finish takes the others with it, so
+/// they share one duration, or only one of them removes the object.
+/// </summary>
+public static partial class CoordinatedEffects
+{
+    const string Folder = "Content/CoordinatedEffects/";
+    const string Root = "Root", Torso = "Torso", MainHand = "Main Hand", OffHand = "Off Hand";
+    const int Earshot = 40;
+
+    /// <summary>Long enough for an animator to see the switch, and short enough for the next blow to set it again.</summary>
+    const float SwitchHeld = 0.3f;
+
+    static readonly OrderedDictionary<string, Func<SceneObject, SceneObject>> templates = new()
+    {
+        ["Swing"] = Swing,
+        ["Cleave"] = Cleave,
+        ["Hit"] = Hit,
+        ["Shake"] = Shake,
+        ["Dodge"] = Dodge,
+        ["Leap"] = Leap,
+        ["Cast"] = Cast,
+        ["Heal"] = effect => Blessing(effect, SpellVisuals.Healing(), CombatSounds.Heal),
+        ["Buff"] = effect => Blessing(effect, SpellVisuals.Empowering(), CombatSounds.Buff),
+        ["Barrier"] = Barrier,
+        ["Firebolt"] = Firebolt,
+        ["Spark"] = Spark,
+        ["Arrow"] = Arrow,
+        ["AimedBolt"] = AimedBolt,
+        ["ThrowWeapon"] = ThrowWeapon,
+        ["Spikes"] = Spikes,
+        ["Firestorm"] = Firestorm,
+    };
+
+    public static IReadOnlyList<string> Names => templates.Keys;
+
+    public static void AddResources()
+    {
+        foreach (var (name, build) in templates)
+            Resources.Add(Folder + name, () => build(new(name)));
+    }
+
+    static SceneObject Swing(SceneObject effect) => effect.Drawing()
+        .Animating("Attack", seconds: 1, blow => (blow.particle, blow.particleDelay) = (BlowVisuals.Slash(), 0.22f))
+        .Crying(seconds: 1);
+
+    static SceneObject Cleave(SceneObject effect) => effect.Drawing()
+        .Animating("SpecialAttack", seconds: 1.3f, blow =>
+        {
+            (blow.particle, blow.particleDelay) = (BlowVisuals.Whirl(), 0.25f);
+            blow.Sounding(CombatSounds.Whirl);
+        })
+        .Crying(seconds: 1.3f);
+
+    static SceneObject Hit(SceneObject effect) => effect
+        .Animating("Wound", seconds: 0.7f, flinch => (flinch.target, flinch.lookAtTarget) = (Target, false))
+        .Showing(BlowVisuals.Impact(), Torso, seconds: 0.7f, flash =>
+        {
+            (flash.target, flash.hitLookAt) = (Target, true);
+            flash.Sounding(CombatSounds.Blows);
+        });
+
+    static SceneObject Shake(SceneObject effect) => effect
+        .With<ZuvanShakeCamera>(shake => (shake.ShakePower, shake.range) = (new(0.05f, 0.16f, 0), 30))
+        .Showing(null, Root, seconds: 0.8f, rumble => rumble.Sounding(CombatSounds.Rumble));
+
+    static SceneObject Dodge(SceneObject effect) => effect
+        .With<CoordLockMove>(roll =>
+            (roll.dodgeCharacter, roll.moveSpeed, roll.lockMove, roll.duringTime) = (true, 9, 0.5f, 0.5f))
+        .Animating("Dodge", seconds: 1.2f, roll =>
+        {
+            (roll.particle, roll.lookAtTarget) = (BlowVisuals.Dust(seconds: 0.5f), false);
+            roll.Sounding(CombatSounds.Rush);
+        });
+
+    static SceneObject Leap(SceneObject effect) => effect
+        .With<CoordLockMove>(leap =>
+        {
+            (leap.moveCharacter, leap.jumpCharacter) = (true, true);
+            (leap.moveSpeed, leap.lockMove, leap.duringTime) = (10, 0.7f, 0.7f);
+        })
+        .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust =>
+        {
+            dust.parentSlot = false;
+            dust.Sounding(CombatSounds.Rush);
+        })
+        .Showing(BlowVisuals.Slipstream(), Torso, seconds: 1.2f);
+
+    extension(SceneObject effect)
+    {
+        /// <summary>The caster turns to the target, and its animator's switch is flicked.</summary>
+        SceneObject Animating(string parameter, float seconds, Action<CoordAnimation>? setUp = null) =>
+            effect.With<CoordAnimation>(animation =>
+            {
+                (animation.animationName, animation.animationLength) = (parameter, SwitchHeld);
+                (animation.duration, animation.slot) = (seconds, Root);
+                animation.lookAtTarget = animation.useCastingModToActivationDelayMod = true;
+                setUp?.Invoke(animation);
+            });
+
+        SceneObject Showing(SceneObject? visual, string slot, float seconds, Action<CoordParticleEffect>? setUp = null) =>
+            effect.With<CoordParticleEffect>(shown =>
+            {
+                (shown.particleObject, shown.slot, shown.duration) = (visual, slot, seconds);
+                setUp?.Invoke(shown);
+            });
+
+        /// <summary>The caster takes up whatever it carries for either hand.</summary>
+        SceneObject Drawing()
+        {
+            foreach (string hand in (string[])[MainHand, OffHand])
+                effect.Add<CoordGetWeapon>(draw => (draw.slotMoveFromRestToMain, draw.destroyWhenFinished) = (hand, false));
+            return effect;
+        }
+
+        SceneObject Crying(float seconds) =>
+            effect.With<CoordMobSoundEffect>(cry => (cry.soundEvent, cry.duration) = (MobSoundEvent.Attack, seconds));
+    }
+
+    static void Sounding(this VoicedEffect effect, params IEnumerable<SoundClip> clips) =>
+        (effect.genderIds, effect.genderClips, effect.maxDistance) =
+        ([VoicedEffect.AnyGender], [new() { soundClip = [.. clips] }], Earshot);
+}
