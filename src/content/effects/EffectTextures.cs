@@ -27,6 +27,14 @@ public static class EffectTextures
     /// <summary>Soft at its upper and lower edge: for trails and beams.</summary>
     public static Texture Band { get; } = Shape(nameof(Band), 32, p => Maths.Ease(1 - MathF.Abs(p.Y)));
 
+    /// <summary>The wake of a blade: half a circle that is broadest and brightest near the top, and trails off clockwise.</summary>
+    public static Texture Crescent { get; } = Shape(nameof(Crescent), 128, p =>
+    {
+        float behind = Maths.Wrap(MathF.Atan2(p.X, -p.Y) + 0.5f, MathF.Tau) / MathF.PI;
+        float strength = Maths.Ease(behind * 5) * Maths.Ease((1 - behind) * 1.3f), radius = p.Length();
+        return strength * Maths.Ease((0.97f - radius) / 0.04f) * Maths.Ease(1 - (0.93f - radius) / (0.02f + 0.36f * strength));
+    });
+
     /// <param name="alphaAt">Is given points from (-1, -1) to (1, 1).</param>
     static Texture Shape(string name, int size, Func<Vector2, float> alphaAt)
     {

@@ -44,7 +44,7 @@ public sealed class EffectsJourney : FightJourney
                 seen |= Everything().Any(shown => shown.Name == $"{sight}(Clone)" && !before.Contains(shown));
             }
 
-            Screenshot($"{ability:00}-{sight}-{index}");
+            Screenshot($"{ability:00}-{sight.Replace(' ', '-')}-{index}");
             if (ability == AbilityIds.ArcaneLance && index == 0)
                 Invoke(ability, wolf);
         }
@@ -53,14 +53,16 @@ public sealed class EffectsJourney : FightJourney
     }
 
     [Theory]
-    [InlineData(Visuals.Dodge, 4.5f)]
-    [InlineData(Visuals.Leap, 7)]
-    public void AMoveCarriesThePlayerAndThenLetsGo(string effect, float metres)
+    [InlineData(Visuals.Dodge, 5, false)]
+    [InlineData(Visuals.Leap, 7.5f, true)]
+    public void AMoveCarriesThePlayerAndThenLetsGo(string effect, float metres, bool throughTheAir)
     {
         EnterAs(Warrior);
         Vector3 start = Body.Position;
 
         Visuals.Play(effect, Hero, Hero);
+        StepSeconds(0.35f);
+        Assert.Equal(throughTheAir, Body.Position.Y > Valley.On(new(Body.Position.X, Body.Position.Z)).Y + 0.5f);
         StepSeconds(2);
 
         Assert.InRange((Body.Position - start).Flat.Length(), metres - 0.6f, metres + 0.6f);

@@ -19,8 +19,8 @@ public abstract partial class MobController3D
     public float dodgeMoveSpeed;
     public Vector3 dodgeOrientation;
 
-    /// <summary>The effect that began the dodge or skill move, and alone may end it.</summary>
-    long dodgeCoordId = -1;
+    /// <summary>The effects that began the dodge and the skill move, and alone may end them. The two can overlap.</summary>
+    long dodgeCoordId = -1, skillCoordId = -1;
 
     public override Vector3 MovePlayer()
     {
@@ -56,8 +56,8 @@ public abstract partial class MobController3D
     {
         var (speed, effect) = ReadOrder(order);
         if (speed != 0)
-            dodgeCoordId = effect;
-        if (effect == dodgeCoordId)
+            skillCoordId = effect;
+        if (effect == skillCoordId)
             SkillMove(speed);
     }
 

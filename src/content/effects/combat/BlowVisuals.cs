@@ -6,20 +6,21 @@ namespace Vorlesk.Content;
 /// <summary>What weapons and feet stir up.</summary>
 static class BlowVisuals
 {
-    static readonly Color ember = Color.Hex(0xFF8A2A), steel = Color.Hex(0xCFE4FF);
+    static readonly Color ember = Color.Hex(0xFF5A18), steel = Color.Hex(0xC0B8FF);
 
-    static readonly MotionClip cut = Sweeping(degrees: -140, seconds: 0.16f), spin = Sweeping(degrees: -400, seconds: 0.3f);
+    static readonly MotionClip cut = Sweeping(degrees: -130, seconds: 0.24f), spin = Sweeping(degrees: -450, seconds: 0.42f);
 
     /// <summary>A slanting cut in front of the figure, from its right shoulder down.</summary>
     public static SceneObject Slash()
     {
-        SceneObject slant = new SceneObject("Slant") { LocalPosition = new(0, 1, 0.2f), LocalAngles = new(0, 0, 24) };
-        return Visual("Slash", slant.With(Arc(cut, from: 70, radius: 1.25f, Streak(steel, width: 0.3f, seconds: 0.17f))));
+        SceneObject slant = new SceneObject("Slant") { LocalPosition = new(0, 1, 0.2f), LocalAngles = new(0, 0, 28) };
+        return Visual("Slash", slant.With(Arc(cut, from: 50, radius: 1.5f, steel)));
     }
 
     public static SceneObject Whirl() => Visual("Whirl",
-        Arc(spin, from: 60, radius: 2.3f, Streak(ember, width: 1, seconds: 0.3f), Streak(steel, width: 0.3f, seconds: 0.26f)).Raised(1),
-        (Shockwave(ember) with { Size = 8.5f }).Emitter(EffectTextures.Ring).Raised(GroundClearance),
+        Arc(spin, from: 60, radius: 2.9f, ember).Raised(1),
+        Arc(spin, from: 240, radius: 2.2f, steel).Raised(1.1f),
+        (Shockwave(ember.WithAlpha(0.6f)) with { Size = 8.5f }).Emitter(EffectTextures.Ring).Raised(GroundClearance),
         DustRing(radius: 1.2f, speed: 7).Cloud().Raised(0.25f));
 
     /// <summary>On the side of the body that +Z points to, where the body does not hide it.</summary>
@@ -41,10 +42,17 @@ static class BlowVisuals
 
     public static SceneObject Slipstream() => Visual("Slipstream", Streak(steel.WithAlpha(0.45f), width: 0.6f, seconds: 0.3f));
 
-    static MotionClip Sweeping(float degrees, float seconds) => ClipBuilder.Once("Sweep", seconds).Key(1, ("Pivot", 0, degrees, 0));
+    static MotionClip Sweeping(float degrees, float seconds) => ClipBuilder.Once("Sweep", seconds)
+        .Key(0.95f, ("Pivot", 0, degrees, 0))
+        .Key(1, ("Pivot", 0, degrees, 0), BonePose.Resize("Pivot", 0));
 
-    /// <summary>Swings the streaks about the origin, beginning at a yaw.</summary>
-    static SceneObject Arc(MotionClip sweep, float from, float radius, params SceneObject[] streaks) =>
-        new SceneObject("Arc").At(default, from).With<ClipPlayer>(player => player.DefaultClip = sweep)
-            .With(new SceneObject("Pivot").With(new SceneObject("Tip").At(Vector3.Forward * radius).With(streaks)));
+    /// <summary>A level crescent that swings about the origin, beginning at a yaw.</summary>
+    static SceneObject Arc(MotionClip sweep, float from, float radius, Color color)
+    {
+        var light = new Material(Shader.Additive) { Name = "Arc", Color = color, Texture = EffectTextures.Crescent, TwoSided = true };
+        SceneObject wake = Landscape.Drawn(Mesh.Quad, light, castsShadows: false).Scaled(2 * radius);
+        wake.LocalAngles = new(90, 0, 0);
+        return new SceneObject("Arc").At(default, from).With<ClipPlayer>(player => player.DefaultClip = sweep)
+            .With(new SceneObject("Pivot").With(wake));
+    }
 }

@@ -57,7 +57,8 @@ static partial class SpellVisuals
     public static SceneObject Blaze() => Visual("Blaze",
         Soot(count: 14, radius: StormRadius * 0.7f).Cloud().Raised(1),
         (Shockwave(fire) with { Size = 2.4f * StormRadius }).Emitter(EffectTextures.Ring).Raised(2 * GroundClearance),
-        (Billow(count: 40, StormRadius * 0.85f) with { Rate = 110, Duration = 0.8f }).Emitter(EffectTextures.Puff).Raised(0.3f),
+        (Billow(count: 40, StormRadius * 0.85f) with { Rate = 110, Duration = 0.8f }).Cloud().Raised(0.45f),
+        (Billow(count: 12, StormRadius * 0.8f) with { Rate = 35, Duration = 0.8f }).Emitter().Raised(0.6f),
         (Sparks(Palette.Flame) with { Shape = EmitterShape.Disc, Radius = StormRadius * 0.85f, Tilt = (0, 50), Rate = 90 } with
         {
             Duration = 0.7f,
@@ -74,7 +75,7 @@ static partial class SpellVisuals
         Drag = 2,
         Size = (0.9f, 1.6f),
         Spin = (-120, 120),
-        Colors = [Palette.Flame, fire, fire.WithAlpha(0.7f), fire.WithAlpha(0)],
+        Colors = Burning,
     };
 
     static ParticleSettings Soot(int count, float radius) => Smoke(Palette.Iron.WithAlpha(0.5f)) with

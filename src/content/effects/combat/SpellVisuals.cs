@@ -3,14 +3,19 @@ using static Vorlesk.Content.Particles;
 
 namespace Vorlesk.Content;
 
-/// <summary>What spells look like. The colours are deep, because added light washes out on sunlit ground.</summary>
+/// <summary>
+/// What spells look like. Added light washes out on sunlit grass, so the colours are deep, and fire and the shield have a body
+/// that covers the ground behind them.
+/// </summary>
 static partial class SpellVisuals
 {
-    static readonly Color fire = Color.Hex(0xFF4A10), lightning = Color.Hex(0x3A7BFF), arcane = Color.Hex(0xA040FF);
-    static readonly Color life = Color.Hex(0x30FF80), might = Color.Hex(0xFF9A18), ward = Color.Hex(0x48A8FF);
+    static readonly Color fire = Color.Hex(0xFF3C08), lightning = Color.Hex(0x2A48FF), arcane = Color.Hex(0x9020FF);
+    static readonly Color life = Color.Hex(0x30FF80), might = Color.Hex(0xFF7A10), ward = Color.Hex(0x4A90FF);
 
     static readonly Lazy<Mesh> dome = new(() => MeshBuilder.Build("Bubble", mesh =>
         mesh.Paint(Color.White, mottle: 0.5f).Ball(default, new(0.95f, 1.15f, 0.95f), sides: 12, bands: 8)));
+
+    static Color[] Burning => [Color.Hex(0xFFE070), Color.Hex(0xFF8A18, 0.9f), fire.WithAlpha(0.7f), fire.Shaded(0.5f).WithAlpha(0)];
 
     /// <summary>Under a caster, for as long as the spell gathers.</summary>
     public static SceneObject Circle() => Visual("Casting circle",
@@ -39,7 +44,7 @@ static partial class SpellVisuals
     /// <summary>Stays around a figure until the shield of that name ends.</summary>
     public static SceneObject Bubble(string shield)
     {
-        var skin = new Material(Shader.Additive) { Name = "Bubble", Color = ward.WithAlpha(0.22f), TwoSided = true };
+        var skin = new Material(Shader.Blended) { Name = "Bubble", Color = ward.WithAlpha(0.24f), TwoSided = true };
         return new SceneObject("Bubble").With<ShieldEndListener>(listener => listener.shieldName = shield).With(
             Landscape.Drawn(dome.Value, skin, castsShadows: false).With<VfxRotate>(spin => spin.RotationSpeed = 35).Raised(0.95f),
             (Flash(ward) with { Size = 3.6f, Lifetime = 0.4f }).Emitter(EffectTextures.Ring).Raised(0.95f),
@@ -47,15 +52,15 @@ static partial class SpellVisuals
     }
 
     public static SceneObject Fireball() => Visual("Fireball",
+        (Flames(fire) with { Rate = 150, Lifetime = (0.15f, 0.3f), Colors = Burning }).Cloud(),
         Steady(fire, size: 1.5f).Emitter(),
         Steady(Palette.Flame, size: 0.8f).Emitter(),
-        (Flames(fire) with { Rate = 150, Lifetime = (0.15f, 0.3f), Colors = Cooling(fire) }).Emitter(EffectTextures.Puff),
         Streak(fire, width: 0.6f, seconds: 0.2f));
 
     public static SceneObject FireBurst() => Visual("Fire burst",
         Soot(count: 6, radius: 0.4f).Cloud(),
         (Flash(fire) with { Size = 3.4f, Lifetime = 0.35f }).Emitter(),
-        (Billow(count: 16, radius: 0.3f) with { Shape = EmitterShape.Ball }).Emitter(EffectTextures.Puff),
+        (Billow(count: 16, radius: 0.3f) with { Shape = EmitterShape.Ball }).Cloud(),
         Sparks(Palette.Flame).Emitter());
 
     public static SceneObject BallLightning() => Visual("Ball lightning",
