@@ -27,7 +27,7 @@ public static class EffectTextures
     /// <summary>Soft at its upper and lower edge: for trails and beams.</summary>
     public static Texture Band { get; } = Shape(nameof(Band), 32, p => Maths.Ease(1 - MathF.Abs(p.Y)));
 
-    /// <summary>The wake of a blade: half a circle that is broadest and brightest near the top, and trails off clockwise.</summary>
+    /// <summary>The wake of a blade: half a circle that is broadest near the top, and trails off clockwise.</summary>
     public static Texture Crescent { get; } = Shape(nameof(Crescent), 128, p =>
     {
         float behind = Maths.Wrap(MathF.Atan2(p.X, -p.Y) + 0.5f, MathF.Tau) / MathF.PI;

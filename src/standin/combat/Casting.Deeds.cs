@@ -2,7 +2,7 @@ namespace Vorlesk.StandIn;
 
 public sealed partial class Casting
 {
-    const float ChestHeight = 1, AreaFallTime = 0.5f, MoveSeconds = 0.6f;
+    const float ChestHeight = 1, AreaFallTime = 0.5f, MoveSeconds = 0.6f, TakeOffTime = 0.05f;
 
     void Perform(AbilityUse use)
     {
@@ -38,6 +38,8 @@ public sealed partial class Casting
                 break;
             case Deed.Move:
                 Combat.Dodge(player, MoveSeconds);
+                if (ability.Visual == Visuals.Leap)
+                    World.After(TakeOffTime, () => Visuals.Play(Visuals.Lunge, player, player, ability.Id));
                 break;
         }
     }

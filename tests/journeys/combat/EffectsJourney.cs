@@ -53,14 +53,15 @@ public sealed class EffectsJourney : FightJourney
     }
 
     [Theory]
-    [InlineData(Visuals.Dodge, 5, false)]
-    [InlineData(Visuals.Leap, 7.5f, true)]
-    public void AMoveCarriesThePlayerAndThenLetsGo(string effect, float metres, bool throughTheAir)
+    [InlineData(AbilityIds.Dodge, 5, false)]
+    [InlineData(AbilityIds.Leap, 7, true)]
+    public void AMoveCarriesThePlayerAndThenLetsGo(int ability, float metres, bool throughTheAir)
     {
         EnterAs(Warrior);
+        StandIn.World.Feature<Training>().Teach(Hero, ability);
         Vector3 start = Body.Position;
 
-        Visuals.Play(effect, Hero, Hero);
+        Invoke(ability, Hero);
         StepSeconds(0.35f);
         Assert.Equal(throughTheAir, Body.Position.Y > Valley.On(new(Body.Position.X, Body.Position.Z)).Y + 0.5f);
         StepSeconds(2);
@@ -115,7 +116,8 @@ public sealed class EffectsJourney : FightJourney
             .Select(shown => shown.Name).Order(),
     ];
 
-    static void AssertFree() => Assert.True(Body.Require<MobController3D>() is { noMove: false, skillMove: false, dodgeMove: false });
+    static void AssertFree() =>
+        Assert.True(Body.Require<MobController3D>() is { noMove: false, skillMove: false, dodgeMove: false });
 
     /// <summary>The rounds differ in who casts, in whether the effects are cancelled, and in when the other party goes.</summary>
     void PlayEveryEffect(int round)

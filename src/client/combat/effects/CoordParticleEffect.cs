@@ -65,9 +65,10 @@ public sealed class CoordParticleEffect : VoicedEffect
 
     SceneObject? FindAnchor()
     {
-        if (target == CoordinatedEffectTarget.Target)
-            return (claimId > 0 && claimObjectId > 0 ? EffectAnchors.Building(claimId, claimObjectId) : null) ?? node?.Socket(slot);
-        if (node is { GameObject: not null, Appearance: null })
+        bool onTarget = target == CoordinatedEffectTarget.Target;
+        if (onTarget && claimId > 0 && claimObjectId > 0 && EffectAnchors.Building(claimId, claimObjectId) is { } building)
+            return building;
+        if (!onTarget && node is { GameObject: not null, Appearance: null })
             Log.Warning("Missing ZuvanMobAppearance Component ");
         return node?.Socket(slot);
     }

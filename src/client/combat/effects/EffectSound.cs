@@ -2,7 +2,11 @@ namespace Zuvan;
 
 /// <summary>How one of an effect's sounds is played.</summary>
 public readonly record struct EffectSound(
-    bool Spatial, float Volume, string MixerGroup = EffectSound.UsualGroup, int Reach = EffectSound.UsualReach, bool Linear = false)
+    bool Spatial,
+    float Volume,
+    string MixerGroup = EffectSound.UsualGroup,
+    int Reach = EffectSound.UsualReach,
+    bool Linear = false)
 {
     public const string UsualGroup = "SFX";
     public const int UsualReach = 100;

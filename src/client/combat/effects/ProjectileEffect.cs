@@ -176,8 +176,9 @@ public abstract partial class ProjectileEffect : DelayedEffect
 
         foreach (SceneObject? visual in (SceneObject?[])[projectileParticle?.Owner, projectileObject])
             visual?.Clone(projectile.Position + Vector3.Up * casterSlotAdditionalY, visual.Rotation, projectile);
+        var sound = new EffectSound(soundClip3D, soundVolume, mixerGroupName, maxDistance, linear);
         if (projectileSound.Count > 0)
-            new EffectSound(soundClip3D, soundVolume, mixerGroupName, maxDistance, linear).PlayOn(projectile, Dice.Pick(projectileSound));
+            sound.PlayOn(projectile, Dice.Pick(projectileSound));
     }
 
     /// <param name="builtInSeconds">For the weapons that are part of a creature's model.</param>

@@ -39,7 +39,8 @@ public abstract class VoicedEffect : DelayedEffect
     protected void PlaySound(Vector3 position, float lifetime, SceneObject? parent = null)
     {
         int listed = genderIds.IndexOf(node?.Properties.Int("genderId", -1) ?? -1);
-        if (genderClips.ElementAtOrDefault(listed >= 0 ? listed : genderIds.IndexOf(AnyGender)) is not { soundClip: [_, ..] clips })
+        GenderClips? voice = genderClips.ElementAtOrDefault(listed >= 0 ? listed : genderIds.IndexOf(AnyGender));
+        if (voice is not { soundClip: [_, ..] clips })
             return;
         soundObject = new EffectSound(soundClip3D, soundVolume, mixerGroupName, maxDistance, linear)
             .PlayAt(position, Dice.Pick(clips), parent);

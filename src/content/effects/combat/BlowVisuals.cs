@@ -33,8 +33,8 @@ static class BlowVisuals
         Visual("Arrow", Landscape.Drawn(Arms.Arrow).Scaled(1.4f), Streak(Palette.Snow, width: 0.14f, seconds: 0.16f));
 
     /// <summary>Kicked up along the way.</summary>
-    public static SceneObject Dust(float seconds) =>
-        Visual("Dust", (DustRing(radius: 0.2f, speed: 1.2f) with { Burst = 4, Rate = 36, Duration = seconds }).Cloud().Raised(0.2f));
+    public static SceneObject Dust(float seconds) => Visual("Dust",
+        (DustRing(radius: 0.2f, speed: 1.2f) with { Burst = 4, Rate = 36, Duration = seconds }).Cloud().Raised(0.2f));
 
     public static SceneObject TakeOff() => Visual("Take-off",
         DustRing(radius: 0.3f, speed: 3.5f).Cloud().Raised(0.2f),
@@ -49,7 +49,7 @@ static class BlowVisuals
     /// <summary>A level crescent that swings about the origin, beginning at a yaw.</summary>
     static SceneObject Arc(MotionClip sweep, float from, float radius, Color color)
     {
-        var light = new Material(Shader.Additive) { Name = "Arc", Color = color, Texture = EffectTextures.Crescent, TwoSided = true };
+        var light = new Material(Shader.Additive) { Color = color, Texture = EffectTextures.Crescent, TwoSided = true };
         SceneObject wake = Landscape.Drawn(Mesh.Quad, light, castsShadows: false).Scaled(2 * radius);
         wake.LocalAngles = new(90, 0, 0);
         return new SceneObject("Arc").At(default, from).With<ClipPlayer>(player => player.DefaultClip = sweep)

@@ -57,12 +57,13 @@ public static partial class CoordinatedEffects
     });
 
     // "Attack" draws a bow, and casts with a staff.
-    static SceneObject AimedBolt(SceneObject effect) => effect.Drawing().Launching("Attack").With<CoordProjectile3DEffect>(lance =>
-    {
-        Aim(lance);
-        (lance.forceToHitSlot, lance.projectileObject, lance.hitObject) = (false, SpellVisuals.Lance(), SpellVisuals.Shatter());
-        (lance.projectileSound, lance.hitSound) = ([FigureSounds.Bolt], [CombatSounds.Shatter]);
-    });
+    static SceneObject AimedBolt(SceneObject effect) => effect.Drawing().Launching("Attack")
+        .With<CoordProjectile3DEffect>(lance =>
+        {
+            Aim(lance);
+            (lance.projectileObject, lance.hitObject) = (SpellVisuals.Lance(), SpellVisuals.Shatter());
+            (lance.projectileSound, lance.hitSound) = ([FigureSounds.Bolt], [CombatSounds.Shatter]);
+        });
 
     static SceneObject ThrowWeapon(SceneObject effect) => effect.Drawing()
         .Launching("Backhand", hurl =>
@@ -96,7 +97,8 @@ public static partial class CoordinatedEffects
 
         static void AtPlace(CoordAnimation part, SceneObject visual, SoundClip sound, float delay)
         {
-            (part.objectType, part.particle, part.activationDelay, part.duration) = (CoordSubject.Location, visual, delay, Seconds);
+            (part.objectType, part.particle) = (CoordSubject.Location, visual);
+            (part.activationDelay, part.duration) = (delay, Seconds);
             part.Sounding(sound);
         }
     }
@@ -105,7 +107,7 @@ public static partial class CoordinatedEffects
     {
         (missile.activationDelay, missile.useCastingModToActivationDelayMod) = (LaunchTime, true);
         (missile.speed, missile.duration) = (MissileSpeed, 1.2f);
-        (missile.casterSlot, missile.hitSlot, missile.forceToHitSlot) = (MainHand, Torso, true);
+        (missile.casterSlot, missile.hitSlot) = (MainHand, Torso);
         missile.maxDistance = missile.hitMaxDistance = Earshot;
     }
 
@@ -122,7 +124,7 @@ public static partial class CoordinatedEffects
         SceneObject Homing(Action<CoordProjectileEffect> setUp) => effect.With<CoordProjectileEffect>(missile =>
         {
             Aim(missile);
-            missile.targetSlot = Torso;
+            (missile.targetSlot, missile.forceToHitSlot) = (Torso, true);
             setUp(missile);
         });
     }

@@ -23,6 +23,7 @@ public static partial class CoordinatedEffects
         ["Shake"] = Shake,
         ["Dodge"] = Dodge,
         ["Leap"] = Leap,
+        ["Lunge"] = Lunge,
         ["Cast"] = Cast,
         ["Heal"] = effect => Blessing(effect, SpellVisuals.Healing(), CombatSounds.Heal),
         ["Buff"] = effect => Blessing(effect, SpellVisuals.Empowering(), CombatSounds.Buff),
@@ -77,18 +78,15 @@ public static partial class CoordinatedEffects
             roll.Sounding(CombatSounds.Rush);
         });
 
+    // Nobody can jump while locked, and only a lock steers a skill move: so the lunge is invoked once the leap is under way.
     static SceneObject Leap(SceneObject effect) => effect
-        .With<CoordLockMove>(leap =>
-        {
-            (leap.moveCharacter, leap.jumpCharacter) = (true, true);
-            (leap.moveSpeed, leap.lockMove, leap.duringTime) = (10, 0.7f, 0.7f);
-        })
-        .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust =>
-        {
-            dust.parentSlot = false;
-            dust.Sounding(CombatSounds.Rush);
-        })
-        .Showing(BlowVisuals.Slipstream(), Torso, seconds: 1.2f);
+        .With<CoordLockMove>(leap => (leap.jumpCharacter, leap.lockMove) = (true, 0))
+        .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust => dust.parentSlot = false);
+
+    static SceneObject Lunge(SceneObject effect) => effect
+        .With<CoordLockMove>(lunge =>
+            (lunge.moveCharacter, lunge.moveSpeed, lunge.lockMove, lunge.duringTime) = (true, 12, 0.55f, 0.55f))
+        .Showing(BlowVisuals.Slipstream(), Torso, seconds: 0.7f, rush => rush.Sounding(CombatSounds.Rush));
 
     extension(SceneObject effect)
     {

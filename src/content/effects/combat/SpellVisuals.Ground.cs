@@ -24,7 +24,8 @@ static partial class SpellVisuals
     public static SceneObject Spikes(float size) => new SceneObject("Spikes").Scaled(size)
         .With<ClipPlayer>(player => player.DefaultClip = erupt).With(Landscape.Drawn(stones.Value)).AsTemplate();
 
-    public static SceneObject Rubble() => (DustRing(radius: 0.3f, speed: 2) with { Burst = 6, Tilt = (40, 80) }).Cloud().AsTemplate();
+    public static SceneObject Rubble() =>
+        (DustRing(radius: 0.3f, speed: 2) with { Burst = 6, Tilt = (40, 80) }).Cloud().AsTemplate();
 
     public static SceneObject Quake() => DustRing(radius: 0.6f, speed: 5).Cloud()
         .With((Shockwave(might) with { Size = 4.5f }).Emitter(EffectTextures.Ring).Raised(GroundClearance)).AsTemplate();
@@ -57,10 +58,21 @@ static partial class SpellVisuals
     public static SceneObject Blaze() => Visual("Blaze",
         Soot(count: 14, radius: StormRadius * 0.7f).Cloud().Raised(1),
         (Shockwave(fire) with { Size = 2.4f * StormRadius }).Emitter(EffectTextures.Ring).Raised(2 * GroundClearance),
-        (Billow(count: 40, StormRadius * 0.85f) with { Rate = 110, Duration = 0.8f }).Cloud().Raised(0.45f),
-        (Billow(count: 12, StormRadius * 0.8f) with { Rate = 35, Duration = 0.8f }).Emitter().Raised(0.6f),
-        (Sparks(Palette.Flame) with { Shape = EmitterShape.Disc, Radius = StormRadius * 0.85f, Tilt = (0, 50), Rate = 90 } with
+        (Billow(count: 70, StormRadius * 0.85f) with
         {
+            Rate = 220,
+            Duration = 0.8f,
+            Facing = ParticleFacing.Flight,
+            Speed = (4, 8),
+            Size = (0.7f, 1.2f),
+        }).Cloud(EffectTextures.Glow).Raised(0.2f),
+        (Billow(count: 12, StormRadius * 0.8f) with { Rate = 35, Duration = 0.8f }).Emitter().Raised(0.6f),
+        (Sparks(Palette.Flame) with
+        {
+            Shape = EmitterShape.Disc,
+            Radius = StormRadius * 0.85f,
+            Tilt = (0, 50),
+            Rate = 90,
             Duration = 0.7f,
         }).Emitter());
 

@@ -15,7 +15,8 @@ static partial class SpellVisuals
     static readonly Lazy<Mesh> dome = new(() => MeshBuilder.Build("Bubble", mesh =>
         mesh.Paint(Color.White, mottle: 0.5f).Ball(default, new(0.95f, 1.15f, 0.95f), sides: 12, bands: 8)));
 
-    static Color[] Burning => [Color.Hex(0xFFE070), Color.Hex(0xFF8A18, 0.9f), fire.WithAlpha(0.7f), fire.Shaded(0.5f).WithAlpha(0)];
+    static Color[] Burning =>
+        [Color.Hex(0xFFE070), Color.Hex(0xFF8A18, 0.9f), fire.WithAlpha(0.7f), fire.Shaded(0.5f).WithAlpha(0)];
 
     /// <summary>Under a caster, for as long as the spell gathers.</summary>
     public static SceneObject Circle() => Visual("Casting circle",
@@ -36,15 +37,21 @@ static partial class SpellVisuals
         (Shockwave(might) with { Size = 2.2f, Burst = 0, Rate = 7, Duration = 0.6f, Shape = EmitterShape.Disc, Speed = 4 })
             .Emitter(EffectTextures.Ring),
         (Flash(might.WithAlpha(0.7f)) with { Size = 2.8f, Lifetime = 0.5f }).Emitter().Raised(1),
-        (Motes(might) with { Loops = false, Duration = 0.5f, Rate = 70, Speed = (3, 5), Lifetime = 0.5f, Size = (0.1f, 0.18f) } with
+        (Motes(might) with
         {
+            Loops = false,
+            Duration = 0.5f,
+            Rate = 70,
+            Speed = (3, 5),
+            Lifetime = 0.5f,
+            Size = (0.1f, 0.18f),
             Facing = ParticleFacing.Flight,
         }).Emitter());
 
     /// <summary>Stays around a figure until the shield of that name ends.</summary>
     public static SceneObject Bubble(string shield)
     {
-        var skin = new Material(Shader.Blended) { Name = "Bubble", Color = ward.WithAlpha(0.24f), TwoSided = true };
+        var skin = new Material(Shader.Blended) { Name = "Bubble", Color = Color.Hex(0x88C8FF, 0.26f), TwoSided = true };
         return new SceneObject("Bubble").With<ShieldEndListener>(listener => listener.shieldName = shield).With(
             Landscape.Drawn(dome.Value, skin, castsShadows: false).With<VfxRotate>(spin => spin.RotationSpeed = 35).Raised(0.95f),
             (Flash(ward) with { Size = 3.6f, Lifetime = 0.4f }).Emitter(EffectTextures.Ring).Raised(0.95f),

@@ -32,13 +32,16 @@ public static class CombatSounds
         new Tone(Wave.Sine, 180, 0.5f, 0.22f) { SlideTo = 540, Attack = 0.1f },
         new Tone(Wave.Sine, 1080, 0.5f, 0.1f) { Start = 0.2f, Vibrato = 0.3f, VibratoHertz = 14 });
 
-    public static SoundClip Flames { get; } = Synth.Sound("Flames", Air(300, 900, 0.9f, 0.35f) with { Attack = 0.08f, Resonance = 0.7f });
+    public static SoundClip Flames { get; } = Synth.Sound(
+        "Flames", Air(300, 900, 0.9f, 0.35f) with { Attack = 0.08f, Resonance = 0.7f });
 
-    public static SoundClip Blast { get; } = Synth.Sound(
-        "Blast", new Tone(Wave.Noise, 900, 0.7f, 0.4f) { SlideTo = 120 }, new Tone(Wave.Sine, 110, 0.35f, 0.35f) { SlideTo = 40 });
+    public static SoundClip Blast { get; } = Synth.Sound("Blast",
+        new Tone(Wave.Noise, 900, 0.7f, 0.4f) { SlideTo = 120 },
+        new Tone(Wave.Sine, 110, 0.35f, 0.35f) { SlideTo = 40 });
 
     public static SoundClip Crackle { get; } = Synth.Sound("Crackle",
-        [new(Wave.Saw, 140, 0.6f, 0.07f) { Vibrato = 5, VibratoHertz = 45 }, .. new Tone(Wave.Noise, 5000, 0.03f, 0.14f).Repeated(9, 0.06f)]);
+        [new(Wave.Saw, 140, 0.6f, 0.07f) { Vibrato = 5, VibratoHertz = 45 },
+            .. new Tone(Wave.Noise, 5000, 0.03f, 0.14f).Repeated(9, 0.06f)]);
 
     public static SoundClip Zap { get; } = Synth.Sound(
         "Zap", new Tone(Wave.Saw, 1800, 0.2f, 0.14f) { SlideTo = 120 }, new Tone(Wave.Noise, 4500, 0.15f, 0.2f));

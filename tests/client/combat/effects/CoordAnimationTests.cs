@@ -40,8 +40,8 @@ public sealed class CoordAnimationTests : EffectTest
         Step();
         Props props = key switch { "gameObject" => new() { [key] = thing }, "" => Between(), _ => With(key, 3) };
 
-        CoordAnimation effect =
-            Play<CoordAnimation>(it => (it.objectType, it.animationName, it.particle) = (subject, "Mining", Marker("Dust")), props);
+        CoordAnimation effect = Play<CoordAnimation>(
+            it => (it.objectType, it.animationName, it.particle) = (subject, "Mining", Marker("Dust")), props);
 
         Assert.Equal(acts, Shown("Dust").Count == 1);
         Assert.Equal(acts && key != "", thing.Require<Animator>().GetBool("Mining"));
@@ -89,7 +89,8 @@ public sealed class CoordAnimationTests : EffectTest
     public void ACancelEndsTheAnimationAndTheParticle()
     {
         Play<CoordAnimation>(it =>
-            (it.animationName, it.animationLength, it.duration, it.particle) = ("Casting", 9, CoordAnimation.Endless, Marker("Dust")));
+            (it.animationName, it.animationLength, it.duration, it.particle) =
+            ("Casting", 9, CoordAnimation.Endless, Marker("Dust")));
         StepSeconds(3);
         Assert.True(Animator.GetBool("Casting"));
 

@@ -22,7 +22,8 @@ public sealed class MessageEffectTests : EffectTest
     {
         Play<CoordLockMove>(it =>
         {
-            (it.dodgeCharacter, it.moveCharacter, it.serverSpeed, it.moveserverSpeed) = (dodges, !dodges, atServerSpeed, atServerSpeed);
+            (it.dodgeCharacter, it.moveCharacter) = (dodges, !dodges);
+            it.serverSpeed = it.moveserverSpeed = atServerSpeed;
             (it.moveSpeed, it.duringTime, it.activationMoveDelay) = (6.5f, 0.5f, 0.3f);
         });
         StepSeconds(0.25f);

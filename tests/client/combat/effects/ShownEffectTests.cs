@@ -43,7 +43,8 @@ public sealed class ShownEffectTests : EffectTest
     public void EachProjectileOfAVolleyHitsOnceThoughItLingers()
     {
         Play<CoordProjectileEffect>(it =>
-            (it.repeatProjectile, it.repeatDelay, it.projectileDestroyDelay, it.hitObject, it.duration) = (3, 0.5f, 0.3f, Marker("Hit"), 3));
+            (it.repeatProjectile, it.repeatDelay, it.projectileDestroyDelay, it.hitObject, it.duration) =
+            (3, 0.5f, 0.3f, Marker("Hit"), 3));
 
         StepSeconds(0.5f);
         Assert.InRange(Assert.Single(Shown("Hit")).Position.Y - Other.Position.Y, 0.7f, 1);
