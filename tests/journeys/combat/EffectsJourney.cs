@@ -110,7 +110,7 @@ public sealed class EffectsJourney : FightJourney
     /// <summary>Everything in the world that an effect could have made.</summary>
     static string[] Census() =>
     [
-        .. Everything().Where(shown => shown.Root.Get<Canvas>() is null)
+        .. Everything().Where(shown => shown.Root.Get<Canvas>() is null && shown.Get<Decal>() is null)
             .Where(shown => shown.Get<CoordinatedEffect>() is not null || shown.Get<Renderer>() is not null ||
                 shown.Get<SoundSource>() is not null || CoordinatedEffects.Names.Contains(shown.Name.Replace("(Clone)", "")))
             .Select(shown => shown.Name).Order(),
