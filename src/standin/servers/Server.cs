@@ -5,7 +5,7 @@ namespace Vorlesk.StandIn;
 /// <summary>A server on one port, which can be taken down and brought back to see how the client copes.</summary>
 public abstract class Server : IDisposable
 {
-    const int PortAttempts = 20;
+    const int PortAttempts = 200;
 
     Listener[] listeners = [];
 
@@ -28,7 +28,7 @@ public abstract class Server : IDisposable
         Array.ForEach(listeners, listener => listener.Dispose());
     }
 
-    /// <summary>Opens all listeners on one port number, which is free for the first but may not be for the others.</summary>
+    /// <summary>Opens all listeners on the next port number that is free for them all.</summary>
     private protected void Listen(params Listener[] all)
     {
         listeners = all;
@@ -36,13 +36,13 @@ public abstract class Server : IDisposable
         {
             try
             {
-                all[0].Open(port: 0);
-                Array.ForEach(all[1..], listener => listener.Open(Port));
+                int port = Ports.Next();
+                Array.ForEach(all, listener => listener.Open(port));
                 return;
             }
-            catch (SocketException e) when (e.SocketErrorCode == SocketError.AddressAlreadyInUse && attempt < PortAttempts)
+            catch (SocketException) when (attempt < PortAttempts)
             {
-                // Draw another.
+                // Taken or reserved: try the next.
             }
         }
     }

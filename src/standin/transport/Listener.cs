@@ -24,7 +24,6 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
         }
     }
 
-    /// <summary>Port 0 takes any free one.</summary>
     public void Open(int port)
     {
         Dispose();
