@@ -45,7 +45,7 @@ public sealed class FightingJourney : FightJourney
         Assert.True(wolf.IsDead);
         Assert.InRange(Clock.Now - began, 4, 16);
         Assert.InRange(Own(Stats.Health), Own(Stats.HealthMax) / 3, Own(Stats.HealthMax) - 1);
-        Assert.True(Own(Stats.Experience) > 0);
+        StepUntil(() => Own(Stats.Experience) > 0, withinSeconds: 0.2f);
     }
 
     [Fact]
