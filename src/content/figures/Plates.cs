@@ -14,7 +14,8 @@ static class Plates
         Color.White.WithAlpha(0.16f * Maths.Ease((0.016f - MathF.Abs((uv * 2 - Vector2.One).Length() - 0.97f)) / 0.012f)));
 
     static readonly GameLocal<SceneObject> range = new(() => new SceneObject("Range")
-        .With<Decal>(decal => (decal.Size, decal.Material) = (new(5), new(Shader.Blended) { Name = "Range", Texture = rangeRing }))
+        .With<Decal>(decal =>
+            (decal.Size, decal.Material) = (new(5), new(Shader.Blended) { Name = "Range", Texture = rangeRing }))
         .AsTemplate());
 
     public static void Configure(ZuvanSettings store)
@@ -59,7 +60,8 @@ static class Plates
 
         SceneObject Badge(Sprite picture)
         {
-            var badge = new SceneObject(picture.Name) { Active = false, Layer = Layers.UI }.At(Vector3.Up * (height + PlateClearance));
+            var badge = new SceneObject(picture.Name) { Active = false, Layer = Layers.UI }
+                .At(Vector3.Up * (height + PlateClearance));
             holder.With(badge);
             return badge.With<WorldText>(text =>
             {

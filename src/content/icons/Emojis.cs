@@ -20,11 +20,13 @@ public static class Emojis
         Face("Angry", Color.Hex(0xF2683C), Paired(Tone(Circle(17, 23, 2.6f), dark), Stroke("M11 15L21 20")),
             Stroke("M16 36Q24 29 32 36")),
         Face("Cool", skin, Paired(Tone("M7 16H24V19H22Q21 27 15 27Q9 27 7 16Z", Palette.Iron)), Stroke("M17 33Q26 38 33 31")),
-        Face("Sleepy", skin, Paired(Stroke("M12 23Q16 27 20 23")), Tone(Circle(24, 34, 3.2f), dark), Cord("M33 5H43L33 15H43", water, 2.4f)),
+        Face("Sleepy", skin, Paired(Stroke("M12 23Q16 27 20 23")), Tone(Circle(24, 34, 3.2f), dark),
+            Cord("M33 5H43L33 15H43", water, 2.4f)),
         Sign("Alert", Red, Tone("M20 10H28L26.5 28H21.5Z", Color.White)),
         Sign("Question", Blue, Line("M17.5 17C17.5 8 30.5 8 30.5 17C30.5 22 24 22 24 27", Color.White, 4.6f)),
-        Icon("Fish", Shape("M33 24L45 13V35Z", Blue), Shape("M16 14Q22 5 29 16Z", Blue), Shape("M3 24Q18 3 37 24Q18 45 3 24Z", water),
-            Shine("M6 26Q19 31 34 25Q18 42 6 26Z"), Tone(Circle(12, 22, 2), dark), Line("M18 18Q21 24 18 30", Blue)),
+        Icon("Fish", Shape("M33 24L45 13V35Z", Blue), Shape("M16 14Q22 5 29 16Z", Blue),
+            Shape("M3 24Q18 3 37 24Q18 45 3 24Z", water), Shine("M6 26Q19 31 34 25Q18 42 6 26Z"),
+            Tone(Circle(12, 22, 2), dark), Line("M18 18Q21 24 18 30", Blue)),
     ];
 
     static string Stroke(string path) => Line(path, dark, 2.6f);

@@ -33,7 +33,8 @@ public static class Marks
         Turned(40, 1, Shape("M21 16H27V47H21Z", Wood.Shaded(1.2f)), Shape("M11 5H37V19H11Z", Steel), Shade("M11 15H37V19H11Z")));
 
     public static Sprite Administrator { get; } = Icon("Administrator",
-        Shape("M8 38L4 12L16 22L24 7L32 22L44 12L40 38Z", bright), Shade("M7.3 33H40.7L40 38H8Z"), Shape(Circle(24, 27, 3.6f), Red));
+        Shape("M8 38L4 12L16 22L24 7L32 22L44 12L40 38Z", bright), Shade("M7.3 33H40.7L40 38H8Z"),
+        Shape(Circle(24, 27, 3.6f), Red));
 
     public static Sprite Moderator { get; } = Icon("Moderator",
         Shape(Shield, Green), Shape("M24 12l3.4 7.6 8.2.9-6.1 5.6 1.7 8.1L24 30l-7.2 4.2 1.7-8.1-6.1-5.6 8.2-.9z", Paper));
@@ -47,18 +48,22 @@ public static class Marks
         Line("M21 37V42M27 37V42", Palette.Iron));
 
     /// <summary>White, to be tinted.</summary>
-    public static Sprite Dot { get; } =
-        Sprite.FromSvg(12, 12, """<circle cx="6" cy="6" r="4.8" fill="#fff" stroke="#14161C" stroke-width="1.8"/>""", name: "Dot");
+    public static Sprite Dot { get; } = Sprite.FromSvg(12, 12,
+        """<circle cx="6" cy="6" r="4.8" fill="#fff" stroke="#14161C" stroke-width="1.8"/>""", name: "Dot");
 
     static readonly Sprite[] inTexts =
-        [QuestAvailable, QuestInProgress, QuestDone, Shop, Bank, Blacksmith, Crafting, Administrator, Moderator, RedEmpire, BlueEmpire];
+    [
+        QuestAvailable, QuestInProgress, QuestDone, Shop, Bank, Blacksmith, Crafting,
+        Administrator, Moderator, RedEmpire, BlueEmpire,
+    ];
 
     public static SpriteSheet Sheet { get; } = new(inTexts);
 
     /// <summary>The markup that shows a mark in a text with <see cref="Sheet"/>.</summary>
     public static string Tag(Sprite mark) => $"<sprite={Array.IndexOf(inTexts, mark)}>";
 
-    static Sprite QuestionMark(string name, Color color) => Icon(name, Cord(Question, color, 6.5f), Shape(Circle(24, 41.5f, 4.4f), color));
+    static Sprite QuestionMark(string name, Color color) =>
+        Icon(name, Cord(Question, color, 6.5f), Shape(Circle(24, 41.5f, 4.4f), color));
 
     static Sprite Pennant(string name, Color color) => Icon(name,
         Shape("M11 7H37V44L24 35L11 44Z", color), Shape("M24 13L30 21L24 29L18 21Z", Paper), Cord("M7 6H41", Gold, 2));

@@ -1,6 +1,6 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening, with the lamps lit.</summary>
+/// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening.</summary>
 public sealed class WorldClock : Feature
 {
     /// <summary>World seconds to a real one.</summary>

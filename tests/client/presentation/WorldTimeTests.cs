@@ -7,7 +7,7 @@ public sealed class WorldTimeTests : ClientTest
     [InlineData(30, 20)]
     [InlineData(-3, -3)]
     [InlineData(400, 0)]
-    public void A_small_drift_is_measured_to_the_second_even_in_a_far_year_and_a_large_one_sets_the_clock(int ahead, float expected)
+    public void A_small_drift_is_measured_exactly_even_in_a_far_year_and_a_large_one_sets_the_clock(int ahead, float expected)
     {
         ZuvanWeatherManager weather = Started<ZuvanWeatherManager>();
         var start = new DateTime(5000, 3, 10, 12, 0, 0);

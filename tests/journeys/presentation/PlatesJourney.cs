@@ -72,7 +72,8 @@ public sealed class PlatesJourney : WalkingJourney
         StepSeconds(0.5f);
         Screenshot("numbers");
 
-        Assert.All((string[])["17", "64", "- 12", "+ 30", "Mind the wolves by the well!"], text => Assert.True(Player.Sees(text), text));
+        Assert.All((string[])["17", "64", "- 12", "+ 30", "Mind the wolves by the well!"],
+            text => Assert.True(Player.Sees(text), text));
         Assert.False(Player.Sees("(fish)"));
         Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
         Assert.Equal(1, On<EmojiDialog>(Hero).particle.ParticleCount);
@@ -155,6 +156,30 @@ public sealed class PlatesJourney : WalkingJourney
         EnterWorld();
         Assert.Equal(Sky.Day, Atmosphere.Current.Sky);
         Assert.False(Scenes.Find<NightModeSwitch>()!.nightModeEnabled.Active);
+    }
+
+    [Fact]
+    public void The_fallen_star_sheds_chips_from_one_place_after_another_under_a_pickaxe()
+    {
+        EnterAt(17, -30);
+        Film(Body, new(-1, 2.4f, -5));
+        AsteroidManager star = Scenes.Find<AsteroidManager>()!;
+        Collider tool = Body.Require<AnimatorEventsManager>().character_col!;
+        (tool.Owner.Tag, tool.Owner.Position) = (AsteroidManager.PickAxeTag, star.Owner.Position);
+        foreach (int expected in (int[])[0, 1, 2, 0])
+        {
+            tool.Enabled = false;
+            StepSeconds(1);
+            tool.Enabled = true;
+            Step(5);
+            Assert.Same(star.particle[expected], Assert.Single(star.particle, chips => chips.IsPlaying));
+            Assert.Equal("Shake", star.animator.StateName(0));
+        }
+
+        Screenshot("fallen star");
+        Film(Scenes.Find<ZuvanGraveyard>()!.Owner, new(3, 2, 1));
+        Step(3);
+        Screenshot("graveyard");
     }
 
     static WorldObject Stranger(string name, Vector3 at, Props more) => new(name, Elf)

@@ -47,7 +47,8 @@ public sealed partial class UGUIFloatingMobPanel : Component
         (mobNode, claimObject, this.showName) = (node, null, showName);
         if (showName)
         {
-            watches.AddRange(shownProperties.Select(property => this.Watch(node, property, () => UpdateNameDisplay(this.showName))));
+            foreach (string property in shownProperties)
+                watches.Add(this.Watch(node, property, () => UpdateNameDisplay(showName)));
             watches.Add(this.Watch(node, "mount", HandleMount));
         }
 

@@ -34,11 +34,14 @@ public sealed class MiniMap : Component
 
     void Refresh(MapSurvey survey, SceneObject player)
     {
-        var (center, metres) = isFullMap ? (survey.Center, survey.Span) : (player.Position, span);
-        float scale = picture.Rect.Width / metres;
+        float metres = isFullMap ? survey.Span : MathF.Min(span, survey.Span), scale = picture.Rect.Width / metres;
+
+        // Near the end of the picture the map stops, and the player's arrow leaves its middle.
+        var slack = new Vector3((survey.Span - metres) / 2);
+        Vector3 center = Vector3.Clamp(player.Position, survey.Center - slack, survey.Center + slack);
 
         // A texture's rows run from north to south.
-        Vector2 corner = (OnMap(center - survey.Center) * new Vector2(1, -1) + new Vector2(survey.Span - metres) / 2) / survey.Span;
+        Vector2 corner = (OnMap(center - survey.Center) * new Vector2(1, -1) + slack.XY) / survey.Span;
         picture.Texture = survey.Picture;
         picture.TextureArea = new(corner.X, corner.Y, metres / survey.Span, metres / survey.Span);
 

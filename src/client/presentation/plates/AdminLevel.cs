@@ -52,5 +52,6 @@ public sealed class AdminLevel : Component
         (redEmpire.Active, blueEmpire.Active) = (isEnemy && own == false, isEnemy && own == true);
     }
 
-    static bool? EmpireOf(ZuvanObjectNode? node) => node is not null && node.Properties.TryGet("empire", out bool side) ? side : null;
+    static bool? EmpireOf(ZuvanObjectNode? node) =>
+        node is not null && node.Properties.TryGet("empire", out bool side) ? side : null;
 }

@@ -52,7 +52,8 @@ public sealed partial class ZuvanWeatherManager
         if (apioff)
             return;
         BuildDate();
-        ZuvanEventSystem.DispatchEvent("WORLD_TIME_UPDATE_WAPI", $"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile);
+        ZuvanEventSystem.DispatchEvent(
+            "WORLD_TIME_UPDATE_WAPI", $"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile);
     }
 
     void SyncClock(Props props)

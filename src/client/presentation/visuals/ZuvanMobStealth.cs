@@ -153,7 +153,8 @@ public sealed class ZuvanMobStealth : Component
 
     /// <summary>Each only once: the parts of a character share theirs.</summary>
     HashSet<Material> Materials() =>
-        [.. (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive).SelectMany(renderer => renderer.OwnMaterials)];
+        [.. (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive)
+            .SelectMany(renderer => renderer.OwnMaterials)];
 
     /// <summary>What joins later counts only if it is solid: passing effects have their own fading.</summary>
     HashSet<Renderer> Collect()

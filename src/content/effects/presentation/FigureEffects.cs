@@ -18,13 +18,12 @@ static class FigureEffects
 
     public static SceneObject LevelUp()
     {
+        ParticleSettings rising = Particles.Motes(gold) with { Loops = false, Duration = 0.9f, Lifetime = (0.7f, 1) };
         SceneObject effect = new SceneObject("Level up").With(
             (Particles.Shockwave(gold) with { Lifetime = 0.9f, Size = 5.5f }).Emitter(EffectTextures.Ring).At(Vector3.Up * 0.1f),
             (Particles.Flash(gold) with { Lifetime = 0.7f, Size = 3.5f }).Emitter().At(Vector3.Up),
-            (Particles.Motes(gold) with { Loops = false, Rate = 70, Duration = 0.9f, Radius = 0.75f, Lifetime = (0.7f, 1), Speed = (2, 3.6f) })
-            .Emitter(EffectTextures.Star),
-            (Particles.Motes(gold) with { Loops = false, Rate = 50, Duration = 0.8f, Lifetime = 0.7f, Speed = (3, 5), Facing = ParticleFacing.Flight })
-            .Emitter());
+            (rising with { Rate = 70, Radius = 0.75f, Speed = (2, 3.6f) }).Emitter(EffectTextures.Star),
+            (rising with { Rate = 50, Speed = (3, 5), Facing = ParticleFacing.Flight }).Emitter());
         SoundSource sound = effect.AddSpeaker(GameMixer.Current.Effects, reach: 30);
         (sound.Clip, sound.PlaysWhenEnabled) = (fanfare, true);
         return effect.AsTemplate();
@@ -33,8 +32,8 @@ static class FigureEffects
     public static SceneObject Loot() => new SceneObject("Loot sparkle").With(
         (Particles.Motes(gold) with { Rate = 14, Speed = (0.4f, 0.9f), Size = (0.3f, 0.5f) }).Emitter(EffectTextures.Star)
         .At(Vector3.Up * 0.2f),
-        (Particles.Shockwave(gold) with { Loops = true, Duration = 1.2f, Lifetime = 1.6f, Size = 2.2f }).Emitter(EffectTextures.Ring)
-        .At(Vector3.Up * 0.1f)).AsTemplate();
+        (Particles.Shockwave(gold) with { Loops = true, Duration = 1.2f, Lifetime = 1.6f, Size = 2.2f })
+        .Emitter(EffectTextures.Ring).At(Vector3.Up * 0.1f)).AsTemplate();
 
     /// <summary>Only a monster, which is what shakes, feels the blows that land on it.</summary>
     static SceneObject HitReaction(SceneObject figure, Breed breed)
@@ -42,7 +41,8 @@ static class FigureEffects
         SceneObject sparks = (Particles.Sparks(Color.Hex(0xFF7A30)) with { Burst = 12 }).Emitter().Named("Hit reaction")
             .At(Vector3.Up * breed.Height * 0.6f);
         JmafManager reaction = sparks.Add<JmafManager>();
-        (reaction.particle, reaction.shakeMonster) = (sparks.Require<ParticleEmitter>(), figure.GetInChildren<ShakeMonster>(true));
+        reaction.particle = sparks.Require<ParticleEmitter>();
+        reaction.shakeMonster = figure.GetInChildren<ShakeMonster>(includeInactive: true);
         (reaction.audioSource, reaction.hit) = (figure.Require<AnimatorEventsManager>().audioSource!, thud);
         reaction.particle.PlaysOnEnable = false;
         if (reaction.shakeMonster is null)

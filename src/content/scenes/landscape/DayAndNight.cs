@@ -1,6 +1,6 @@
 namespace Vorlesk.Content;
 
-/// <summary>A world's two looks, and the hours of its lamps. The night is a bright dusk, since it is what players start with.</summary>
+/// <summary>A world's two looks, and the hours of its lamps. The night, which players start with, is a bright dusk.</summary>
 static class DayAndNight
 {
     public static readonly Color NightTint = new(0.78f, 0.78f, 0.95f);
@@ -12,7 +12,7 @@ static class DayAndNight
         Disc = Color.Hex(0xFFF6E4),
         Glow = Color.Hex(0xB8B4FF, 0.5f),
         Stars = 0.9f,
-        Sunlight = new(0.52f, 0.62f, 1),
+        Sunlight = new(0.62f, 0.76f, 1.2f),
     };
 
     public static SceneObject WithDayAndNight(this SceneObject landscape)
@@ -21,12 +21,14 @@ static class DayAndNight
         {
             Atmosphere day = look.Require<Atmosphere>();
             (look.daySkybox, look.dayFogColor, look.dayAmbientLightColor) = (day.Sky, day.FogColor, day.Ambient);
-            (look.nightSkybox, look.nightFogColor, look.nightAmbientLightColor) = (dusk, Color.Hex(0x9A80BE), new(0.44f, 0.5f, 0.86f));
+            (look.nightSkybox, look.nightFogColor, look.nightAmbientLightColor) =
+                (dusk, Color.Hex(0x9A80BE), new(0.46f, 0.54f, 0.9f));
             look.affect_ambient_light = true;
         });
         return landscape.With<TimeEventController>(lamps =>
         {
-            lamps.objectsToToggle = [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])];
+            lamps.objectsToToggle =
+                [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])];
             (lamps.activateHour, lamps.deactivateHour) = (18, 7);
         });
     }

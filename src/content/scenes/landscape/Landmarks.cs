@@ -11,7 +11,8 @@ static class Landmarks
 
     static readonly Mesh fallenStar = MeshBuilder.Build(RockName, m => m
         .Paint(Palette.Iron.Shaded(1.5f), mottle: 0.1f).Ball(new(0, 0.45f, 0), new(1.1f, 0.9f, 1), sides: 7, roughness: 0.18f)
-        .Paint(starlight).Around(5, i => m.Rod(new(0, 0.5f, 0.3f), new(0, 1.2f + 0.4f * (i % 2), 1.15f - 0.4f * (i % 2)), 0.3f, 0.01f)));
+        .Paint(starlight).Around(5, i =>
+            m.Rod(new(0, 0.5f, 0.3f), new(0, 1.2f + 0.4f * (i % 2), 1.15f - 0.4f * (i % 2)), 0.3f, 0.01f)));
 
     static readonly Mesh graves = MeshBuilder.Build("Graves", m =>
     {
@@ -51,6 +52,7 @@ static class Landmarks
         return star.Captioned("Fallen star", height: 2.1f);
     }
 
-    static SceneObject Captioned(this SceneObject landmark, string caption, float height) => landmark.With<ZuvanObjectText>(text =>
-        (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, 25));
+    static SceneObject Captioned(this SceneObject landmark, string caption, float height) =>
+        landmark.With<ZuvanObjectText>(text =>
+            (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, 25));
 }

@@ -51,9 +51,9 @@ static class HudSwitches
     static SceneObject EmojiPanel(InputControllerExtension controls)
     {
         SceneObject panel = Glass().Named("Emoji panel").Padding(Theme.TightGap).Inactive();
-        return panel.With(Grid(6, Emoji.All.Select(emoji => IconButton(emoji.Picture, () =>
+        return panel.With(Grid(6, Emojis.All.Zip(ChatText.EmojiCodes, (picture, code) => IconButton(picture, () =>
         {
-            controls.PlayEmoji(emoji.Code);
+            controls.PlayEmoji(code.Trim('(', ')'));
             panel.Active = false;
         }, ActionSize))).Gap(Theme.TightGap).CellSize(ActionSize, ActionSize));
     }

@@ -29,7 +29,8 @@ public static class FloatingTexts
     static SceneObject Bubble(UGUIFloatingMobPanel panel)
     {
         SceneObject bubble = Column(Label().Named("Said").Colored(Theme.TextOnAccent).Centered().Into(out panel.chatText))
-            .Named("Bubble").MaxWidth(520).Padding(new(10, 6)).Backed(Shapes.Panel, Theme.Text).Pinned(Anchor.Bottom, y: BubbleLift);
+            .Named("Bubble").MaxWidth(520).Padding(new(10, 6)).Backed(Shapes.Panel, Theme.Text)
+            .Pinned(Anchor.Bottom, y: BubbleLift);
         return panel.chatPanel = bubble.With(Picture(tail, Theme.Text).Size(14, 8).Pinned(Anchor.Bottom, y: -7)).Inactive();
     }
 

@@ -52,12 +52,13 @@ static class Maps
 
     public static SceneObject Small(Action openFullMap) => Framed(Map(SmallSide, isFull: false).With(
         Icon(needle, 26).Named("Compass").Pinned(Anchor.Center, x: 16 - SmallSide / 2, y: 16 - SmallSide / 2).With<Compass>(),
-        IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Pinned(Anchor.BottomRight, -3, 3).Hint("Map"))).Named("Minimap");
+        IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Pinned(Anchor.BottomRight, -3, 3).Hint("Map")))
+        .Named("Minimap");
 
     public static SceneObject Full() => Window<FullMapWindow>("Map", _ => Framed(Map(FullSide, isFull: true)));
 
     static SceneObject Framed(SceneObject map) =>
-        Column(map).Padding(FrameWidth).Backed(Shapes.Box, Theme.Panel).Backed(Shapes.BoxEdge, Theme.Edge);
+        Column(map).Padding(FrameWidth).Backed(Shapes.Box, Theme.Panel).Backed(Shapes.BoxEdge, Theme.Edge).Catching();
 
     static SceneObject Map(float side, bool isFull) => Bound<MiniMap>(map =>
     {

@@ -64,6 +64,10 @@ public sealed class Creature : WorldObject
                 ["subTitle"] = trade,
                 ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male",
                 ["Usable"] = trade is "Smith" or "Banker",
+                ["itemstosell"] = trade is "Merchant",
+                ["bankteller"] = trade is "Banker",
+                ["blacksmith"] = trade is "Smith",
+                ["medic"] = trade is "Herbalist",
             },
         };
 
