@@ -1,0 +1,183 @@
+namespace Dornwix;
+
+// Which buttons the popup offers, and what they do.
+public sealed partial class UGUIItemOption
+{
+    /// <summary>The binding of an item that may not leave the bags.</summary>
+    const int Bound = 2;
+
+    public SceneObject? equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton;
+    public SceneObject? showInChatButton, showInWhisperButton, removeEffectButton, lockStateButton, closeButton;
+    public Image? lockStateImage;
+
+    /// <summary>Where links to items are written.</summary>
+    public CanvasGroup? chatCanvas, whisperCanvas;
+    public InputField? chatInput, whisperInput;
+
+    /// <summary>The item in the bags that is shown takes no scrolls.</summary>
+    bool lockState;
+
+    /// <summary>The icon that is grey while the player is asked whether to throw its item away.</summary>
+    UGUIZuvanActivatable? iconInQuestion;
+
+    SceneObject?[] Buttons =>
+    [
+        splitButton, equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton, showInChatButton,
+        showInWhisperButton, removeEffectButton, lockStateButton, addBonusButton, changeBonusButton, closeButton,
+    ];
+
+    bool CanLinkInChat => TakesInput(chatCanvas);
+
+    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput?.Owner.Parent is { Active: true };
+
+    /// <summary>Uses the item, which also puts it on or takes it off.</summary>
+    public void Activate()
+    {
+        if (item is null)
+            return;
+        item.Activate();
+        Hide();
+    }
+
+    public void Consume() => Activate();
+
+    /// <summary>Passes the item between the bags and the bank.</summary>
+    public void Move()
+    {
+        if (item is null || !IsOpen(bankCanvas))
+            return;
+        if (Icon?.Source is UGUIInventorySlot)
+            Inventory.Required.PlaceItemInBank(item, item.count);
+        else if (Icon?.Source is UGUIBankSlot)
+            Inventory.Required.RetrieveItemFromBank(item);
+        Hide();
+    }
+
+    public void DropOnGround()
+    {
+        if (item is null)
+            return;
+        iconInQuestion.OrNone?.SetLink(null);
+        iconInQuestion = Icon;
+        iconInQuestion?.SetLink(iconInQuestion);
+
+        bool drop = Inventory.Required.itemsOnGround;
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+            $"{(drop ? "Drop" : "Delete").Translate()} {item.name}?", item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept);
+    }
+
+    public void DropItemOnGroundAccept(object? item, bool accepted)
+    {
+        Inventory.Required.DropItemOnGround(item, accepted);
+        EndQuestion(accepted);
+    }
+
+    public void DeleteItemStackAccept(object? item, bool accepted)
+    {
+        Inventory.Required.DeleteItemStack(item, accepted);
+        EndQuestion(accepted);
+    }
+
+    public void ShowInChat()
+    {
+        if (CanLinkInChat)
+            AppendLink(chatInput);
+    }
+
+    public void ShowInWhisper()
+    {
+        if (!CanLinkInWhisper)
+            return;
+        AppendLink(whisperInput);
+        whisperInput?.TextLabel.Rich = true;
+    }
+
+    public void LockState()
+    {
+        if (item is null)
+            return;
+        lockState = !lockState;
+        Preferences.SetInt(UGUIInventorySlot.LockKeyOf(item), lockState ? 1 : 0);
+        Refill();
+    }
+
+    public void RemoveEffect()
+    {
+        if (effect.OrNone is not { } icon)
+            return;
+        icon.RemoveEffect();
+        Hide();
+    }
+
+    static bool TakesInput(CanvasGroup? window) => IsOpen(window) && window!.BlocksPointer;
+
+    void Refill() => ShowItemOption(item, Icon, type);
+
+    void AppendLink(InputField? input)
+    {
+        if (item is not null)
+            input?.Text += $"<link=item#{item.itemId?.ToLong()}>[{item.name.Translate()}]</link>";
+    }
+
+    void EndQuestion(bool accepted)
+    {
+        if (accepted)
+            Hide();
+        ReleaseIconInQuestion();
+    }
+
+    /// <summary>Also ends a question that another has replaced, which never gets an answer.</summary>
+    void ReleaseIconInQuestion()
+    {
+        if (iconInQuestion.OrNone is not { } icon)
+            return;
+        iconInQuestion = null;
+        icon.SetLink(null);
+
+        // A fill during the question has found the icon linked, and offered next to nothing.
+        if (is_show && icon.isSelected)
+            Refill();
+    }
+
+    void OfferActions(ZuvanInventoryItem shown, bool keepsCount)
+    {
+        switch (type)
+        {
+            case ItemOptionType.Inventory when Icon is { Source: UGUIInventorySlot } icon:
+                OfferLock(shown);
+                if (icon.Link is null)
+                    OfferBagActions(shown, keepsCount);
+                break;
+            case ItemOptionType.Character:
+                unequipButton?.Active = true;
+                break;
+            case ItemOptionType.Bank:
+                OfferMove(shown);
+                break;
+        }
+    }
+
+    void OfferLock(ZuvanInventoryItem shown)
+    {
+        lockStateButton?.Active = true;
+        lockState = UGUIInventorySlot.IsLocked(shown);
+        if (InputControllerExtension.Instance is { } switches)
+            lockStateImage?.Sprite = lockState ? switches.lockStateOn : switches.lockStateOff;
+    }
+
+    void OfferMove(ZuvanInventoryItem shown) => moveButton?.Active = shown.binding != Bound && IsOpen(bankCanvas);
+
+    void OfferBagActions(ZuvanInventoryItem shown, bool keepsCount)
+    {
+        if (shown.count > 1)
+            OfferSplit(keepsCount);
+        equipButton?.Active = ItemText.IsWearable(shown);
+        consumeButton?.Active = shown.itemType == "Consumable";
+        OfferMove(shown);
+        showInChatButton?.Active = CanLinkInChat;
+        showInWhisperButton?.Active = CanLinkInWhisper;
+        dropOnGroundButton?.Active = !IsOpen(tradeCanvas);
+        addBonusButton?.Active = !lockState && AddScrollFor(shown) is not null;
+        changeBonusButton?.Active = !lockState && ChangeScrollFor(shown) is not null;
+    }
+}

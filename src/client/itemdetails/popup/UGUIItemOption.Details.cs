@@ -1,0 +1,140 @@
+namespace Dornwix;
+
+// What the popup says.
+public sealed partial class UGUIItemOption
+{
+    const float ExpiryRefreshSeconds = 1;
+    const int EmptySocket = -1;
+
+    public Label itemName = null!;
+    public Label? levelRequirement, bonuses, dynamicBonuses, itemDescription, itemExpiration, itemType, itemWearable, itemPrice;
+    public SceneObject? levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer;
+    public SceneObject? nftIcon;
+    public readonly List<ItemOptionSocket> itemSockets = [];
+
+    /// <summary>The picture of an empty socket.</summary>
+    public Sprite? placeholderImage;
+
+    /// <summary>The last fill was for <see cref="item"/>, rather than for an effect, an event or nothing.</summary>
+    bool showsItem;
+
+    float timer;
+
+    public void UpdatePrice(long cost) => Write(itemPrice, $"{"Price".Translate()}: {cost:n0} <sprite=11>");
+
+    /// <summary>A line and its spacer show while there is a text.</summary>
+    static void Write(Label? line, string text, SceneObject? spacer = null)
+    {
+        line?.Text = text;
+        line?.Owner.Active = text.Length > 0;
+        spacer?.Active = text.Length > 0;
+    }
+
+    /// <summary>An item that is built from its definition alone has its stats only among its effects.</summary>
+    static void TakeStatsFromEffects(ZuvanInventoryItem item)
+    {
+        foreach (int i in item.GetEffectPositionsOfTypes("Stat"))
+        {
+            if (int.TryParse(item.itemEffectValues[i], out int value))
+                item.stats.TryAdd(item.itemEffectNames[i], value);
+        }
+    }
+
+    void Reset(ItemOptionType newType)
+    {
+        (type, effect, showsItem, waitForUpdate, maxedBonuses) = (newType, null, false, false, 0);
+        Icon?.Selected(false);
+        foreach (Label? line in new[]
+            { levelRequirement, bonuses, dynamicBonuses, itemDescription, itemExpiration, itemType, itemWearable, itemPrice })
+        {
+            Write(line, "");
+        }
+
+        foreach (SceneObject? part in Buttons.Concat(
+            [nftIcon, splitPanel, levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer]))
+        {
+            part?.Active = false;
+        }
+
+        itemSockets.ForEach(socket => socket.SetShown(false));
+    }
+
+    void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon)
+    {
+        bool keepsCount = item is not null && Equals(item.itemId, shown.itemId) && count < shown.count;
+        (item, showsItem, zuvanActivatable) = (shown, true, icon ?? zuvanActivatable);
+        icon?.Selected(true);
+        if (shown.stats.Count == 0)
+            TakeStatsFromEffects(shown);
+
+        nftIcon?.Active = shown.is_nft;
+        itemName.Text = ItemText.Title(shown);
+        Write(levelRequirement, ItemText.Level(shown), levelRequirementSpacer);
+        Write(itemWearable, ItemText.Races(shown));
+        Write(itemType, ItemText.Kind(shown));
+        Write(bonuses, ItemText.Stats(shown), bonusesSpacer);
+        Write(dynamicBonuses, ItemText.Bonuses(shown), dynamicBonusesSpacer);
+        Write(itemDescription, ItemText.Description(shown), itemDescriptionSpacer);
+        maxedBonuses = ItemText.MaxedWeight(shown);
+        WriteExpiry(shown);
+        ShowSockets(shown);
+        if (!shown.is_nft)
+            OfferActions(shown, keepsCount);
+    }
+
+    void FillForEffect(object? source)
+    {
+        if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect } icon)
+        {
+            effect = icon;
+            Describe(affect.name, affect.tooltip);
+            removeEffectButton?.Active = affect.isBuff;
+        }
+        else if (type == ItemOptionType.Event && source is GlobalEvent running)
+        {
+            Describe(running.name, running.description);
+        }
+    }
+
+    void Describe(string name, string? description)
+    {
+        itemName.Text = name.Translate();
+        Write(itemDescription, description?.Translate() ?? "", itemDescriptionSpacer);
+    }
+
+    void TickExpiry()
+    {
+        if (!showsItem || (timer += Clock.Delta) < ExpiryRefreshSeconds)
+            return;
+        timer = 0;
+        WriteExpiry(item!);
+    }
+
+    void WriteExpiry(ZuvanInventoryItem shown)
+    {
+        long left;
+        if (shown.remainingTime > 0 && type is not (ItemOptionType.Preview or ItemOptionType.Character))
+            left = shown.remainingTime;
+        else if (shown.expireTime > 0)
+            left = shown.expireTime - Clock.Wall.ToUnixTimeSeconds();
+        else
+            return;
+        Write(itemExpiration, left > 0 ? ((float)left).FormatTimer() : "Expired");
+    }
+
+    void ShowSockets(ZuvanInventoryItem shown)
+    {
+        bool isJewel = ItemText.IsJewellery(shown);
+        if (shown.socketSlots.Count == 0 || !(isJewel || shown.itemType is "Weapon" or "Armor"))
+            return;
+        OrderedDictionary<int, int> stones = shown.socketSlots.GetAt(0).Value;
+        foreach ((int number, ItemOptionSocket widget) in itemSockets.Take(stones.Count).Index())
+        {
+            int template = stones.GetValueOrDefault(number, EmptySocket);
+            if (template != EmptySocket && Inventory.Required.GetItemByTemplateID(template) is { } stone)
+                widget.Show(stone.Icon, stone.name.Translate(), isJewel ? ItemText.JewelBonus(shown, number) : stone.tooltip.Translate());
+            else if (isJewel)
+                widget.Show(placeholderImage, "Empty".Translate(), "");
+        }
+    }
+}

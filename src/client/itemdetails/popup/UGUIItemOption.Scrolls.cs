@@ -1,0 +1,70 @@
+namespace Dornwix;
+
+// Bonus scrolls. A scroll is applied by moving it onto the item, as a drag would.
+public sealed partial class UGUIItemOption
+{
+    const int ADD_BONUS_TEMPLATE_ID = 8, ADD_BONUS_BOUND_TEMPLATE_ID = 1264;
+    const int CHANGE_BONUS_TEMPLATE_ID = 9, CHANGE_BONUS_BOUND_TEMPLATE_ID = 1265;
+    const int MostBonuses = 5;
+
+    /// <summary>From this weight of bonuses at their maximum on, the player is asked before they are rolled again.</summary>
+    const int WeightWorthKeeping = 3;
+
+    static readonly string[] availableSubTypes =
+        ["Armor", "Shoes", "Helmet", "Shield", "Earrings", "Bracelet", "Necklaces", "Sword", "Dagger", "Bow", "Fan", "Staff"];
+
+    public SceneObject? addBonusButton, changeBonusButton;
+
+    /// <summary>A scroll is on its way, and no other is sent until the next fill.</summary>
+    bool waitForUpdate;
+
+    int maxedBonuses;
+
+    public void AddBonus()
+    {
+        if (!lockState && item is not null)
+            Apply(AddScrollFor(item), item);
+    }
+
+    public void ChangeBonus()
+    {
+        if (lockState || item is null || ChangeScrollFor(item) is null)
+            return;
+        if (maxedBonuses < WeightWorthKeeping)
+        {
+            ChangeBonusAccepted(null, true);
+            return;
+        }
+
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+            "This item seems pretty good, are you sure you want to change bonuses ?".Translate(), item, ChangeBonusAccepted);
+    }
+
+    /// <param name="obj">The item that was asked about, if there was a question.</param>
+    public void ChangeBonusAccepted(object? obj, bool accepted)
+    {
+        if (!accepted || !is_show || !showsItem || UGUIInventorySlot.IsLocked(item!))
+            return;
+        if (obj is not ZuvanInventoryItem asked || Equals(asked.itemId, item!.itemId))
+            Apply(ChangeScrollFor(item!), item!);
+    }
+
+    static ZuvanInventoryItem? AddScrollFor(ZuvanInventoryItem gear) =>
+        gear.dynamicStats.Count < MostBonuses ? ScrollFor(gear, ADD_BONUS_TEMPLATE_ID, ADD_BONUS_BOUND_TEMPLATE_ID) : null;
+
+    static ZuvanInventoryItem? ChangeScrollFor(ZuvanInventoryItem gear) =>
+        gear.dynamicStats.Count > 0 ? ScrollFor(gear, CHANGE_BONUS_TEMPLATE_ID, CHANGE_BONUS_BOUND_TEMPLATE_ID) : null;
+
+    static ZuvanInventoryItem? ScrollFor(ZuvanInventoryItem gear, params int[] templates) => availableSubTypes.Contains(gear.subType)
+        ? templates.Select(template => Inventory.Required.GetInventoryItem(template)).FirstOrDefault(scroll => scroll?.count > 0)
+        : null;
+
+    void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
+    {
+        (int bag, int slot) = Inventory.Required.GetInventorySlotByOID(gear.itemId);
+        if (waitForUpdate || scroll is null || slot < 0)
+            return;
+        Inventory.Required.PlaceItemInBag(bag, slot, scroll, scroll.count, swap: true);
+        waitForUpdate = true;
+    }
+}

@@ -1,0 +1,142 @@
+namespace Dornwix;
+
+/// <summary>
+/// The popup with the details of whatever the player has clicked (an item, an effect or an event), and the actions that fit
+/// the place where it was clicked.
+/// </summary>
+public sealed partial class UGUIItemOption : ZuvanWindow
+{
+    /// <summary>The name of the object of the inventory's popup.</summary>
+    public const string ObjectName = "InventoryItemOption";
+
+    /// <summary>Windows that items are clicked in, or can be passed to.</summary>
+    public CanvasGroup? characterCanvas, bankCanvas, tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
+
+    /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
+    public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;
+
+    /// <summary>Shows while the chain is still working on the NFT.</summary>
+    public SceneObject? loadingMetadata;
+
+    /// <summary>The icon that was clicked last.</summary>
+    public UGUIZuvanActivatable? zuvanActivatable;
+
+    ZuvanInventoryItem? item;
+    UGUIEffect? effect;
+    ItemOptionType type;
+
+    public bool is_show => showing;
+
+    /// <summary>The item that was shown last, also after the popup has closed.</summary>
+    public ZuvanInventoryItem? TooltipItem => item;
+
+    protected override WindowTraits Traits =>
+        WindowTraits.CoversActionBar | (Owner.Parent?.Get<Canvas>() is null || layoutElement is not null ? 0 : WindowTraits.ComesToFront);
+
+    UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
+
+    bool IsPlaceGone => type switch
+    {
+        ItemOptionType.Inventory => UGUIInventory.Instance is not { showing: true },
+        ItemOptionType.Character => !IsOpen(characterCanvas),
+        ItemOptionType.Bank => !IsOpen(bankCanvas) && !IsOpen(tradeCanvas),
+        ItemOptionType.Merchant => !IsOpen(playerShopCanvas) && !IsOpen(merchantCanvas) && !IsOpen(createShopCanvas),
+        _ => false,
+    };
+
+    /// <param name="effect">Without an item: the effect's icon, or the global event.</param>
+    public void ShowItemOption(
+        ZuvanInventoryItem? item, UGUIZuvanActivatable? zuvanActivatable, ItemOptionType itemOptionType, object? effect = null)
+    {
+        if (item is null && effect is null)
+            return;
+        Reset(itemOptionType);
+        if (item is not null)
+            FillForItem(item, zuvanActivatable);
+        else
+            FillForEffect(effect);
+        closeButton?.Active = type != ItemOptionType.Blacksmith;
+        Show();
+    }
+
+    /// <summary>Shows nothing but a title.</summary>
+    public void ShowEmpty(string text, ItemOptionType itemOptionType)
+    {
+        Reset(itemOptionType);
+        itemName.Text = text;
+        Show();
+    }
+
+    /// <summary>The server's answer to a click on an item link. Only its first item is shown.</summary>
+    public void HandleTargetItemData(Props props)
+    {
+        // Every item has at least one key, so no more of them can be there than the message has keys.
+        int numItems = Math.Min(props.Int("numItems", 0), props.Count);
+        for (int n = 0; n < numItems; n++)
+        {
+            int template = props.Int($"item_{n}TemplateID", 0);
+            if (template <= 0 || Inventory.Required.GetItemByTemplateID(template) is not { } linked)
+                continue;
+            var record = new ItemRecord(props, n);
+            record.ReadOptional(linked);
+            record.ReadSockets(linked);
+            ShowItemOption(linked, null, ItemOptionType.Preview);
+            return;
+        }
+    }
+
+    protected override void OnCreate() => Hide();
+
+    protected override void OnStart()
+    {
+        // Other windows have popups of their own, which must not open for a link.
+        if (UGUIInventory.Instance?.itemOption == this)
+            this.ListenToServer("TargetItemData", HandleTargetItemData);
+    }
+
+    protected override void OnUpdate()
+    {
+        TickExpiry();
+        if (UGUIConfirmationPanel.Instance is not { showing: true })
+            ReleaseIconInQuestion();
+        if (is_show && IsPlaceGone)
+            Hide();
+    }
+
+    protected override void OnShow()
+    {
+        TakeLayoutPlace(true);
+        loadingMetadata?.Active = showsItem && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(item!.identifier) == true;
+        Owner.Rect.LayOutNow();
+        if (Traits.HasFlag(WindowTraits.ComesToFront))
+            StepAside();
+    }
+
+    protected override void OnHide()
+    {
+        count = 1;
+        Icon?.Selected(false);
+        TakeLayoutPlace(false);
+    }
+
+    static bool IsOpen(CanvasGroup? window) => window.OrNone is { Alpha: 1 };
+
+    void TakeLayoutPlace(bool taken)
+    {
+        if (layoutElement is null || actionBarLayoutElement is null || secondActionBarLayoutElement is null)
+            return;
+        actionBarLayoutElement.IgnoreLayout = secondActionBarLayoutElement.IgnoreLayout = taken;
+        layoutElement.IgnoreLayout = !taken;
+    }
+
+    /// <summary>Keeps the popup off the windows that it is used with: to the left of the bank, or else right of the character.</summary>
+    void StepAside()
+    {
+        Rect own = Owner.Rect.ScreenBounds;
+        if (IsOpen(bankCanvas) && bankCanvas!.Owner.Rect.ScreenBounds is var bank && own.Overlaps(bank))
+            Owner.Position += Vector3.Right * (bank.Min.X - own.Max.X);
+        else if (!IsOpen(bankCanvas) && IsOpen(characterCanvas) && characterCanvas!.Owner.Rect.ScreenBounds is var sheet && own.Overlaps(sheet))
+            Owner.Position += Vector3.Right * (sheet.Max.X - own.Min.X);
+        Owner.Rect.KeepOnScreen();
+    }
+}

@@ -1,0 +1,86 @@
+using Dornwix;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The popup with an item's details and actions.</summary>
+public static class ItemPopup
+{
+    /// <summary>It just fits between the character window and the inventory.</summary>
+    const float Width = 296;
+
+    /// <summary>It stands clear of the action bars and grows upwards, so that its buttons stay put as an item gains lines.</summary>
+    const float FromBottom = 96;
+
+    const int Sockets = 3;
+
+    static readonly Sprite first = Glyphs.Lines("Fewest", "M4 4v8M12 4L8 8l4 4"), last = Glyphs.Lines("Most", "M12 4v8M4 4l4 4-4 4");
+
+    public static SceneObject Build() => Window<UGUIItemOption>("", Size(Width), popup =>
+    {
+        popup.Owner.Into("Title", out popup.itemName).Into("Close", out popup.closeButton);
+        popup.Owner.Part("Title bar").With(LockButton(popup));
+        popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
+        popup.placeholderImage = Shapes.Ring;
+        return Column([.. Details(popup), Quantity(popup), Buttons(popup)]).Gap(6);
+    }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
+
+    /// <summary>Introduces the popup and the character window to the windows that they work with, once all are built.</summary>
+    public static void Link(List<SceneObject> windows)
+    {
+        T The<T>()
+            where T : Component => windows.SelectMany(window => window.GetAllInChildren<T>(includeInactive: true)).First();
+
+        UGUIItemOption popup = The<UGUIInventory>().itemOption = The<UGUIItemOption>();
+        popup.bankCanvas = The<UGUIBank>().Get<CanvasGroup>();
+        popup.characterCanvas = The<UGUICharacterPanel>().Get<CanvasGroup>();
+        The<UGUICharacterEquipFrame>().effectsPanel = The<UGUIEffectsPanel>();
+    }
+
+    static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
+        .Hint("A locked item takes no scrolls or stones").Into(out popup.lockStateButton).Into("Icon", out popup.lockStateImage);
+
+    static SceneObject[] Details(UGUIItemOption popup) =>
+    [
+        Badge("NFT").AlignSelf(Align.Start).Into(out popup.nftIcon),
+        Caption("Waiting for the chain...").Into(out popup.loadingMetadata),
+        Row(
+            Label().Colored(Theme.Accent).Into(out popup.levelRequirement),
+            Caption().Into(out popup.itemType),
+            Caption().Into(out popup.itemWearable)).Named("Requirements"),
+        Paragraph().Named("Stats").Into(out popup.bonuses),
+        Divider().Into(out popup.dynamicBonusesSpacer),
+        Paragraph().Named("Bonuses").Into(out popup.dynamicBonuses),
+        Paragraph().Named("Description").FontSize(Theme.CaptionSize).Into(out popup.itemDescription),
+        Label().Named("Expiry").Colored(Theme.Bad).Into(out popup.itemExpiration),
+        .. Repeat(Sockets, _ => Socket().AddTo(popup.itemSockets)),
+        Label().Named("Price").Into(out popup.itemPrice),
+    ];
+
+    static SceneObject Socket() => Bound<ItemOptionSocket>(socket => Row(
+        Icon(size: 28).Into(out socket.stoneIcon),
+        Column(Label().Into(out socket.stoneName), Caption().Into(out socket.stoneBonus)).Gap(0).Grow())
+        .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
+
+    static SceneObject Quantity(UGUIItemOption popup) => Row(
+        GlyphButton(first, popup.DecrementAll),
+        GlyphButton(Glyphs.Minus, popup.DecrementCount),
+        NumberField("Count").Width(64).OnEditEnded(popup.UpdateCount).Into(out popup.divideCount),
+        GlyphButton(Glyphs.Plus, popup.IncrementCount),
+        GlyphButton(last, popup.IncrementAll),
+        Spacer(),
+        Button("Split", popup.Divide).Into(out popup.splitButton)).Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
+
+    static SceneObject Buttons(UGUIItemOption popup) => Grid(2,
+        PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
+        PrimaryButton("Unequip", popup.Activate).Into(out popup.unequipButton),
+        PrimaryButton("Use", popup.Consume).Into(out popup.consumeButton),
+        Button("Move", popup.Move).Into(out popup.moveButton),
+        Button("Add bonus", popup.AddBonus).Into(out popup.addBonusButton),
+        Button("Change bonus", popup.ChangeBonus).Into(out popup.changeBonusButton),
+        Button("Link in chat", popup.ShowInChat).Into(out popup.showInChatButton),
+        Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
+        Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton),
+        DangerButton("Remove", popup.RemoveEffect).Into(out popup.removeEffectButton))
+        .Named("Buttons").Gap(6).CellSize(132, Theme.ControlHeight);
+}
