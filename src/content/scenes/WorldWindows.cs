@@ -19,5 +19,7 @@ static class WorldWindows
         windows.Add(Maps.Full().Into(out FullMapWindow fullMap));
         hud.Add(HudRegion.Minimap, Maps.Small(fullMap.Toggle));
         return windows;
+        windows.AddRange(CharacterWindow.Build(hud), ItemPopup.Build().AddTo(hud.Controls.hideActionBarList));
+        return ItemPopup.Link(windows);
     }
 }

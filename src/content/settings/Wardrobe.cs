@@ -3,8 +3,8 @@ namespace Vorlesk.Content;
 /// <summary>Two booths far below the world, in which the character panels' models stand and are filmed.</summary>
 static class Wardrobe
 {
-    const int PictureWidth = 480;
-    const int PictureHeight = 720;
+    const int PictureWidth = 560;
+    const int PictureHeight = 504;
 
     public static SceneObject Build() => new SceneObject(ZuvanSettings.WardrobeName) { Position = new(0, -500, 0) }.With(
         Booth(ZuvanSettings.PanelStandName, ZuvanSettings.PanelCameraName, x: 0),

@@ -123,6 +123,8 @@ public sealed class Progression : CombatFeature
             [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
             [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),
             ["magical_defence"] = Worn("magical_defence"),
+            ["anti_monsters_percentage"] = Worn("anti_monsters_percentage"),
+            ["average_damage_percentage"] = Worn("average_damage_percentage"),
             [Stats.Critical] = 5 + dexterity / 2 + Worn(Stats.Critical),
         };
     }

@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>What the player fights with.</summary>
@@ -5,5 +7,7 @@ static class MainHand
 {
     const string Slot = "Main Hand";
 
-    public static ZuvanInventoryItem? Item => Inventory.Instance?.equippedItems.Values.FirstOrDefault(item => item.slot == Slot);
+    public static ZuvanInventoryItem? Item =>
+        (UGUIWeb3Inventory.Instance is { } nfts && nfts.UseEquippedNft() ? nfts.GetEquippedNFT(Slot) : null)
+        ?? UGUICharacterEquipFrame.GetItemInSlot(Slot);
 }

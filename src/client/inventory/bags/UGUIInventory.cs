@@ -1,8 +1,13 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>The slots of all bags, one after another over several pages. The places that no bag gives are shown locked.</summary>
 public sealed partial class UGUIInventory : ZuvanWindow
 {
+    /// <summary>The popup that every window shows its items in.</summary>
+    public UGUIItemOption? itemOption;
+
     public UGUIInventorySlot slotPrefab = null!;
     public SceneObject slotPrefabLocked = null!;
 
@@ -59,6 +64,8 @@ public sealed partial class UGUIInventory : ZuvanWindow
 
     protected override void OnShow() => Rebuild();
 
+    protected override void OnHide() => itemOption?.Hide();
+
     void Rebuild()
     {
         if (Inventory.Instance is not { bags: var bags })
@@ -78,6 +85,8 @@ public sealed partial class UGUIInventory : ZuvanWindow
             spare.UpdateInventoryItemData(null);
             spare.Owner.Active = false;
         }
+
+        slots.Find(slot => slot.UguiActivatable is { isSelected: true })?.ShowOptions();
 
         bool changed = total != lastSlotsNum;
         if (changed && total > Capacity)

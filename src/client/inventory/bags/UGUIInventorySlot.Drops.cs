@@ -45,6 +45,8 @@ public sealed partial class UGUIInventorySlot
 
         if (icon.Source is UGUIBankSlot || IsLocked(held))
             return;
+        if (dropped.itemType is "Add Bonus" or "Change Bonus" or "Ore" or "Add Sockets" or "Reset Sockets")
+            ShowOptions();
         Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count, swap: true);
         ShowPicture(dropped.Icon);
         (icon.Source as UGUIInventorySlot)?.ShowPicture(held.Icon);
@@ -54,6 +56,13 @@ public sealed partial class UGUIInventorySlot
     {
         if (source.ammo)
         {
+            icon.PreventDiscard();
+            return;
+        }
+
+        if (source is UGUICharacterEquipSlot && Inventory.Required.equipCooldown)
+        {
+            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "You cannot do that.");
             icon.PreventDiscard();
             return;
         }

@@ -3,7 +3,7 @@ namespace Zuvan;
 public delegate void OnItemClicked(ZuvanInventoryItem? item);
 
 /// <summary>A cell that shows whatever item its window gives it. Nothing can be dragged from it or dropped on it.</summary>
-public sealed partial class UGUIItemDisplay : Component, IHoverHandler
+public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHandler
 {
     public Image? itemIcon, itemQuality, selected_image;
     public Label? itemName, countText, quality_display, nft_equipped;
@@ -78,6 +78,10 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler
     public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
 
     public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+
+    public void OnPointerClick() => UGUIInventory.Instance?.itemOption?.ShowItemOption(item, null, ItemOptionType.Preview);
+
+    void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick();
 
     protected override void OnStart() => this.Listen("ITEM_ICON_UPDATE", ShowPicture);
 

@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 // Ordinary gear or NFT gear. The server decides which is in force: the frame asks, and follows the player's property.

@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>The button of a weapon set, and the mark that it has while the set is in use.</summary>

@@ -30,8 +30,10 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The item that was shown last, also after the popup has closed.</summary>
     public ZuvanInventoryItem? TooltipItem => item;
 
-    protected override WindowTraits Traits =>
-        WindowTraits.CoversActionBar | (Owner.Parent?.Get<Canvas>() is null || layoutElement is not null ? 0 : WindowTraits.ComesToFront);
+    protected override WindowTraits Traits => WindowTraits.CoversActionBar | (IsFloating ? WindowTraits.ComesToFront : 0);
+
+    /// <summary>A window of its own, rather than a panel in another's layout.</summary>
+    bool IsFloating => Owner.Parent?.Get<Canvas>() is not null;
 
     UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
 
@@ -108,7 +110,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         TakeLayoutPlace(true);
         loadingMetadata?.Active = showsItem && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(item!.identifier) == true;
         Owner.Rect.LayOutNow();
-        if (Traits.HasFlag(WindowTraits.ComesToFront))
+        if (IsFloating)
             StepAside();
     }
 
@@ -133,9 +135,12 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     void StepAside()
     {
         Rect own = Owner.Rect.ScreenBounds;
-        if (IsOpen(bankCanvas) && bankCanvas!.Owner.Rect.ScreenBounds is var bank && own.Overlaps(bank))
+        Rect? Covered(CanvasGroup? window) =>
+            IsOpen(window) && window!.Owner.Rect.ScreenBounds is var bounds && own.Overlaps(bounds) ? bounds : null;
+
+        if (Covered(bankCanvas) is { } bank)
             Owner.Position += Vector3.Right * (bank.Min.X - own.Max.X);
-        else if (!IsOpen(bankCanvas) && IsOpen(characterCanvas) && characterCanvas!.Owner.Rect.ScreenBounds is var sheet && own.Overlaps(sheet))
+        else if (!IsOpen(bankCanvas) && Covered(characterCanvas) is { } sheet)
             Owner.Position += Vector3.Right * (sheet.Max.X - own.Min.X);
         Owner.Rect.KeepOnScreen();
     }

@@ -96,6 +96,14 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         UiEvents.Select(null);
         if (IsOnActionBar && Item is { itemType: "Armor" or "Weapon" or "Tool" })
             return;
+        bool asksForDetails = pointer is not { IsRight: true } && !IsOnActionBar && activatableType == ActivatableType.Item;
+        if (asksForDetails && Item is { } item && UGUIInventory.Instance?.itemOption is { } popup)
+        {
+            // That is the type of an icon whose slot has named none, and a popup of that type could not be closed.
+            popup.ShowItemOption(item, this, itemOptionType == ItemOptionType.Blacksmith ? ItemOptionType.Preview : itemOptionType);
+            return;
+        }
+
         Source?.Activate();
     }
 

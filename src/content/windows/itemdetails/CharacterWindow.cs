@@ -37,10 +37,11 @@ public static class CharacterWindow
 
         SceneObject model = Element("Model").Sunken().Grow()
             .With(Icon().Filling(2).Into(out panel.modelPicture));
+        SceneObject ammunition = EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2).Set<UGUIDraggableSlot>(slot => slot.ammo = true);
         SceneObject hands = Row(
             Worn("Main Hand", "Sword"),
             Worn("Off Hand", "Shield"),
-            Row(EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2), Spacer(), SetButton(frame, 1, "I"), SetButton(frame, 2, "II"))
+            Row(ammunition, Spacer(), SetButton(frame, 1, "I"), SetButton(frame, 2, "II"))
                 .Gap(Theme.TightGap).Grow().Into(out frame.web2Body),
             Row(Worn("Sash", "Belt"), Caption("Grey items stand in for missing NFTs.").Grow())
                 .Grow().Inactive().Into(out frame.web3Body)).Gap(Theme.TightGap);
@@ -61,7 +62,7 @@ public static class CharacterWindow
     {
         slot.slotName = name;
         return Slot().Named($"{name} slot").Hint(name).With(
-            Icon(Resources.Load<Sprite>($"Icons/{picture}")).Filling(Theme.Gap).Colored(Theme.Text.WithAlpha(0.22f))
+            Icon(Icons.Named(picture)).Filling(Theme.Gap).Colored(Theme.Text.WithAlpha(0.22f))
                 .Set<Image>(image => image.Greyed = true).Into(out slot.emptyMark));
     });
 

@@ -1,0 +1,32 @@
+using Dornwix;
+
+namespace Zuvan.Tests;
+
+public class LockInteractionsTests : GameTest
+{
+    [Fact]
+    public void A_lock_is_kept_for_each_item_and_each_kind_of_interaction()
+    {
+        Logged.AllowError("CheckLocked");
+        LockInteractions upgrade = Toggle("upgrade"), bonus = Toggle("bonus");
+        Assert.False(IsLocked(upgrade, "GEAR-01"));
+        upgrade.Lock();
+        Assert.Equal((false, false, true), (IsLocked(bonus, "GEAR-01"), IsLocked(upgrade, "GEAR-02"), IsLocked(upgrade, "GEAR-01")));
+
+        upgrade.Unlock();
+        Assert.Equal((false, 0), (upgrade.locked.Active, Preferences.GetInt("GEAR-01upgrade", -1)));
+
+        bonus.CheckLocked(null);
+        bonus.Lock();
+        Assert.True(IsLocked(bonus, ""));
+    }
+
+    static LockInteractions Toggle(string type) =>
+        Spawn<LockInteractions>(toggle => (toggle.type, toggle.locked) = (type, SceneObject.Create("Lock")));
+
+    static bool IsLocked(LockInteractions toggle, string identifier)
+    {
+        toggle.CheckLocked(identifier);
+        return toggle.locked.Active;
+    }
+}

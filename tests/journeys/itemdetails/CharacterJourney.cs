@@ -1,0 +1,154 @@
+using Dornwix;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public class CharacterJourney : DetailsJourney
+{
+    static UGUICharacterPanel Panel => UGUICharacterPanel.Instance!;
+
+    static ZuvanSettings Settings => ZuvanSettings.Required;
+
+    [Fact]
+    public void Gear_is_put_on_by_button_and_by_drag_and_dresses_both_figures()
+    {
+        EnterWithOpenBags((Helm, 1), (Cuirass, 1), (Bow, 1), (Arrows, 50), (Amulet, 1));
+        Player.Press(Key.C);
+        Assert.True(Settings.CharacterPanelCamera!.Enabled);
+        AssertBothWear("Main Hand", true);
+        AssertBothWear("Head", false);
+        Screenshot("opened");
+
+        Choose(Helm, "Equip");
+        Player.Drag(IconOf(Cuirass), "Chest slot");
+        Player.Drag(IconOf(Arrows), "Ammo slot");
+        AwaitAnswer();
+        AssertBothWear("Head", true);
+        Assert.Equal((Cuirass, Arrows), (InSlot("Chest"), InSlot("Ammo")));
+        Player.Click("Chest slot > Item");
+        Screenshot("dressed");
+
+        StepSeconds(1);
+        Player.Click(InPopup("Unequip"));
+        Player.Drag("Head slot > Item", UGUIInventory.Instance!.slots[12]);
+        AwaitAnswer();
+        AssertBothWear("Chest", false);
+        AssertBothWear("Head", false);
+        Assert.Equal((null, Helm), (InSlot("Head"), Items.bags[0].items[12].templateId));
+
+        int? firstWeapon = InSlot("Main Hand");
+        Player.Click("Weapon set 2");
+        AwaitAnswer();
+        Player.Drag(IconOf(Bow), "Main Hand slot");
+        AwaitAnswer();
+        Assert.Equal((Bow, Bow), (InSlot("Main Hand"), InSlot("Off Hand")));
+        Screenshot("second set");
+        Player.Click("Weapon set 1");
+        AwaitAnswer();
+        Assert.Equal(firstWeapon, InSlot("Main Hand"));
+        Assert.NotEqual(Bow, InSlot("Off Hand"));
+    }
+
+    [Fact]
+    public void A_point_is_spent_and_the_rows_follow_the_server()
+    {
+        EnterWithOpenBags();
+        StandIn.World.Feature<Progression>().Award(Hero, Hero.Properties.Int("experience-max"));
+        AwaitAnswer();
+        int points = Skills.Instance!.CurrentTalentPoints, strength = Hero.Properties.Int("strength");
+        Assert.Equal(points, Panel.basePanel.redDot!.dots);
+        Player.Click("Character button");
+        Screenshot("points");
+        Player.Click("Add strength");
+        Player.WaitUntil(() => Value("Strength") == $"{strength + 1}");
+        Assert.Equal($"{points - 1}", Panel.basePanel.characterPoints.Text);
+
+        Hero.Set(new Props { ["experience-max"] = 12_645, ["attack_value_min"] = 40, ["attack_value_max"] = 40, ["guildName"] = "Wardens" });
+        AwaitAnswer();
+        Hero.Set("experience", 300);
+        Player.WaitUntil(() => Value("EXP needed") == "12,345");
+        Player.WaitFor("Wardens");
+        Player.Click("Sheet > Attack");
+        Assert.Equal("40", Value("Weapon"));
+        Hero.Set("attack_value_max", 55);
+        Player.WaitUntil(() => Value("Weapon") == "40-55");
+        Screenshot("attack");
+        Player.Click("Sheet > Defence");
+        Screenshot("defence");
+        Player.Press(Key.C);
+        Player.Press(Key.C);
+        Player.WaitFor($"{CharacterName} (Warrior)");
+    }
+
+    [Fact]
+    public void Switching_to_NFT_gear_greys_the_stand_ins_and_bars_equipping_for_a_while()
+    {
+        Logged.ExpectError("NFT UPDATE 3");
+        Logged.ExpectError("NFT UPDATE 2");
+        EnterWithOpenBags((Helm, 1));
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        var forNoRace = Items.GetItemByTemplateID(Cuirass)!;
+        var hood = Items.GetItemByTemplateID(Hood)!;
+        (UGUIWeb3Inventory.Instance!.nftEquipped["Chest"], UGUIWeb3Inventory.Instance.nftEquipped["Head"]) = (forNoRace, hood);
+        Player.Press(Key.C);
+        int? chest = InSlot("Chest");
+
+        Player.Click("Switch gear");
+        Player.Click("Switch gear");
+        StepSeconds(3);
+        Screenshot("nft gear");
+        Assert.True(Assert.Single(Received.Extensions("web3manager.XMISSION_LIST")).Bool("useEquippedNft"));
+        Assert.Equal((Hood, chest), (InSlot("Head"), InSlot("Chest")));
+        Assert.NotNull(Slot("Main Hand").UguiActivatable!.Link);
+
+        Player.Drag(IconOf(Helm), "Head slot");
+        AwaitAnswer();
+        Assert.Equal(["You cannot do that."], errors);
+        StepSeconds(8);
+        Assert.True(Items.equipCooldown);
+        StepUntil(() => !Items.equipCooldown, 15);
+
+        Player.Click("Gear");
+        Player.WaitUntil(() => Slot("Main Hand").UguiActivatable!.Link is null);
+    }
+
+    [Fact]
+    public void Opening_and_closing_fifty_times_leaves_nothing_behind()
+    {
+        EnterWithOpenBags();
+        Player.Press(Key.I);
+        (int Models, int Parts) Count() => (
+            Scenes.FindAll<ZuvanMobAppearance>().Count,
+            World.Player!.GameObject!.GetAllInChildren<Component>(includeInactive: true).Count);
+
+        void OpenAndClose()
+        {
+            Player.Press(Key.C);
+            Player.Press(Key.C);
+            Step();
+        }
+
+        OpenAndClose();
+        var once = (Count(), Handlers());
+        for (int i = 0; i < 50; i++)
+            OpenAndClose();
+        Assert.Equal(once, (Count(), Handlers()));
+        Assert.False(Settings.isWindowOpened() || Settings.CharacterPanelCamera!.Enabled);
+
+        Panel.Owner.DestroyNow();
+        Assert.True(Handlers() < once.Item2);
+    }
+
+    static int Handlers() => BattleValues.computeBattlePointsStats.Sum(World.Player!.CountPropertyChangeHandlers);
+
+    static UGUICharacterEquipSlot Slot(string name) => Panel.Owner.GetAllInChildren<UGUICharacterEquipSlot>(includeInactive: true)
+        .Single(slot => slot.slotName == name);
+
+    static int? InSlot(string name) => Slot(name).UguiActivatable?.Item?.templateId;
+
+    static void AssertBothWear(string slot, bool worn) => Assert.All(
+        [World.Player!.GameObject!, Settings.characterAvatar!],
+        figure => Assert.Equal(worn, figure.Require<ZuvanMobAppearance>().activeEquipDisplays.ContainsKey($"{slot}DisplayID")));
+
+    string Value(string row) => Player.TextOf($"Sheet > {row} > Value");
+}

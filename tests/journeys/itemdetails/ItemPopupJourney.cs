@@ -1,0 +1,199 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public class ItemPopupJourney : DetailsJourney
+{
+    const string Yes = "Yes", Cancel = "Cancel";
+
+    [Fact]
+    public void A_weapon_shows_its_name_level_attack_bonuses_and_sockets()
+    {
+        EnterWithOpenBags((Longbow, 1), (Amulet, 1), (AddBonus, 3), (ChangeBonus, 3), (RuneSword, 1));
+        Alter(RuneSword, sword =>
+        {
+            sword.Bonuses = new() { ["vitality"] = 7, ["critical_hit_percentage"] = 4, ["average_damage_percentage"] = 40 };
+            sword.Gems = [Ruby, Emerald];
+        });
+        Alter(Amulet, amulet => amulet.Gems = [Amethyst]);
+
+        Player.Click(IconOf(Longbow));
+        Player.WaitFor("From Level: 5");
+
+        Player.Click(IconOf(RuneSword));
+        Screenshot("weapon");
+        Assert.Equal("Runeblade", Popup.itemName.Text);
+        Assert.StartsWith("<color=#2EB2A2>Attack Value 14-20</color><br>", Popup.bonuses!.Text);
+        Assert.StartsWith("<color=#26F6DE>Average Damage 40%</color> <sprite=20><br>", Popup.dynamicBonuses!.Text);
+        Assert.Equal(["Ruby", "Emerald"], StoneNames());
+        Assert.Equal((false, true), (IconOf(Longbow).isSelected, IconOf(RuneSword).isSelected));
+
+        Player.Click(IconOf(Amulet));
+        Screenshot("necklace");
+        Assert.Equal(["Amethyst", "Empty", "Empty"], StoneNames());
+
+        Player.Press(Key.I);
+        Assert.False(Popup.is_show);
+    }
+
+    [Fact]
+    public void The_buttons_fit_the_item_its_place_and_the_open_windows()
+    {
+        EnterWithOpenBags((Axe, 1), (Dagger, 1), (HealingDraught, 1), (Pelt, 2), (BoundAddBonus, 1), (Arrows, 20));
+        (int Template, bool BankOpen, string Buttons)[] cases =
+        [
+            (Axe, false, "Equip, Drop"),
+            (Dagger, false, "Equip, Add bonus, Drop"),
+            (HealingDraught, false, "Use, Drop"),
+            (Pelt, false, "Split, Drop"),
+            (Arrows, false, "Split, Equip, Drop"),
+            (BoundAddBonus, true, "Drop"),
+            (Pelt, true, "Split, Move, Drop"),
+        ];
+        foreach ((int template, bool bankOpen, string buttons) in cases)
+        {
+            if (bankOpen)
+                StandIn.World.Feature<Bank>().Open(Hero);
+            AwaitAnswer();
+            Player.Click(IconOf(template));
+            Assert.Equal($"Lock item, Close, {buttons}", Offered.Replace("Link in chat, ", ""));
+        }
+
+        Player.Click(InPopup("Move"));
+        AwaitAnswer();
+        Player.Click("Bank > Item");
+        Screenshot("bank");
+        Assert.Equal("Close, Move", Offered);
+        Player.Click(InPopup("Move"));
+        AwaitAnswer();
+        Assert.Equal(2, Carried(Pelt).count);
+
+        (ItemOptionType, string)[] elsewhere =
+        [
+            (ItemOptionType.Character, "Close, Unequip"), (ItemOptionType.Preview, "Close"), (ItemOptionType.Merchant, "Close"),
+            (ItemOptionType.Blacksmith, ""),
+        ];
+        foreach ((ItemOptionType type, string buttons) in elsewhere)
+        {
+            Popup.ShowItemOption(Carried(Dagger), IconOf(Dagger), type);
+            Assert.Equal(buttons, Offered);
+        }
+
+        IconOf(Dagger).SetLink(IconOf(Axe));
+        Popup.ShowItemOption(Carried(Dagger), IconOf(Dagger), ItemOptionType.Inventory);
+        Assert.Equal("Lock item, Close", Offered);
+    }
+
+    [Fact]
+    public void A_potion_is_used_and_a_stack_is_split()
+    {
+        EnterWithOpenBags((HealingDraught, 8));
+        Choose(HealingDraught, "Use");
+        Assert.Equal(("0:" + HealingDraught + "x7", false), (Contents(Items.bags[0]), Popup.is_show));
+
+        Choose(HealingDraught, "Most");
+        Player.Click(InPopup("Split"));
+        Assert.True(Popup.is_show, "A whole stack cannot be split off.");
+        Player.Fill(Popup.divideCount!, "2");
+        Player.Click(InPopup("Plus"));
+        Screenshot("split");
+        Player.Click(InPopup("Split"));
+        AwaitAnswer();
+        Assert.Equal($"0:{HealingDraught}x4 1:{HealingDraught}x3", Contents(Items.bags[0]));
+    }
+
+    [Fact]
+    public void Scrolls_are_applied_one_at_a_time_and_not_to_a_locked_item()
+    {
+        EnterWithOpenBags((Dagger, 1), (BoundAddBonus, 5), (ChangeBonus, 2));
+        Player.Click(IconOf(Dagger));
+        Popup.AddBonus();
+        Popup.AddBonus();
+        AwaitAnswer();
+        Assert.Equal(5, Assert.Single(Received.Extensions("inventory.MOVE_ITEM")).Int("count"));
+
+        Player.Click(InPopup("Add bonus"));
+        AwaitAnswer();
+        Assert.Equal(2, Popup.dynamicBonuses!.Text.Split("<br>").Length);
+
+        Player.Click(InPopup("Lock item"));
+        Screenshot("locked");
+        Assert.DoesNotContain("bonus", Offered);
+        Assert.Equal(1, Preferences.GetInt($"{Carried(Dagger).itemId!.ToLong()}"));
+        Player.Click(InPopup("Lock item"));
+        Assert.Contains("Add bonus, Change bonus", Offered);
+    }
+
+    [Fact]
+    public void A_confirmed_change_rerolls_only_the_item_that_was_asked_about()
+    {
+        EnterWithOpenBags((Dagger, 1), (Helm, 1), (ChangeBonus, 5));
+        Alter(Dagger, dagger => dagger.Bonuses = new() { ["average_damage_percentage"] = 40 });
+        Alter(Helm, helm => helm.Bonuses = new() { ["vitality"] = 12, ["strength"] = 12 });
+
+        Choose(Dagger, "Change bonus");
+        Popup.ShowItemOption(Carried(Helm), IconOf(Helm), ItemOptionType.Inventory);
+        Player.Click(Yes);
+        Choose(Dagger, "Change bonus");
+        Popup.LockState();
+        Player.Click(Yes);
+        AwaitAnswer();
+        Assert.Equal(5, Carried(ChangeBonus).count);
+
+        Player.Click(InPopup("Lock item"));
+        Player.Click(InPopup("Change bonus"));
+        Player.Click(Yes);
+        Choose(Helm, "Change bonus");
+        Assert.Equal(3, Carried(ChangeBonus).count);
+    }
+
+    [Theory]
+    [InlineData(true, "Drop Thick Pelt?")]
+    [InlineData(false, "Delete Thick Pelt?")]
+    public void A_cancelled_drop_leaves_the_icon_alive(bool itemsOnGround, string question)
+    {
+        EnterWithOpenBags((Pelt, 3));
+        Items.itemsOnGround = itemsOnGround;
+        Choose(Pelt, "Drop");
+        Player.WaitFor(question);
+        Assert.NotNull(IconOf(Pelt).Link);
+        Player.Click(Cancel);
+        Assert.Null(IconOf(Pelt).Link);
+
+        Player.Click(InPopup("Close"));
+        Choose(Pelt, "Drop");
+        Player.Click(Yes);
+        AwaitAnswer();
+        Assert.Equal(("", false), (Contents(Items.bags[0]), UGUIConfirmationPanel.Instance!.showing));
+    }
+
+    [Fact]
+    public void A_linked_item_counts_down_but_not_under_the_next_thing_shown()
+    {
+        EnterWithOpenBags();
+        Push("TargetItemData", new() { ["numItems"] = int.MaxValue });
+        Push("TargetItemData", new()
+        {
+            ["numItems"] = 3,
+            ["item_0TemplateID"] = 0,
+            ["item_1TemplateID"] = Axe,
+            ["item_1NumSocket"] = 0,
+            ["item_1remainingTime"] = 500L,
+            ["item_1expireTime"] = Clock.Wall.ToUnixTimeSeconds() + 3,
+            ["item_2TemplateID"] = Bow,
+        });
+        Player.WaitFor("Woodcutter's Axe");
+        Assert.Contains("Attack Value 8-12", Popup.bonuses!.Text);
+        Assert.Matches("^[23]s$", Popup.itemExpiration!.Text);
+        StepSeconds(4);
+        Player.WaitFor("Expired");
+
+        Popup.ShowItemOption(null, null, ItemOptionType.Event, new GlobalEvent { name = "Harvest", description = "Double drops." });
+        StepSeconds(2);
+        Assert.True(Player.Sees("Double drops."));
+        Assert.False(Player.Sees("Expired"));
+    }
+
+    static IEnumerable<string> StoneNames() =>
+        Popup.itemSockets.Where(socket => socket.parent.Active).Select(socket => socket.stoneName.Text);
+}
