@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 /// <summary>The player's NFT gear.</summary>

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 /// <summary>A property of the character, and the label that shows it.</summary>

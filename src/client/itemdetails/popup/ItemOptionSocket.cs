@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 /// <summary>One socket of the item in the options popup, and the stone in it.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Zuvan;
 
 namespace Dornwix;
 

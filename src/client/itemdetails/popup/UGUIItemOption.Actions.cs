@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // Which buttons the popup offers, and what they do.

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // What the popup says.

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // The quantity field, and splitting a stack.

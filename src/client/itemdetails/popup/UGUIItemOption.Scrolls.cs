@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // Bonus scrolls. A scroll is applied by moving it onto the item, as a drag would.

@@ -1,9 +1,10 @@
+using System.Runtime.CompilerServices;
 using Dornwix;
 using static Vorlesk.StandIn.ItemIds;
 
 namespace Vorlesk.Journeys;
 
-public class CharacterJourney : DetailsJourney
+public class CharacterWindowJourney : DetailsJourney
 {
     static UGUICharacterPanel Panel => UGUICharacterPanel.Instance!;
 
@@ -139,7 +140,10 @@ public class CharacterJourney : DetailsJourney
         Assert.True(Handlers() < once.Item2);
     }
 
-    static int Handlers() => BattleValues.computeBattlePointsStats.Sum(World.Player!.CountPropertyChangeHandlers);
+    static int Handlers() => BattleValues.computeBattlePointsStats.Sum(HandlersOf(World.Player!).Count);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "get_PropertyChangeHandlers")]
+    static extern HandlerTable<string, PropertyChangeEventHandler> HandlersOf(ZuvanObjectNode node);
 
     static UGUICharacterEquipSlot Slot(string name) => Panel.Owner.GetAllInChildren<UGUICharacterEquipSlot>(includeInactive: true)
         .Single(slot => slot.slotName == name);
