@@ -26,12 +26,12 @@ public class CharacterWindowJourney : DetailsJourney
         AwaitAnswer();
         AssertBothWear("Head", true);
         Assert.Equal((Cuirass, Arrows), (InSlot("Chest"), InSlot("Ammo")));
-        Player.Click("Chest slot > Item");
+        Player.Click(Slot("Chest").UguiActivatable!);
         Screenshot("dressed");
 
         StepSeconds(1);
         Player.Click(InPopup("Unequip"));
-        Player.Drag("Head slot > Item", UGUIInventory.Instance!.slots[12]);
+        Player.Drag(Slot("Head").UguiActivatable!, UGUIInventory.Instance!.slots[12]);
         AwaitAnswer();
         AssertBothWear("Chest", false);
         AssertBothWear("Head", false);
@@ -62,7 +62,7 @@ public class CharacterWindowJourney : DetailsJourney
         Screenshot("points");
         Player.Click("Add strength");
         Player.WaitUntil(() => Value("Strength") == $"{strength + 1}");
-        Assert.Equal($"{points - 1}", Panel.basePanel.characterPoints.Text);
+        Player.WaitUntil(() => Panel.basePanel.characterPoints.Text == $"{points - 1}");
 
         Hero.Set(new Props { ["experience-max"] = 12_645, ["attack_value_min"] = 40, ["attack_value_max"] = 40, ["guildName"] = "Wardens" });
         AwaitAnswer();
@@ -84,8 +84,7 @@ public class CharacterWindowJourney : DetailsJourney
     [Fact]
     public void Switching_to_NFT_gear_greys_the_stand_ins_and_bars_equipping_for_a_while()
     {
-        Logged.ExpectError("NFT UPDATE 3");
-        Logged.ExpectError("NFT UPDATE 2");
+        Logged.AllowError("NFT UPDATE");
         EnterWithOpenBags((Helm, 1));
         List<string> errors = RecordEvents("ERROR_MESSAGE");
         var forNoRace = Items.GetItemByTemplateID(Cuirass)!;

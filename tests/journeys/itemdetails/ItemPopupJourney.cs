@@ -61,7 +61,7 @@ public class ItemPopupJourney : DetailsJourney
 
         Player.Click(InPopup("Move"));
         AwaitAnswer();
-        Player.Click("Bank > Item");
+        Player.Click(Player.Find("Bank").GetInChildren<UGUIZuvanActivatable>()!);
         Screenshot("bank");
         Assert.Equal("Close, Move", Offered);
         Player.Click(InPopup("Move"));
@@ -165,6 +165,26 @@ public class ItemPopupJourney : DetailsJourney
         Player.Click(Yes);
         AwaitAnswer();
         Assert.Equal(("", false), (Contents(Items.bags[0]), UGUIConfirmationPanel.Instance!.showing));
+    }
+
+    [Fact]
+    public void A_buff_shows_its_remove_button_and_a_worn_ring_its_item()
+    {
+        EnterWithOpenBags((Ring, 1));
+        Choose(Ring, "Equip");
+        StandIn.World.Feature<Auras>().Apply(Hero, EffectIds.Might, Hero);
+        AwaitAnswer();
+        UGUIEffectsPanel effects = Scenes.Find<UGUIEffectsPanel>()!;
+
+        Player.Click(effects.mainRing!.effect);
+        Assert.Equal(("Gold Band", "Close"), (Popup.itemName.Text, Offered));
+
+        Player.Click(effects.effectButtons[0]);
+        Screenshot("buff");
+        Assert.Equal("Close, Remove", Offered);
+        Player.Click(InPopup("Remove"));
+        Player.WaitUntil(() => Abilities.Required.PlayerEffects.Count == 0);
+        Assert.False(Popup.is_show);
     }
 
     [Fact]

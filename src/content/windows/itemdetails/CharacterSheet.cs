@@ -88,6 +88,7 @@ static class CharacterSheet
         SceneObject button = IconButton(Glyphs.Plus, increase, RowHeight - 2).Named($"Add {stat}").AddTo(sheet.characterAddPointsList);
         SceneObject row = Stat(sheet, caption, stat).With(button);
         button.SiblingIndex = 1;
+        row.Part("Value").MinWidth(28).RightAligned();
         return row;
     }
 }

@@ -62,7 +62,7 @@ public static class CharacterWindow
     {
         slot.slotName = name;
         return Slot().Named($"{name} slot").Hint(name).With(
-            Icon(Icons.Named(picture)).Filling(Theme.Gap).Colored(Theme.Text.WithAlpha(0.22f))
+            Icon(Icons.Named(picture)).Filling(Theme.Gap).Colored(Theme.Text.WithAlpha(0.35f))
                 .Set<Image>(image => image.Greyed = true).Into(out slot.emptyMark));
     });
 

@@ -16,12 +16,14 @@ public static class ItemPopup
 
     static readonly Sprite first = Glyphs.Lines("Fewest", "M4 4v8M12 4L8 8l4 4"), last = Glyphs.Lines("Most", "M12 4v8M4 4l4 4-4 4");
 
+    static readonly Sprite emptySocket = Glyphs.Lines("Empty socket", "M5 3.5h6l2.5 3.5L8 13 2.5 7z", width: 0.6f);
+
     public static SceneObject Build() => Window<UGUIItemOption>("", Size(Width), popup =>
     {
         popup.Owner.Into("Title", out popup.itemName).Into("Close", out popup.closeButton);
         popup.Owner.Part("Title bar").With(LockButton(popup));
         popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
-        popup.placeholderImage = Shapes.Ring;
+        popup.placeholderImage = emptySocket;
         return Column([.. Details(popup), Quantity(popup), Buttons(popup)]).Gap(6);
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
