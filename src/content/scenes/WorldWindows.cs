@@ -18,8 +18,8 @@ static class WorldWindows
         windows.Insert(0, FloatingTexts.Build());
         windows.Add(Maps.Full().Into(out FullMapWindow fullMap));
         hud.Add(HudRegion.Minimap, Maps.Small(fullMap.Toggle));
-        return windows;
         windows.AddRange(CharacterWindow.Build(hud), ItemPopup.Build().AddTo(hud.Controls.hideActionBarList));
-        return ItemPopup.Link(windows);
+        ItemPopup.Link(windows);
+        return windows;
     }
 }

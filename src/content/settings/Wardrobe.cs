@@ -13,7 +13,7 @@ static class Wardrobe
     static SceneObject Booth(string standName, string cameraName, float x) =>
         new SceneObject("Booth") { LocalPosition = new(x, 0, 0) }.With(
             new SceneObject(standName) { Layer = Layers.IgnoreRaycast }.With<CapsuleCollider>(),
-            new SceneObject(cameraName) { LocalPosition = new(0, 1.15f, 4.2f), LocalAngles = new(2, 180, 0) }
+            new SceneObject(cameraName) { LocalPosition = new(0, 1.15f, 4.1f), LocalAngles = new(2, 180, 0) }
                 .With<Camera>(Film));
 
     static void Film(Camera camera)
@@ -21,6 +21,7 @@ static class Wardrobe
         camera.Enabled = false;
         camera.FieldOfView = 30;
         camera.Far = 10;
+        (camera.ShowsAtmosphere, camera.HasStudioLight) = (false, true);
         camera.Background = Theme.Well;
         camera.Target = new CameraTexture(PictureWidth, PictureHeight);
     }

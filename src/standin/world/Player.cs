@@ -13,7 +13,7 @@ public sealed class Player : WorldObject
         Type = ObjectNodeType.User;
         FollowsTerrain = false;
         (Scene, Position, Rotation) = (WorldScene.Named(character.Scene), character.Position, character.Rotation);
-        Properties = new Props(character.Properties) { ["world"] = Scene.Id, ["stealth"] = 0 };
+        Properties = new Props(character.Properties) { ["model"] = character.Model, ["world"] = Scene.Id, ["stealth"] = 0 };
     }
 
     public Character Character { get; }

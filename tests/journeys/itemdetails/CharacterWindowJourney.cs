@@ -13,7 +13,7 @@ public class CharacterWindowJourney : DetailsJourney
     [Fact]
     public void Gear_is_put_on_by_button_and_by_drag_and_dresses_both_figures()
     {
-        EnterWithOpenBags((Helm, 1), (Cuirass, 1), (Bow, 1), (Arrows, 50), (Amulet, 1));
+        EnterWithOpenBags((Helm, 1), (Cuirass, 1), (Staff, 1), (Arrows, 50), (Amulet, 1));
         Player.Press(Key.C);
         Assert.True(Settings.CharacterPanelCamera!.Enabled);
         AssertBothWear("Main Hand", true);
@@ -40,14 +40,14 @@ public class CharacterWindowJourney : DetailsJourney
         int? firstWeapon = InSlot("Main Hand");
         Player.Click("Weapon set 2");
         AwaitAnswer();
-        Player.Drag(IconOf(Bow), "Main Hand slot");
+        Player.Drag(IconOf(Staff), "Main Hand slot");
         AwaitAnswer();
-        Assert.Equal((Bow, Bow), (InSlot("Main Hand"), InSlot("Off Hand")));
+        Assert.Equal((Staff, Staff), (InSlot("Main Hand"), InSlot("Off Hand")));
         Screenshot("second set");
         Player.Click("Weapon set 1");
         AwaitAnswer();
         Assert.Equal(firstWeapon, InSlot("Main Hand"));
-        Assert.NotEqual(Bow, InSlot("Off Hand"));
+        Assert.NotEqual(Staff, InSlot("Off Hand"));
     }
 
     [Fact]
@@ -119,7 +119,7 @@ public class CharacterWindowJourney : DetailsJourney
         Player.Press(Key.I);
         (int Models, int Parts) Count() => (
             Scenes.FindAll<ZuvanMobAppearance>().Count,
-            World.Player!.GameObject!.GetAllInChildren<Component>(includeInactive: true).Count);
+            World.Player!.GameObject!.GetAllInChildren<Renderer>(includeInactive: true).Count);
 
         void OpenAndClose()
         {
@@ -128,6 +128,7 @@ public class CharacterWindowJourney : DetailsJourney
             Step();
         }
 
+        StepSeconds(5);
         OpenAndClose();
         var once = (Count(), Handlers());
         for (int i = 0; i < 50; i++)

@@ -61,7 +61,7 @@ public class ItemPopupJourney : DetailsJourney
 
         Player.Click(InPopup("Move"));
         AwaitAnswer();
-        Player.Click(Player.Find("Bank").GetInChildren<UGUIZuvanActivatable>()!);
+        Player.Click(Scenes.FindAll<UGUIZuvanActivatable>().Single(icon => icon is { Source: UGUIBankSlot, Item.templateId: Pelt }));
         Screenshot("bank");
         Assert.Equal("Close, Move", Offered);
         Player.Click(InPopup("Move"));
@@ -170,8 +170,8 @@ public class ItemPopupJourney : DetailsJourney
     [Fact]
     public void A_buff_shows_its_remove_button_and_a_worn_ring_its_item()
     {
-        EnterWithOpenBags((Ring, 1));
-        Choose(Ring, "Equip");
+        EnterWithOpenBags((ItemIds.Ring, 1));
+        Choose(ItemIds.Ring, "Equip");
         StandIn.World.Feature<Auras>().Apply(Hero, EffectIds.Might, Hero);
         AwaitAnswer();
         UGUIEffectsPanel effects = Scenes.Find<UGUIEffectsPanel>()!;

@@ -27,6 +27,9 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     UGUIEffect? effect;
     ItemOptionType type;
 
+    /// <summary>How many pixels the popup stands to the right of its own place, to leave a window free.</summary>
+    float sidestep;
+
     public bool is_show => showing;
 
     /// <summary>The item that was shown last, also after the popup has closed.</summary>
@@ -136,14 +139,13 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>Keeps the popup off the windows that it is used with: to the left of the bank, or else right of the character.</summary>
     void StepAside()
     {
+        Owner.Position -= Vector3.Right * sidestep;
         Rect own = Owner.Rect.ScreenBounds;
         Rect? Covered(CanvasGroup? window) =>
             IsOpen(window) && window!.Owner.Rect.ScreenBounds is var bounds && own.Overlaps(bounds) ? bounds : null;
 
-        if (Covered(bankCanvas) is { } bank)
-            Owner.Position += Vector3.Right * (bank.Min.X - own.Max.X);
-        else if (!IsOpen(bankCanvas) && Covered(characterCanvas) is { } sheet)
-            Owner.Position += Vector3.Right * (sheet.Max.X - own.Min.X);
+        sidestep = (IsOpen(bankCanvas) ? Covered(bankCanvas)?.Min.X - own.Max.X : Covered(characterCanvas)?.Max.X - own.Min.X) ?? 0;
+        Owner.Position += Vector3.Right * sidestep;
         Owner.Rect.KeepOnScreen();
     }
 }

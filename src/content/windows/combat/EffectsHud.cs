@@ -9,7 +9,8 @@ public static class EffectsHud
     const int Columns = 7, PlayerEffects = 14;
 
     public static SceneObject Panel() => Bound<UGUIEffectsPanel>(panel =>
-        IconGrid(PlayerEffects, panel.effectButtons, SafeZone().Into(out panel.safe_zone_status)).Named("Effects"));
+        IconGrid(PlayerEffects, panel.effectButtons, SafeZone().Into(out panel.safe_zone_status)).Named("Effects")
+            .With(Ring("Main Ring").Into(out panel.mainRing), Ring("Off Ring").Into(out panel.offRing)));
 
     /// <summary>Its brass edge drains with the time left. It is inactive until it has something to show.</summary>
     public static SceneObject Icon() => Bound<UGUIEffect>(effect =>
@@ -25,6 +26,9 @@ public static class EffectsHud
 
     public static SceneObject SafeZone() => Stack(Kit.Icon(Icons.Named("Recall"), IconSize - 2 * Theme.TightGap))
         .Named("Safe zone").Aligned(Align.Center).Sunken().Backed(Shapes.ThickBoxEdge, Theme.Good).Hint("Safe zone").Inactive();
+
+    static SceneObject Ring(string slot) =>
+        Icon().Named(slot).With<UGUIRing>(ring => (ring.slot, ring.effect) = (slot, ring.Owner.Require<UGUIEffect>()));
 
     static SceneObject SmallText(TextAlign place) => SlotText(place).FontSize(Theme.SmallestTextSize).Filling(new(3, 1));
 }

@@ -25,7 +25,7 @@ public static class CharacterWindow
         SceneObject window = hud.InMenu(MenuEntry.Character, Window<UGUICharacterPanel>("Character", Size(Width), panel =>
             Column(Equipment(panel, panel.Owner.Part("Body").Add<UGUICharacterEquipFrame>()), CharacterSheet.Build(panel))));
         hud.Root.Part("Character button").With(RedDot().Into(out window.As<UGUICharacterBasePanel>().redDot));
-        return window.Pinned(Anchor.Left, Theme.Gap);
+        return window.Pinned(Anchor.Left, Theme.Gap).AddTo(hud.Controls.hideActionBarList);
     }
 
     static SceneObject Equipment(UGUICharacterPanel panel, UGUICharacterEquipFrame frame)

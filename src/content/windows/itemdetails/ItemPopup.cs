@@ -28,7 +28,7 @@ public static class ItemPopup
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
     /// <summary>Introduces the popup and the character window to the windows that they work with, once all are built.</summary>
-    public static List<SceneObject> Link(List<SceneObject> windows)
+    public static void Link(List<SceneObject> windows)
     {
         T The<T>()
             where T : Component => windows.SelectMany(window => window.GetAllInChildren<T>(includeInactive: true)).First();
@@ -37,7 +37,6 @@ public static class ItemPopup
         popup.bankCanvas = The<UGUIBank>().Get<CanvasGroup>();
         popup.characterCanvas = The<UGUICharacterPanel>().Get<CanvasGroup>();
         The<UGUICharacterEquipFrame>().effectsPanel = The<UGUIEffectsPanel>();
-        return windows;
     }
 
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")

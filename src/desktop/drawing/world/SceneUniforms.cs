@@ -16,6 +16,9 @@ readonly struct SceneUniforms
     /// <summary>What the ground gives back of the ambient light.</summary>
     static readonly Color bounceShare = new(0.82f, 0.68f, 0.52f);
 
+    static readonly Vector3 toStudioLight = new Vector3(-0.5f, 0.6f, -0.8f).Normalized;
+    static readonly Color studioLight = new(0.62f, 0.56f, 0.46f), studioAmbient = new(0.62f, 0.64f, 0.7f);
+
     public readonly Matrix4x4 ViewProjection, SunViewProjection;
     public readonly Vector4 EyeAndTime, ToSun, Sunlight, Ambient, Bounce, SkyTop, SkyHorizon, FogColor, Fog, Shadow, LampCount;
     public readonly Lamps LampPlaces, LampColors;
@@ -29,6 +32,12 @@ readonly struct SceneUniforms
         ToSun = new(sun is null ? Vector3.Up : -sun.Owner.Forward, 0);
         Sunlight = sun is null ? default : (sun.Color * air.Sky.Sunlight * sun.Intensity).Vector;
         (Ambient, Bounce) = (air.Ambient.Vector, (air.Ambient * bounceShare).Vector);
+        if (list.View.Camera is { HasStudioLight: true } camera)
+        {
+            ToSun = new(camera.Owner.Rotation * toStudioLight, 0);
+            (Sunlight, Ambient, Bounce) = (studioLight.Vector, studioAmbient.Vector, (studioAmbient * bounceShare).Vector);
+        }
+
         (SkyTop, SkyHorizon, FogColor) = (air.Sky.Top.Vector, air.Sky.Horizon.Vector, air.FogColor.Vector);
         if (air.Fog && list.View.Camera.ShowsAtmosphere)
             Fog = new(air.FogStart, 1 / MathF.Max(air.FogEnd - air.FogStart, 0.01f), 0, 0);

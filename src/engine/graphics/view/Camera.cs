@@ -27,6 +27,9 @@ public sealed class Camera : Staged<Camera>
     /// <summary>False for a map or a portrait, which is drawn without fog and shadows.</summary>
     public bool ShowsAtmosphere { get; set; } = true;
 
+    /// <summary>Lights what it sees from over its shoulder, whatever the sun and the time of day.</summary>
+    public bool HasStudioLight { get; set; }
+
     public CameraTexture? Target { get; set; }
 
     /// <summary>Seconds between two drawings of the target; 0 for every frame.</summary>

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>The icon of a buff, a debuff or a timed item, with the time that it has left.</summary>
-public sealed class UGUIEffect : Component, IHoverHandler
+public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
 {
     const float EffectTick = 0.04f, ItemTick = 1;
 
@@ -74,6 +74,16 @@ public sealed class UGUIEffect : Component, IHoverHandler
     {
         MouseEntered = false;
         HideTooltip();
+    }
+
+    public void OnClick(PointerEvent pointer)
+    {
+        if (!MouseEntered || UGUIInventory.Instance?.itemOption is not { } popup)
+            return;
+        if (isItem)
+            popup.ShowItemOption(item, null, ItemOptionType.Preview);
+        else if (effect is not null)
+            popup.ShowItemOption(null, null, ItemOptionType.Affect, this);
     }
 
     protected override void OnDisable() => StopRoutines();

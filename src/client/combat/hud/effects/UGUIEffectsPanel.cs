@@ -10,6 +10,9 @@ public sealed class UGUIEffectsPanel : Component
 
     public SceneObject? safe_zone_status;
 
+    /// <summary>The equipment frame redraws them.</summary>
+    public UGUIRing? mainRing, offRing;
+
     public void UpdateEffectButtons()
     {
         // Also when there is no combo: the icon that held one may show another buff by now.
