@@ -14,6 +14,7 @@ public sealed class ControlTests : ClientTest
         Receive(Properties(PlayerOid, new Props { ["mount"] = "Horse" }));
         Inventory inventory = SceneObject.Create("Managers").With<ZuvanPrefabManager>().Add<Inventory>();
         Step();
+        inventory.itemGroupSlots["Main Hand"] = new() { slots = [new() { name = "Main Hand" }] };
         inventory.equippedItems[0] = new ZuvanInventoryItem { slot = "Main Hand", itemType = itemType, subType = subType };
 
         Assert.Equal(ability, Spawn<ComboController>().GetAvailableAbility());

@@ -73,7 +73,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
     /// <summary>Whether the item fills all places of its group, and this is one. An item of a set that is put away fills none.</summary>
     static bool SpreadsTo(ZuvanInventoryItem item, string slotName)
     {
-        string own = ZuvanPrefabManager.Required.GetItemTemplateByID(item.templateId)?.slot ?? "";
+        string own = ZuvanPrefabManager.Required.GetItemTemplateByID(item.templateId)?.slot ?? item.slot;
         if (Inventory.Required.itemGroupSlots.TryGetValue(own, out ItemGroupSlot? group))
             return group.all && HasSlot(group, slotName) && !item.slot.StartsWith("Set_", StringComparison.Ordinal);
         Log.Error($"{item.itemId}Exception slotName: {slotName} orgSlotName: {own} There is no such group of slots.");
