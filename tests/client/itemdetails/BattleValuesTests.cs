@@ -14,9 +14,20 @@ public class BattleValuesTests
     {
         Dictionary<string, int> stats = new()
         {
-            ["aspect"] = aspect, ["level"] = 10, ["strength"] = 20, ["dexterity"] = 15, ["vitality"] = 12, ["intelligence"] = 7,
-            ["attack_value"] = 5, ["attack_value_min"] = 10, ["attack_value_max"] = weaponMost, ["defence"] = 9,
-            ["magical_attack_value"] = 3, ["magical_attack_value_min"] = 4, ["magical_attack_value_max"] = 8, ["magical_defence"] = 4,
+            ["aspect"] = aspect,
+            ["level"] = 10,
+            ["strength"] = 20,
+            ["dexterity"] = 15,
+            ["vitality"] = 12,
+            ["intelligence"] = 7,
+            ["attack_value"] = 5,
+            ["attack_value_min"] = 10,
+            ["attack_value_max"] = weaponMost,
+            ["defence"] = 9,
+            ["magical_attack_value"] = 3,
+            ["magical_attack_value_min"] = 4,
+            ["magical_attack_value_max"] = 8,
+            ["magical_defence"] = 4,
         };
         Assert.Equal(new BattleValues(attack, "27-31", 31, 29), BattleValues.Of(name => stats[name]));
     }

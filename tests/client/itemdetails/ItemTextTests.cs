@@ -24,8 +24,13 @@ public class ItemTextTests : GameTest
         {
             stats = new()
             {
-                ["defence"] = 30, ["armor_double_value"] = 4, ["gearScore"] = 9, ["movement_speed_percentage"] = -2,
-                ["attack_value_min"] = 10, ["attack_value_max"] = 20, ["weapon_double_value"] = 5,
+                ["defence"] = 30,
+                ["armor_double_value"] = 4,
+                ["gearScore"] = 9,
+                ["movement_speed_percentage"] = -2,
+                ["attack_value_min"] = 10,
+                ["attack_value_max"] = 20,
+                ["weapon_double_value"] = 5,
             },
         };
         const string Attack = "<color=#2EB2A2>Attack Value 15-25</color>";
@@ -42,8 +47,10 @@ public class ItemTextTests : GameTest
         {
             dynamicStats = new()
             {
-                ["anti_beast_percentage"] = 99, ["defence_against_blackouts"] = 1,
-                ["spell_damage_percentage"] = -3, ["average_damage_percentage"] = 40,
+                ["anti_beast_percentage"] = 99,
+                ["defence_against_blackouts"] = 1,
+                ["spell_damage_percentage"] = -3,
+                ["average_damage_percentage"] = 40,
             },
         };
         Assert.Equal(
@@ -68,7 +75,12 @@ public class ItemTextTests : GameTest
         "Points: 7 / 24000<br><br>Digs.<br><br>(Bound)<br>[Consumable]",
         ItemText.Description(new()
         {
-            itemType = "Tool", subType = "Pickaxe", quality = 10, toolMinExp = 7, tooltip = "Digs. [Consumable]", isBound = true,
+            itemType = "Tool",
+            subType = "Pickaxe",
+            quality = 10,
+            toolMinExp = 7,
+            tooltip = "Digs. [Consumable]",
+            isBound = true,
         }));
 
     [Theory]
