@@ -22,7 +22,8 @@ public sealed class CombatHudTests : CombatTest
             new() { name = "Safe-Zone", active = true }, new() { name = "Asleep" },
             new() { id = 4, stateid = 9, name = "Might", active = true, isBuff = true }, new() { name = "Curse", active = true });
         UGUIEffectsPanel panel = SceneObject.Create("Panel").Add<UGUIEffectsPanel>();
-        (panel.effectButtons, panel.safe_zone_status) = ([.. Enumerable.Range(0, 5).Select(_ => NewIcon())], SceneObject.Create("Safe"));
+        panel.effectButtons = [.. Enumerable.Range(0, 5).Select(_ => NewIcon())];
+        panel.safe_zone_status = SceneObject.Create("Safe");
         Step();
 
         Assert.Equal([false, false, true, true, false], panel.effectButtons.Select(icon => icon.Owner.Active));
@@ -71,7 +72,22 @@ public sealed class CombatHudTests : CombatTest
             ZuvanEventSystem.DispatchEvent("CASTING_CANCELLED", "3");
         StepSeconds(1);
 
-        Assert.Equal(Enumerable.Repeat(new Vector3(0, 5, 7), sent), Sent("combat.ABILITY_VECTOR").Select(aim => aim.Properties.Vector("v")));
+        Assert.Equal(
+            Enumerable.Repeat(new Vector3(0, 5, 7), sent), Sent("combat.ABILITY_VECTOR").Select(aim => aim.Properties.Vector("v")));
+    }
+
+    [Fact]
+    public void InSoftTargetModeAPowerUpIsAimedItsRangeBeyondThePlayer()
+    {
+        ZuvanAbility charge = Define(new() { id = 7, maxRange = 10, powerup = new([500, 1000]) });
+        Camera.Main!.Owner.At(Player.GameObject!.Position with { Z = -3 }).Add<CameraTargeting>().softTargetMode = true;
+        UGUIActionBarSlot slot = SceneObject.Create("Slot").Add<UGUIActionBarSlot>();
+        (slot.action, slot.activateKey) = (new() { actionObject = charge }, Key.Digit1);
+        string aim = AbilityCommand.Coordinates(Player.GameObject.Position with { Z = 10 });
+
+        Tap(Key.Digit1);
+
+        Assert.Equal(Enumerable.Repeat($"-1 /ability 7 -1 -1 {aim}", 2), Commands);
     }
 
     [Theory]
@@ -87,9 +103,8 @@ public sealed class CombatHudTests : CombatTest
         (shield.amountObject, shield.hitCountObject) = (SceneObject.Create("Amount"), SceneObject.Create("Hits"));
         Step();
 
-        Receive(
-            Extension("shieldUpdate", new() { ["name"] = "Ward", ["sMax"] = sMax, ["sCur"] = sCur, ["cMax"] = cMax, ["cCur"] = cCur }),
-            Extension("shieldUpdate", new() { ["name"] = "Another" }));
+        var state = new Props { ["name"] = "Ward", ["sMax"] = sMax, ["sCur"] = sCur, ["cMax"] = cMax, ["cCur"] = cCur };
+        Receive(Extension("shieldUpdate", state), Extension("shieldUpdate", new() { ["name"] = "Another" }));
 
         Assert.Equal((amount, hits, alpha), (shield.amountObject.Active, shield.hitCountObject.Active, shield.canvasGroup.Alpha));
     }
@@ -109,5 +124,6 @@ public sealed class CombatHudTests : CombatTest
         Assert.Equal(text, label.Text);
     }
 
-    static UGUIEffect NewIcon() => SceneObject.Create("Icon").Add(new UGUIEffect { timeText = SceneObject.Create("Time").Add<Label>() });
+    static UGUIEffect NewIcon() =>
+        SceneObject.Create("Icon").Add(new UGUIEffect { timeText = SceneObject.Create("Time").Add<Label>() });
 }

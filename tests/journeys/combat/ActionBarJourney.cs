@@ -75,7 +75,7 @@ public sealed class ActionBarJourney : FightJourney
         UiEvents.Select(null);
         Player.Press(Key.Digit4);
         Step(2);
-        Assert.Equal(["/ability 5 -1 -1"], Received.Commands.Where(command => command.StartsWith("/ability", StringComparison.Ordinal)));
+        Assert.Equal(["/ability 5 -1 -1"], Received.Commands.Where(command => command.Contains("/ability")));
 
         Player.Click("Switch action bars");
         StepSeconds(1.5f);
@@ -90,7 +90,8 @@ public sealed class ActionBarJourney : FightJourney
         SceneObject window = Window("Abilities", Size(440), AbilitiesList.Build(height: 300)).Spawn(Scenes.Find("Canvas"));
         UGUIAbilitiesList list = window.GetInChildren<UGUIAbilitiesList>()!;
         list.UpdateAbilities(Skills.Instance!.GetSkillByID(SkillIds.Swordplay));
-        list.UpdateAbilities(new Skill { abilities = [AbilityIds.Cleave, AbilityIds.Firebolt, AbilityIds.Might, AbilityIds.Dodge] });
+        list.UpdateAbilities(
+            new Skill { abilities = [AbilityIds.Cleave, AbilityIds.Firebolt, AbilityIds.Might, AbilityIds.Dodge] });
         StepSeconds(0.5f);
         Screenshot("abilities-list");
 

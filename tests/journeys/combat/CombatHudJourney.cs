@@ -6,10 +6,10 @@ public sealed class CombatHudJourney : FightJourney
     Auras Auras => StandIn.World.Feature<Auras>();
 
     [Fact]
-    public void AKeyStrikesTheWolfInFrontWhoseFrameTrailsAndGoesWhenItDies()
+    public void AKeyStrikesTheWolfInFrontWhoseFrameTrailsUntilItLiesThereToBeLooted()
     {
         EnterAs(Warrior);
-        Creature wolf = WolfAt(0, 3);
+        Creature wolf = WolfAt(0.6f, 3);
         Assert.Equal("Maren", Player.TextOf("Player frame > Name"));
         Assert.NotNull(Player.Find<Image>("Player frame > Face").Sprite);
 
@@ -21,6 +21,7 @@ public sealed class CombatHudJourney : FightJourney
         Assert.True(Fill("Target frame > Trail") > Fill("Target frame > Health > Fill"));
         Assert.True(Fill("Action bar > Slot[0] > Cooldown") > 0);
         Assert.Equal(Portraits.Wolf, Player.Find<Image>("Target frame > Face").Sprite);
+        Assert.True(Player.Sees($"{60 - wolf.Stat(Stats.Health)}"));
         Screenshot("strike");
         Player.Press(Key.Digit1);
         Assert.Equal(["/ability 1 -1 -1"], Received.Commands);
@@ -29,6 +30,11 @@ public sealed class CombatHudJourney : FightJourney
         Player.WaitUntilGone(" Grey Wolf ");
         Assert.Null(ClientAPI.GetTargetObject());
         Assert.Equal($"{Hero.Stat(Stats.Experience)} / 100", Player.TextOf("Experience > Text"));
+
+        StepSeconds(1.5f);
+        Screenshot("slain");
+        Player.Press(Key.Z);
+        StepUntil(() => !wolf.Is("lootable"));
     }
 
     [Fact]

@@ -12,14 +12,17 @@ public sealed class UGUIAbilitySlot : UGUIDraggableSlot
 
     public bool MouseEntered { get; private set; }
 
+    static UGUIZuvanActivatable? IconTemplate =>
+        ZuvanSettings.Instance?.inventoryItemPrefab ?? Abilities.Instance?.uguiZuvanAbilityPrefab;
+
     public void UpdateAbilityData(ZuvanAbility? ability)
     {
         this.ability = ability;
         if (ability is not null)
             (icon ??= Get<Image>())?.Sprite = ability.Icon;
 
-        if (ability is not null && Abilities.Instance is { } abilities && abilities.GetPlayerAbility(ability.id) is not null)
-            ShowIcon(ability, ActivatableType.Ability, ZuvanSettings.Instance?.inventoryItemPrefab ?? abilities.uguiZuvanAbilityPrefab);
+        if (ability is not null && Abilities.Instance?.GetPlayerAbility(ability.id) is not null)
+            ShowIcon(ability, ActivatableType.Ability, IconTemplate);
         else
             RemoveIcon();
     }

@@ -8,7 +8,7 @@ public sealed class UGUIPowerUp : Component
 
     public Image? image;
 
-    /// <summary>Shown during a charge. It cannot be this component's own object, which has to stay active to hear of one.</summary>
+    /// <summary>Shown during a charge. Not this component's own object, which must stay active to hear of one.</summary>
     public SceneObject? container;
 
     float startTime, endTime;

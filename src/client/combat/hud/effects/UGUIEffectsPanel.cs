@@ -16,7 +16,8 @@ public sealed class UGUIEffectsPanel : Component
     public void UpdateEffectButtons()
     {
         // Also when there is no combo: the icon that held one may show another buff by now.
-        UGUIEffect? combo = EffectIcons.Show(effectButtons, Abilities.Instance?.PlayerEffects ?? [], !passiveEffect, safe_zone_status);
+        UGUIEffect? combo =
+            EffectIcons.Show(effectButtons, Abilities.Instance?.PlayerEffects ?? [], !passiveEffect, safe_zone_status);
         ComboController.Instance?.comboEffect = combo;
     }
 

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The pet's health and its orders. The server never reports an order, so the marks are what was last chosen here.</summary>
+/// <summary>The pet's health and its orders. The server reports no orders, so the marks are the last ones chosen here.</summary>
 public sealed class UGUIPetCommand : ZuvanWindow
 {
     public Slider? healthBar;

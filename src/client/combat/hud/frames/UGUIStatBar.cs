@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>One property of the player or of the target as a share of another, with a trail that shows what was just lost.</summary>
+/// <summary>One property of the player or of the target as a share of another, with a trail of what was just lost.</summary>
 public sealed class UGUIStatBar : Component
 {
     /// <summary>The value and the maximum of a target's bar while there is no target.</summary>

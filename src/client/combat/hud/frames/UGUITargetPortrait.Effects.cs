@@ -21,8 +21,9 @@ public sealed partial class UGUITargetPortrait
         UpdateLeval();
         ZuvanLogger.LogDebugMessage($"Got target effects property change: {string.Join(' ', entries)}");
 
-        targetEffects = [.. entries.Select(text => ReadEffect(text, age)).OfType<ZuvanEffect>().OrderBy(effect => effect.startTime)];
-        new IconRequests<int>("EffectIcon").Send([.. targetEffects.Where(effect => effect.Icon is null).Select(effect => effect.id)]);
+        List<ZuvanEffect> seen = [.. entries.Select(text => ReadEffect(text, age)).OfType<ZuvanEffect>()];
+        targetEffects = [.. seen.OrderBy(effect => effect.startTime)];
+        new IconRequests<int>("EffectIcon").Send(seen.FindAll(effect => effect.Icon is null).ConvertAll(effect => effect.id));
         UpdateEffects();
     }
 
