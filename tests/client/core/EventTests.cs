@@ -37,13 +37,14 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void Only_an_event_that_nobody_ever_registered_for_is_warned_of()
+    public void Only_an_event_that_nobody_ever_registered_for_is_warned_of_and_only_once()
     {
         Receiver receiver = Spawn<Receiver>();
         receiver.Listen("KNOWN");
         ZuvanEventSystem.UnregisterEvent("KNOWN", receiver);
         ZuvanEventSystem.UnregisterEvent("UNKNOWN", receiver);
         ZuvanEventSystem.DispatchEvent("KNOWN");
+        ZuvanEventSystem.DispatchEvent("UNKNOWN");
         ZuvanEventSystem.DispatchEvent("UNKNOWN");
         Step();
         Assert.Equal(["DispatchEvent eventName: UNKNOWN not in event registry "], Logged.Warnings);

@@ -22,6 +22,18 @@ public sealed class MovementTests : ClientTest
         Assert.Equal(new Vector3(placed, 0, 0), mob.Position);
     }
 
+    [Theory]
+    [InlineData(PlayerOid, float.NaN)]
+    [InlineData(PlayerOid, 1e30f)]
+    [InlineData(20, float.PositiveInfinity)]
+    public void A_place_that_is_out_of_range_is_an_error_and_moves_nothing(long oid, float x)
+    {
+        ZuvanMobNode mob = oid == PlayerOid ? Player : SpawnMob(oid);
+        Receive(MoveTo(oid, new(x, 0, 0)));
+        Logged.ExpectError("out of range");
+        Assert.Equal((Vector3.Zero, Vector3.Zero), (mob.Position, mob.MobController!.syncOffset));
+    }
+
     [Fact]
     public void A_mob_that_waits_for_its_object_is_placed()
     {
@@ -48,6 +60,21 @@ public sealed class MovementTests : ClientTest
         Receive(new WorldFileMessage { WorldFileName = "Valley" }, MoveTo(PlayerOid, new(30, 0, 40)));
         StepUntil(() => Player.Position != Vector3.Zero || World.sceneLoaded);
         Assert.Equal((true, new Vector3(30, 0, 40)), (World.sceneLoaded, Player.Position));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_position_in_a_new_scene_is_exact_however_near_and_the_next_is_a_correction(bool duringLoad)
+    {
+        Receive(new WorldFileMessage { WorldFileName = "Valley" });
+        StepUntil(() => duringLoad || World.sceneLoaded);
+        Receive(MoveTo(PlayerOid, new(2, 3, 0)));
+        StepSeconds(1);
+        Assert.Equal((new Vector3(2, 3, 0), Vector3.Zero), (Player.Position, Player.MobController!.syncOffset));
+
+        Receive(new DirLocOrientMessage { Oid = PlayerOid, Timestamp = long.MaxValue, Location = new(3, 0, 0) });
+        Assert.Equal((new Vector3(2, 3, 0), Vector3.UnitX), (Player.Position, Player.MobController.syncOffset));
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class AccountJourney : GameJourney
     [Theory]
     [InlineData(2)]
     [InlineData(15)]
-    public void A_world_can_be_chosen_from_the_list_however_long_that_takes(float seconds)
+    public void A_world_can_be_chosen_from_the_list_however_long_that_takes_and_changed_later(float seconds)
     {
         StandIn.Master.OffersList = true;
         StandIn.WorldLogin.AddWorld("Far Fells");
@@ -78,6 +78,11 @@ public sealed class AccountJourney : GameJourney
         Client.ConnectToGameServer("Far Fells");
         AwaitScene(CharacterScene.Name);
         Assert.Equal(("Far Fells", "Success"), (Client.WorldId, responses[^1]));
+
+        Task<bool> switching = Client.ConnectToGameServer(WorldLoginServer.WorldName)!;
+        StepUntil(() => switching.IsCompleted);
+        Assert.Equal(WorldLoginServer.WorldName, Client.WorldId);
+        Assert.Equal(WorldConnectionState.ConnectedToLogin, Client.ConnectionState);
     }
 
     [Fact]

@@ -90,8 +90,8 @@ public sealed class WorldJourney : GameJourney
         StandIn.World.Spawn(dweller);
         SceneObject stayersBody = Show(stayer).GameObject!;
 
-        // Far from the hollow's arrival: a place within a few metres would be taken for a correction.
-        Hero.Place(new(12, 0, -8));
+        // So near the hollow's arrival that, within one scene, the step would be a mere correction.
+        Hero.Place(WorldScene.Hollow.Arrival + new Vector3(2, 0, 0));
         Step(4);
         Scenes.Find("Regions/Portal")!.Require<InstancePortal>().EnterInstance();
         AwaitScene(WorldScenes.HollowName);

@@ -60,6 +60,8 @@ public static class ZuvanEventSystem
     {
         if (!eventRegistry.Value.TryGetValue(data.eventType, out Receiver[]? receivers))
         {
+            // Once for each name: most properties have no listener, and some change several times a second.
+            eventRegistry.Value.TryAdd(data.eventType, []);
             ZuvanLogger.LogWarning($"DispatchEvent eventName: {data.eventType} not in event registry ");
             return;
         }

@@ -55,8 +55,12 @@ public sealed class ZuvanGameWorld : IGameWorld
             return;
         }
 
-        if (ZuvanLogger.isLogWarning)
-            ZuvanLogger.LogWarning($"Got stat update message for object: {oid} queue size {early?.Count.ToString() ?? " none"}");
+        // Every change of any object's health comes this way, which is too much for an ordinary log.
+        if (ZuvanLogger.isLogInfo)
+        {
+            string waiting = early?.Count.ToString() ?? " none";
+            ZuvanLogger.LogInfoMessage($"Got stat update message for object: {oid} queue size {waiting}");
+        }
         while (early?.Count > 0)
             node.UpdateProperties(early.Dequeue());
         node.UpdateProperties(props);

@@ -12,6 +12,9 @@ public sealed partial class ZuvanWorldManager
     /// <summary>The player's position that arrived while a scene was loading.</summary>
     DirLocOrientMessage? dirMessageDelay;
 
+    /// <summary>The player's next position is a place in a new scene, never a correction, however near it lies.</summary>
+    bool playerIsArriving;
+
     /// <summary>The paths of mobs that are still waiting for their objects, and so have nothing to walk with yet.</summary>
     readonly Dictionary<long, MobPathMessage> waitingPaths = [];
 
@@ -24,13 +27,14 @@ public sealed partial class ZuvanWorldManager
 
     public void HandleDirLocOrient(DirLocOrientMessage message)
     {
+        RequireUsablePose(message.Oid, message.Location, message.Direction, message.Orientation);
         if (message.Oid != PlayerId)
         {
             MoveOther(message);
         }
         else if (sceneInLoading)
         {
-            dirMessageDelay = message;
+            (dirMessageDelay, playerIsArriving) = (message, true);
             Client.StartDelay();
         }
         else
@@ -48,6 +52,7 @@ public sealed partial class ZuvanWorldManager
 
     public void SetDirLoc(long oid, long timestamp, Vector3 dir, Vector3 loc)
     {
+        RequireUsablePose(oid, loc, dir);
         if (NodeToMove(oid) is not { } node)
             return;
         node.SetDirLoc(timestamp, dir, loc);
@@ -63,7 +68,11 @@ public sealed partial class ZuvanWorldManager
             node.SetProperty("player_d", Vector3.Distance(loc, Player.Position));
     }
 
-    public void SetOrientation(long oid, Quaternion orient) => NodeToMove(oid)?.SetOrientation(orient);
+    public void SetOrientation(long oid, Quaternion orient)
+    {
+        RequireUsablePose(oid, orientation: orient);
+        NodeToMove(oid)?.SetOrientation(orient);
+    }
 
     public void HandleMobPath(MobPathMessage message)
     {
@@ -79,6 +88,8 @@ public sealed partial class ZuvanWorldManager
                     + $"kind={message.InterpKind} speed={message.Speed} terrain={message.TerrainString} {Describe(message)}");
             }
 
+            foreach (Vector3 point in message.PathPoints)
+                RequireUsablePose(message.Oid, point);
             if ((ZuvanMobNode?)GetObjectNode(message.Oid) is { } mob)
                 FollowPath(mob, message);
             else
@@ -88,6 +99,14 @@ public sealed partial class ZuvanWorldManager
         {
             ZuvanLogger.LogError($"HandleMobPath: Exception {e.Message} {e}");
         }
+    }
+
+    // An object never recovers from a pose that is not a number, and the player's would go back to the server to be saved.
+    static void RequireUsablePose(
+        long oid, Vector3 location = default, Vector3 direction = default, Quaternion orientation = default)
+    {
+        if (!float.IsFinite(location.LengthSquared() + direction.LengthSquared() + orientation.LengthSquared()))
+            throw new FormatException($"The pose of {oid} is out of range: {location} {direction} {orientation}.");
     }
 
     ZuvanObjectNode? NodeToMove(long oid)
@@ -104,11 +123,20 @@ public sealed partial class ZuvanWorldManager
         Vector3 to = message.Location;
         ZuvanObjectNode? node = GetObjectNode(message.Oid);
         float distance = Vector3.Distance(to, node?.Position ?? Vector3.Zero);
+        if (playerIsArriving)
+            Arrive(to);
         Move(message, node?.Mover, teleport: true);
         if (node is null)
             return;
         ZuvanLogger.LogDebugMessage($"Got dirlocorient for player with distance: {distance} and position: {to}");
         ZuvanEventSystem.DispatchEvent("PLAYER_TELEPORTED", $"{distance}", $"{to.X},{to.Y},{to.Z}");
+    }
+
+    void Arrive(Vector3 position)
+    {
+        playerIsArriving = false;
+        Player?.MobController?.syncOffset = Vector3.Zero;
+        Player?.UpdateMobNodePosition(position);
     }
 
     void MoveOther(DirLocOrientMessage message)

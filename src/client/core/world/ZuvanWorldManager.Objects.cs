@@ -26,6 +26,7 @@ public sealed partial class ZuvanWorldManager
             $"In AddObjectStub - oid: {oid}; name: {message.Name}; objType: {message.ObjectType}, followTerrain: "
             + $"{message.FollowTerrain}, location: {message.Location}, orient: {message.Orientation} "
             + $"and direction: {message.Direction}");
+        RequireUsablePose(oid, message.Location, message.Direction, message.Orientation);
         objectStubs[oid] = new ObjectStub(
             message.Name, message.ObjectType, message.FollowTerrain, message.Location, message.Orientation, message.Direction);
         announced.Add(oid);

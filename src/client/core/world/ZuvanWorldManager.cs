@@ -154,7 +154,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         nodeDictionary.Clear();
         modelsToLoad.Clear();
         waitingPaths.Clear();
-        dirMessageDelay = null;
+        (dirMessageDelay, playerIsArriving) = (null, false);
         SetPlayer(null);
         Volatile.Write(ref playerId, 0);
         playerInitialized = PlayerStubInitialized = false;
@@ -175,7 +175,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     /// </summary>
     public void HandleWorldFileName(WorldFileMessage message)
     {
-        sceneLoaded = false;
+        (sceneLoaded, playerIsArriving) = (false, Player is not null);
         Client.LoadLevel(message.WorldFileName);
         RemoveNodes([.. nodeDictionary.Values.Where(node => node.Oid != PlayerId)]);
         modelsToLoad.Clear();
