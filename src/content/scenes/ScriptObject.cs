@@ -32,6 +32,9 @@ static class ScriptObject
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();
         scripts.Add<WorldBuilder>();
+        scripts.Add<ZuvanGroup>();
+        scripts.Add<ZuvanGuild>();
+        scripts.Add<StandardCommands>();
         CombatManagers.AddTo(scripts);
         scripts.Add<ZuvanInventoryAudioManager>(NamedSoundLists.OfItems);
         scripts.Add<ZuvanNpcAudioManager>(NamedSoundLists.OfNpcs);

@@ -11,6 +11,8 @@ static class WorldWindows
         windows.Add(SessionPanels.Countdown<UGUILogoutPanel>("Character selection countdown"));
         windows.Add(SessionPanels.Countdown<UGUILogoutPanelNew>("Logout countdown"));
         windows.Add(CombatHud.Build(hud));
+        hud.Add(HudRegion.Chat, ChatWindow.Build());
+        windows.AddRange(Banners.Announcements(), Banners.Special(), Banners.Error());
         hud.Add(HudRegion.Status, StatusWidgets.Status());
         hud.Add(HudRegion.Banners, StatusWidgets.RegionBanner());
         windows.AddRange(BagWindows.Build(hud));

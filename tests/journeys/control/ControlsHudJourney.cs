@@ -64,8 +64,6 @@ public sealed class ControlsHudJourney : ControlJourney
     public void EmojiKeysPauseButTheirButtonsDoNot()
     {
         EnterAt(Valley.Meadow);
-        List<string> lines = [];
-        Switches.EmojiPlayed.Add(lines.Add);
 
         Player.Press(Key.LeftControl, Key.Digit3);
         Player.Press(Key.LeftControl, Key.Digit1);
@@ -73,7 +71,8 @@ public sealed class ControlsHudJourney : ControlJourney
         Screenshot("emoji");
         Player.Click("Fish");
 
-        Assert.Equal(["(3)", "(fish)"], lines);
+        Step();
+        Assert.Equal(["(3)", "(fish)"], Received.Messages<CommMessage>().Select(said => said.Message));
     }
 
     [Fact]

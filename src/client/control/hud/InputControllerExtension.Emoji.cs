@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Dornwix;
 
 // Emoji, from their buttons and from Control with a digit.
@@ -9,16 +11,14 @@ public sealed partial class InputControllerExtension
     /// <summary>The Unix time of the last emoji, in seconds.</summary>
     long lastActivate;
 
-    /// <summary>The chat line of each emoji that the player picks, such as "(3)".</summary>
-    public Signal<string> EmojiPlayed { get; } = new();
-
     static long UnixNow => Clock.Wall.ToUnixTimeSeconds();
 
     /// <param name="code">What stands between the brackets.</param>
     public void PlayEmoji(string code)
     {
         lastActivate = UnixNow;
-        EmojiPlayed.Raise($"({code})");
+        UGUIChatController.Instance?.ViewChat();
+        UGUIChatController.Instance?.OnSubmit($"({code})");
     }
 
     void ReadEmojiKeys()

@@ -55,6 +55,9 @@ public sealed partial class ClientAPI
 
     public static bool IsPlayerAdmin() => GetPlayerObject()?.Properties.Int("adminLevel", 0) >= LowestAdminLevel;
 
+    /// <summary>Whether a scene is one of those before the world: the login or the character selection.</summary>
+    public static bool IsOutsideWorld(string scene) => scene == "Login" || scene == Instance?.characterSceneName;
+
     public static void Quit() => Game.Current.Quit();
 
     /// <summary>

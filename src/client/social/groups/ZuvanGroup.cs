@@ -1,18 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Another member of the player's group.</summary>
-public sealed class GroupMember
-{
-    public OID? oid;
-
-    /// <summary>0 while offline.</summary>
-    public int status;
-
-    public string name = "";
-    public Props properties = [];
-}
-
-/// <summary>The player's group.</summary>
+/// <summary>The player's group, as the server has described it.</summary>
 public sealed partial class ZuvanGroup : Component
 {
     /// <summary>Everyone but the player; empty without a group.</summary>
@@ -20,7 +8,83 @@ public sealed partial class ZuvanGroup : Component
 
     public OID? leaderOid;
 
+    /// <summary>What the newest roll of the dice is for.</summary>
+    OID? mob;
+
     public static ZuvanGroup? Instance => Singleton<ZuvanGroup>.Instance;
 
-    public void LeaveGroup() => NetworkAPI.SendForPlayer("zv.GROUP_LEAVE");
+    /// <summary>Who gets the loot: 0 anyone, 1 each in turn, 2 the leader.</summary>
+    public int GetRoll { get; private set; }
+
+    /// <summary>1 when the group throws dice for loot from <see cref="GetGrade"/> upwards.</summary>
+    public int GetDice { get; private set; }
+
+    public int GetGrade { get; private set; }
+
+    public void HandleGroupInviteRequest(Props props) => UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+        $"{props.String("groupLeaderName")} has invited you to join their group", props.Oid("groupLeaderOid"),
+        GroupInviteResponse, props.Int("groupInviteTimeout"), listedAsker: this);
+
+    public void HandleGroupCancelInviteRequest(Props props)
+    {
+        ZuvanSettings.Instance?.CloseWindow(this);
+        UGUIConfirmationPanel.Instance?.Hide();
+    }
+
+    public void GroupInviteResponse(object? inviter, bool accepted)
+    {
+        ZuvanSettings.Instance?.CloseWindow(this);
+        SendInviteResponseMessage((OID)inviter!, accepted ? "accept" : "decline");
+    }
+
+    public void HandleGroupUpdate(Props props)
+    {
+        // All is read first, so that a broken message leaves the group as it was.
+        List<GroupMember> others =
+        [
+            .. props.Values.OfType<Props>()
+                .Where(map => map.Oid("memberOid").ToLong() != ClientAPI.GetPlayerOid()).Select(GroupMember.From),
+        ];
+        OID? leader = others.Count > 0 ? props.Oid("groupLeaderOid") : null;
+        (GetRoll, GetDice, GetGrade) = (props.Int("roll", GetRoll), props.Int("dice", GetDice), props.Int("grade", GetGrade));
+        leaderOid = leader;
+        members.Clear();
+        members.AddRange(others);
+        ZuvanEventSystem.DispatchEvent("GROUP_UPDATE");
+    }
+
+    public void HandleGroupPropertyUpdate(Props props)
+    {
+        OID oid = props.Oid("memberOid");
+        foreach (GroupMember member in members.Where(member => member.oid == oid))
+            member.Merge(props);
+        ZuvanEventSystem.DispatchEvent("GROUP_UPDATE");
+    }
+
+    public void HandleGroupDice(Props props)
+    {
+        var (itemId, seconds) = (props.Int("itemId"), props.Int("time"));
+        mob = props.OidOrNone("mob");
+        ZuvanEventSystem.DispatchEvent("GROUP_DICE", $"{seconds}", $"{itemId}");
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<ZuvanGroup>.Claim(this))
+            return;
+        this.ListenToServer("zv.GROUP_INVITE_REQUEST", HandleGroupInviteRequest);
+        this.ListenToServer("zv.GROUP_CANCEL_INVITE_REQUEST", HandleGroupCancelInviteRequest);
+        this.ListenToServer("zv.GROUP_UPDATE", HandleGroupUpdate);
+        this.ListenToServer("zv.GROUP_PROPERTY_UPDATE", HandleGroupPropertyUpdate);
+        this.ListenToServer("zv.GROUP_DICE", HandleGroupDice);
+        Scenes.Loaded.Add(OnSceneLoaded);
+    }
+
+    void OnSceneLoaded(string scene)
+    {
+        if (!ClientAPI.IsOutsideWorld(scene))
+            return;
+        members.Clear();
+        leaderOid = null;
+    }
 }

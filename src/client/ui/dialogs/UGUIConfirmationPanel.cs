@@ -25,6 +25,7 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     float countdown;
 
     Action<bool>? answer;
+    Component? listed;
 
     public static UGUIConfirmationPanel? Instance => Singleton<UGUIConfirmationPanel>.Instance;
 
@@ -36,8 +37,10 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
         Ask(message, Answering(responseMethod, confirmObject), needCancel: needCancel);
 
     /// <summary>A question that declines itself after <paramref name="c"/> seconds.</summary>
-    public void ShowConfirmationBox(string message, object? confirmObject, ConfirmationResponse? responseMethod, float c) =>
-        Ask(message, Answering(responseMethod, confirmObject), Clock.Now + c);
+    /// <param name="listedAsker">Counts as an open window for just as long as this question shows.</param>
+    public void ShowConfirmationBox(
+        string message, object? confirmObject, ConfirmationResponse? responseMethod, float c, Component? listedAsker = null) =>
+        Ask(message, Answering(responseMethod, confirmObject), Clock.Now + c, listedAsker: listedAsker);
 
     public void ShowConfirmationBox(string message, ConfirmationResponseMulti? responseMethod, object?[] confirmObjects) =>
         Ask(message, Answering(responseMethod, confirmObjects));
@@ -60,7 +63,13 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     protected override void OnShow() =>
         (messagepanel ?? Owner).Position = new(Screen.Width / 2, Screen.Height / 2, 0);
 
-    protected override void OnHide() => countdown = 0;
+    protected override void OnHide()
+    {
+        countdown = 0;
+        ListAsOpen(null);
+    }
+
+    protected override void OnDestroy() => ListAsOpen(null);
 
     protected override void OnCreate()
     {
@@ -94,14 +103,24 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
             response(subjects, accepted);
     };
 
-    void Ask(string message, Action<bool> answered, float deadline = 0, bool needCancel = true)
+    void Ask(string message, Action<bool> answered, float deadline = 0, bool needCancel = true, Component? listedAsker = null)
     {
         if (cannotBeReplaced)
             return;
         (countdown, answer) = (deadline, answered);
+        ListAsOpen(listedAsker);
         Show();
         confirmationText?.Text = message;
         cancelButton?.Owner.Active = needCancel;
+    }
+
+    void ListAsOpen(Component? asker)
+    {
+        if (listed is not null)
+            ZuvanSettings.Instance?.CloseWindow(listed);
+        listed = asker;
+        if (asker is not null)
+            ZuvanSettings.Instance?.OpenWindow(asker);
     }
 
     void Answer(bool accepted)

@@ -86,4 +86,16 @@ public static class Theme
 
     static StateColors FaceOf(Color color) =>
         new(color, color.Shaded(1.12f).LerpTo(Color.White, 0.08f), color.Shaded(0.78f), Color.Hex(0x2D333E));
+
+    /// <summary>The kinds of chat line, light enough to read over the world.</summary>
+    public static class Chat
+    {
+        public static Color System => Color.Hex(0x8FD97C);
+        public static Color Combat => Color.Hex(0xFF8275);
+        public static Color Whisper => Color.Hex(0x7FE0DA);
+        public static Color Group => Color.Hex(0xF29BDD);
+        public static Color Guild => Color.Hex(0x86B8FF);
+        public static Color Global => Color.Hex(0xFFAB5C);
+        public static Color Instance => Color.Hex(0xC4A0F5);
+    }
 }

@@ -6,7 +6,7 @@ public static class InlineSprites
     const string Outline = """stroke="#14171D" stroke-width="1" stroke-linejoin="round" """;
 
     /// <summary>The sheet of every label that has none of its own. Numbers that no text uses are gaps.</summary>
-    public static SpriteSheet Common { get; } = Sheet(new()
+    public static SpriteSheet Common { get; } = Sheet(new(Flags.All.Select((flag, language) => KeyValuePair.Create(language, flag)))
     {
         [10] = Draw("Mission", """
             <path d="M3.5 1.5h9v13h-9z" fill="#E9DBB4"/>

@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 /// <summary>A button for each language, named in that language.</summary>
 public static class LanguagePicker
 {
-    static readonly string[] names =
+    public static IReadOnlyList<string> Names { get; } =
         ["Deutsch", "English", "Español", "Français", "Italiano", "Polski", "Português", "Română", "Türkçe", "العربية"];
 
     public static Sprite Globe { get; } = Glyphs.Lines(
@@ -15,7 +15,7 @@ public static class LanguagePicker
     public static SceneObject Build() => Bound<LanguageController>(languages =>
     {
         (languages.enabled_color, languages.disabled_color) = (Theme.Accent, Theme.Text);
-        return Grid(2, names.Select((name, number) =>
+        return Grid(2, Names.Select((name, number) =>
             Button(() => languages.UpdateLanguage(number), SelectionMark().AddTo(languages.selected), Label(name).AddTo(languages.texts))
                 .Named(name))).Named("Language picker").CellSize(160, Theme.ControlHeight);
     });

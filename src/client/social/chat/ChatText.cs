@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>The codes that travel inside a line of chat.</summary>
 public static class ChatText
 {
-    const int Languages = 9;
+    const int Languages = 10;
 
     /// <summary>A code's place in the list is its emoji's number.</summary>
     public static IReadOnlyList<string> EmojiCodes { get; } =
@@ -24,5 +24,5 @@ public static class ChatText
     public static string WithoutLanguageFlag(string line) =>
         LanguageOf(line) is { } language ? line.Replace(FlagOf(language), "") : line;
 
-    static string FlagOf(int language) => $" ..{language}..";
+    public static string FlagOf(int language) => $" ..{language}..";
 }

@@ -1,0 +1,104 @@
+namespace Zuvan;
+
+// The tabs, each of which picks a log, a channel or both.
+public sealed partial class UGUIChatController
+{
+    const string ViewKey = "chat_view";
+
+    public Label channel_display = null!;
+
+    /// <summary>What marks a tab as the open one.</summary>
+    public Image? chatButton, combatButton, eventButton, guildButton, groupButton, globalButton;
+    public Label? chatButtonText, combatButtonText, eventButtonText, guildButtonText, groupButtonText, globalButtonText;
+
+    public Color defaultColorActive = Color.White;
+    public Color chatColorActive = Color.Green;
+    public Color combatColorActive = Color.Magenta;
+    public Color eventColorActive = Color.Cyan;
+    public Color guildColorActive = Color.Blue;
+    public Color groupColorActive = Color.Cyan;
+
+    public void ViewChat()
+    {
+        input.Text = "";
+        Stick(StickyChannel.Say);
+        ShowLog(ChatWindowView.Chat, "Normal");
+        MarkTab(chatButton, chatButtonText, chatColorActive);
+    }
+
+    public void ViewEventLog()
+    {
+        memory.Value.Channel = memory.Value.Channel with { Placeholder = "You can't speak here !" };
+        ShowLog(ChatWindowView.EventLog, "Event");
+        MarkTab(eventButton, eventButtonText, eventColorActive);
+    }
+
+    public void ViewCombatLog()
+    {
+        ShowLog(ChatWindowView.CombatLog, "Combat");
+        MarkTab(combatButton, combatButtonText, combatColorActive);
+    }
+
+    public void ViewGroupLog()
+    {
+        Stick(StickyChannel.Group);
+        ShowLog(ChatWindowView.Group, "Group");
+        MarkTab(groupButton, groupButtonText, groupColorActive);
+    }
+
+    public void ViewGuild()
+    {
+        Stick(StickyChannel.Guild);
+        ShowLog(ChatWindowView.Guild, "Guild");
+        MarkTab(guildButton, guildButtonText, guildColorActive);
+    }
+
+    /// <summary>Global lines are in the chat log, which is drawn when it next gets a line.</summary>
+    public void ViewGlobal()
+    {
+        input.Text = "";
+        Stick(StickyChannel.Global);
+        SetView(ChatWindowView.Chat);
+        if (chatButton is not null)
+            globalButton?.Color = chatButton.Color;
+        MarkTab(globalButton, globalButtonText, chatColorActive);
+    }
+
+    static void SetView(ChatWindowView view)
+    {
+        memory.Value.WindowView = view;
+        Preferences.SetInt(ViewKey, (int)view);
+    }
+
+    void RestoreView()
+    {
+        memory.Value.WindowView = (ChatWindowView)Preferences.GetInt(ViewKey, (int)WindowView);
+        Action? open = WindowView switch
+        {
+            ChatWindowView.Chat => ViewChat,
+            ChatWindowView.EventLog => ViewEventLog,
+            ChatWindowView.CombatLog => ViewCombatLog,
+            ChatWindowView.Group => ViewGroupLog,
+            ChatWindowView.Guild => ViewGuild,
+            _ => null,
+        };
+        open?.Invoke();
+    }
+
+    void ShowLog(ChatWindowView view, string label)
+    {
+        SetView(view);
+        channel_display.Text = label;
+        Pages.Draw(LogOf(view));
+        scrollView.Position = 0;
+    }
+
+    void MarkTab(Image? openMark, Label? openText, Color color)
+    {
+        foreach (Image? mark in new[] { chatButton, combatButton, eventButton, guildButton, groupButton, globalButton })
+            mark?.Color = mark.Color.WithAlpha(mark == openMark ? 1 : 0);
+        Label?[] texts = [chatButtonText, combatButtonText, eventButtonText, guildButtonText, groupButtonText, globalButtonText];
+        foreach (Label? text in texts)
+            text?.Color = text == openText ? color : defaultColorActive;
+    }
+}

@@ -1,0 +1,147 @@
+namespace Zuvan;
+
+/// <summary>The player's guild, as the server has described it. A message that cannot be read changes nothing.</summary>
+public sealed class ZuvanGuild : Component
+{
+    /// <summary>Who sent the newest invitation.</summary>
+    OID? inviterOid;
+
+    int level;
+
+    public static ZuvanGuild? Instance => Singleton<ZuvanGuild>.Instance;
+
+    /// <summary>Empty without a guild.</summary>
+    public string GuildName { get; private set; } = "";
+
+    public List<ZuvanGuildRank> Ranks { get; private set; } = [];
+
+    public List<ZuvanGuildMember> Members { get; private set; } = [];
+
+    public string? Motd { get; private set; }
+
+    public string? Omotd { get; private set; }
+
+    public string Level => $"{level}";
+
+    /// <summary>The most members that the guild may have; 0 or less when the server names no limit.</summary>
+    public int MemberNum { get; private set; }
+
+    /// <summary>How many of each item template the next level takes.</summary>
+    public OrderedDictionary<int, int> RequiredItems { get; private set; } = [];
+
+    /// <summary>How many of each item template have been collected for it.</summary>
+    public OrderedDictionary<int, int> Items { get; private set; } = [];
+
+    public ZuvanGuildMember? SelectedMember { get; set; }
+
+    public ZuvanGuildMember? GetGuildMemberByOid(OID? memberOid) => Members.Find(member => member.oid == memberOid);
+
+    public void CreateGuild(string guildName) => NetworkAPI.SendForPlayer("guild.createGuild", ("guildName", guildName));
+
+    public void SendGuildCommand(string commandType, OID? targetOid, string? data) =>
+        NetworkAPI.SendForPlayer("guild.guildCommand", ("commandType", commandType), ("targetOid", targetOid), ("data", data));
+
+    public void SendGuildResource(int itemId, int count) =>
+        NetworkAPI.SendForPlayer("guild.addResource", ("itId", itemId), ("itCount", count));
+
+    public void RespondToGuildInvitation(OID? inviterOid, int guildID, bool response) =>
+        NetworkAPI.SendForPlayer("guild.inviteResponse", ("inviter", inviterOid), ("guildID", guildID), ("response", response));
+
+    public void GuildInviteResponse(object? guildID, bool accepted) =>
+        RespondToGuildInvitation(inviterOid, (int)guildID!, accepted);
+
+    public void HandleGuildInvite(Props props)
+    {
+        string question = $"{props.String("inviterName")} has invited you to join their Guild: {props.String("guildName")}";
+        int guildID = props.Int("guildID");
+        inviterOid = props.Oid("inviterOid");
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(question, guildID, GuildInviteResponse);
+    }
+
+    public void HandleGuildData(Props props)
+    {
+        if (props["guildName"] is null)
+        {
+            Forget();
+        }
+        else
+        {
+            List<ZuvanGuildMember> members = props.List("numMembers", i => new ZuvanGuildMember().Fill(props, i));
+            var description = (props.String("guildName"), props.String("motd"), props.String("omotd"), ZuvanGuildRank.AllIn(props));
+            TakeProgress(props);
+            (GuildName, Motd, Omotd, Ranks) = description;
+            Members = members;
+        }
+
+        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+    }
+
+    public void HandleMemberUpdate(Props props)
+    {
+        ZuvanGuildMember? known = GetGuildMemberByOid(props.Oid("memberOid"));
+        switch (props.String("action"))
+        {
+            case "Remove":
+                Members.Remove(known!);
+                break;
+            case "Update" when known is not null:
+                known.Fill(props);
+                break;
+            default:
+                Members.Add(new ZuvanGuildMember().Fill(props));
+                break;
+        }
+
+        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+    }
+
+    public void HandleRankUpdate(Props props)
+    {
+        Ranks = ZuvanGuildRank.AllIn(props);
+        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+    }
+
+    public void HandleGuildMotd(Props props)
+    {
+        (Motd, Omotd) = (props.String("motd"), props.String("omotd"));
+        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+    }
+
+    public void HandleGuildChat(Props props) => ZuvanEventSystem.DispatchEvent(
+        "CHAT_MSG_SAY", props.String("message"), props.String("senderName"), $"{ChatChannel.Guild}", $"{props.Oid("senderOid")}");
+
+    public void HandleGuildResource(Props props)
+    {
+        TakeProgress(props);
+        ZuvanEventSystem.DispatchEvent("GUILD_RES_UPDATE");
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<ZuvanGuild>.Claim(this))
+            return;
+        this.ListenToServer("guildInvite", HandleGuildInvite);
+        this.ListenToServer("sendGuildData", HandleGuildData);
+        this.ListenToServer("guildMemberUpdate", HandleMemberUpdate);
+        this.ListenToServer("guildRankUpdate", HandleRankUpdate);
+        this.ListenToServer("guildMotd", HandleGuildMotd);
+        this.ListenToServer("guildChat", HandleGuildChat);
+        this.ListenToServer("guildResource", HandleGuildResource);
+        Scenes.Loaded.Add(OnSceneLoaded);
+    }
+
+    /// <summary>Reads "id|count|id|count". An id without a count is ignored.</summary>
+    static OrderedDictionary<int, int> Pairs(string text) => new(text.Split('|').Chunk(2)
+        .Where(pair => pair.Length == 2).Select(pair => KeyValuePair.Create(int.Parse(pair[0]), int.Parse(pair[1]))));
+
+    void TakeProgress(Props props) => (Items, RequiredItems, level, MemberNum) =
+        (Pairs(props.String("resource")), Pairs(props.String("req")), props.Int("level"), props.Int("memberNum", MemberNum));
+
+    void OnSceneLoaded(string scene)
+    {
+        if (ClientAPI.IsOutsideWorld(scene))
+            Forget();
+    }
+
+    void Forget() => (GuildName, Ranks, Members) = ("", [], []);
+}
