@@ -60,11 +60,15 @@ public sealed partial class UGUIInventorySlot : StorageSlot
 
     public override void Activate()
     {
-        if (item is not null && UguiActivatable is { } icon && ZuvanCursor.Instance?.HandleUGUIActivatableUseOverride(icon) != true)
+        if (item is not null && UguiActivatable is { } icon
+            && ZuvanCursor.Instance?.HandleUGUIActivatableUseOverride(icon) != true)
+        {
             ShowOptions();
+        }
     }
 
-    public void ShowOptions() => UGUIInventory.Instance?.itemOption?.ShowItemOption(item, UguiActivatable, ItemOptionType.Inventory);
+    public void ShowOptions() =>
+        UGUIInventory.Instance?.itemOption?.ShowItemOption(item, UguiActivatable, ItemOptionType.Inventory);
 
     public override void Discarded()
     {

@@ -15,7 +15,7 @@ public sealed class UGUICharacterBasePanel : Component
 
     public bool isPlayer;
 
-    /// <summary>Unless <see cref="isPlayer"/> is set, whose sheet this is. The window says so before it asks for an update.</summary>
+    /// <summary>Unless <see cref="isPlayer"/> is set, whose sheet this is. Its window sets it before each update.</summary>
     public long otherOid = -1;
 
     /// <summary>The row of "experience-max" shows what is still needed.</summary>
@@ -132,8 +132,9 @@ public sealed class UGUICharacterBasePanel : Component
             characterGuildName.Text = guild;
     }
 
-    void UpdateAspect() =>
-        characterName.Text = BattleValues.Specialisation(Stat("aspect")).Name is { } calling ? $"{node?.Name} ({calling})" : node?.Name;
+    void UpdateAspect() => characterName.Text = BattleValues.Specialisation(Stat("aspect")).Name is { } calling
+        ? $"{node?.Name} ({calling})"
+        : node?.Name;
 
     void ComputeBattlePoints()
     {

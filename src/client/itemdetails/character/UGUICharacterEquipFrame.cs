@@ -70,7 +70,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
     static bool HasSlot(ItemGroupSlot group, string name) =>
         group.slots.Exists(slot => string.Equals(slot.name, name, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Whether the item fills all places of its group, and this is one. An item of a set that is put away fills none.</summary>
+    /// <summary>Whether the item fills all places of its group, and this is one. One that is put away fills none.</summary>
     static bool SpreadsTo(ZuvanInventoryItem item, string slotName)
     {
         string own = ZuvanPrefabManager.Required.GetItemTemplateByID(item.templateId)?.slot ?? item.slot;

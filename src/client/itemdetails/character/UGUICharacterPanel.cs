@@ -75,7 +75,7 @@ public sealed class UGUICharacterPanel : ZuvanWindow
         mark?.Active = shown;
     }
 
-    /// <summary>Undressed, and without the controller that would make it act as a mob. None for a model that the game lacks.</summary>
+    /// <summary>Undressed, and without the controller that would make it act as a mob. None for an unknown model.</summary>
     static SceneObject? CopyOf(ZuvanObjectNode character, SceneObject stand)
     {
         string path = character.Properties.String("model", "");

@@ -37,11 +37,13 @@ public static partial class ItemText
 
     public static string Title(ZuvanInventoryItem item) => getItemName(item.name).Translate() + getItemQuality(item.name);
 
-    public static string Level(ZuvanInventoryItem item) =>
-        item.itemReqTypes.LastIndexOf("Level") is >= 0 and var last ? $"{"From Level".Translate()}: {item.itemReqValues[last]}" : "";
+    public static string Level(ZuvanInventoryItem item) => item.itemReqTypes.LastIndexOf("Level") is >= 0 and var last
+        ? $"{"From Level".Translate()}: {item.itemReqValues[last]}"
+        : "";
 
     public static string Races(ZuvanInventoryItem item) => string.Join(
-        "<nbsp>", item.itemReqTypes.Zip(item.itemReqNames).Where(need => need.First == "Race").Select(need => need.Second.Translate()));
+        "<nbsp>",
+        item.itemReqTypes.Zip(item.itemReqNames).Where(need => need.First == "Race").Select(need => need.Second.Translate()));
 
     public static string Kind(ZuvanInventoryItem item)
     {

@@ -64,8 +64,9 @@ public sealed partial class UGUIItemOption
         iconInQuestion?.SetLink(iconInQuestion);
 
         bool drop = Inventory.Required.itemsOnGround;
+        string question = $"{(drop ? "Drop" : "Delete").Translate()} {item.name}?";
         UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-            $"{(drop ? "Drop" : "Delete").Translate()} {item.name}?", item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept);
+            question, item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept);
     }
 
     public void DropItemOnGroundAccept(object? item, bool accepted)

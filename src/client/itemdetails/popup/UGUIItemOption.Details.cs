@@ -134,9 +134,14 @@ public sealed partial class UGUIItemOption
         {
             int template = stones.GetValueOrDefault(number, EmptySocket);
             if (template != EmptySocket && Inventory.Required.GetItemByTemplateID(template) is { } stone)
-                widget.Show(stone.Icon, stone.name.Translate(), isJewel ? ItemText.JewelBonus(shown, number) : stone.tooltip.Translate());
+            {
+                string bonus = isJewel ? ItemText.JewelBonus(shown, number) : stone.tooltip.Translate();
+                widget.Show(stone.Icon, stone.name.Translate(), bonus);
+            }
             else if (isJewel)
+            {
                 widget.Show(placeholderImage, "Empty".Translate(), "");
+            }
         }
     }
 }

@@ -57,9 +57,10 @@ public sealed partial class UGUIItemOption
     static ZuvanInventoryItem? ChangeScrollFor(ZuvanInventoryItem gear) =>
         gear.dynamicStats.Count > 0 ? ScrollFor(gear, CHANGE_BONUS_TEMPLATE_ID, CHANGE_BONUS_BOUND_TEMPLATE_ID) : null;
 
-    static ZuvanInventoryItem? ScrollFor(ZuvanInventoryItem gear, params int[] templates) => availableSubTypes.Contains(gear.subType)
-        ? templates.Select(template => Inventory.Required.GetInventoryItem(template)).FirstOrDefault(scroll => scroll?.count > 0)
-        : null;
+    static ZuvanInventoryItem? ScrollFor(ZuvanInventoryItem gear, params int[] templates) =>
+        availableSubTypes.Contains(gear.subType)
+            ? templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0)
+            : null;
 
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {

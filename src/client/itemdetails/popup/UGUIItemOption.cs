@@ -136,7 +136,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         layoutElement.IgnoreLayout = !taken;
     }
 
-    /// <summary>Keeps the popup off the windows that it is used with: to the left of the bank, or else right of the character.</summary>
+    /// <summary>Keeps the popup off the windows that it is used with: left of the bank, or else right of the character.</summary>
     void StepAside()
     {
         Owner.Position -= Vector3.Right * sidestep;
@@ -144,7 +144,9 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         Rect? Covered(CanvasGroup? window) =>
             IsOpen(window) && window!.Owner.Rect.ScreenBounds is var bounds && own.Overlaps(bounds) ? bounds : null;
 
-        sidestep = (IsOpen(bankCanvas) ? Covered(bankCanvas)?.Min.X - own.Max.X : Covered(characterCanvas)?.Max.X - own.Min.X) ?? 0;
+        sidestep = IsOpen(bankCanvas)
+            ? Covered(bankCanvas)?.Min.X - own.Max.X ?? 0
+            : Covered(characterCanvas)?.Max.X - own.Min.X ?? 0;
         Owner.Position += Vector3.Right * sidestep;
         Owner.Rect.KeepOnScreen();
     }

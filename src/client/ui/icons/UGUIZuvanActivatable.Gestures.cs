@@ -99,8 +99,9 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         bool asksForDetails = pointer is not { IsRight: true } && !IsOnActionBar && activatableType == ActivatableType.Item;
         if (asksForDetails && Item is { } item && UGUIInventory.Instance?.itemOption is { } popup)
         {
-            // That is the type of an icon whose slot has named none, and a popup of that type could not be closed.
-            popup.ShowItemOption(item, this, itemOptionType == ItemOptionType.Blacksmith ? ItemOptionType.Preview : itemOptionType);
+            // An icon whose slot names no type has the blacksmith's, and a popup of that type could not be closed.
+            ItemOptionType type = itemOptionType == ItemOptionType.Blacksmith ? ItemOptionType.Preview : itemOptionType;
+            popup.ShowItemOption(item, this, type);
             return;
         }
 

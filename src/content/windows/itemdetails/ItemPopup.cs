@@ -27,7 +27,7 @@ public static class ItemPopup
         return Column([.. Details(popup), Quantity(popup), Buttons(popup)]).Gap(6);
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
-    /// <summary>Introduces the popup and the character window to the windows that they work with, once all are built.</summary>
+    /// <summary>Introduces the popup and the character window to the windows that they work with. Call it last.</summary>
     public static void Link(List<SceneObject> windows)
     {
         T The<T>()
