@@ -68,7 +68,8 @@ public class ItemTextTests : GameTest
     [InlineData(31, 1, 4)]
     [InlineData(31, 2, 7)]
     public void A_stone_in_a_jewel_gives_a_share_of_its_stats(int stat, int socket, int bonus) => Assert.Equal(
-        $"Magic Resistance {bonus}%", ItemText.JewelBonus(new() { stats = new() { ["magic_resistance_percentage"] = stat } }, socket));
+        $"Magic Resistance {bonus}%",
+        ItemText.JewelBonus(new() { stats = new() { ["magic_resistance_percentage"] = stat } }, socket));
 
     [Fact]
     public void A_description_has_points_tooltip_and_marks() => Assert.Equal(

@@ -11,7 +11,8 @@ public class LockInteractionsTests : GameTest
         LockInteractions upgrade = Toggle("upgrade"), bonus = Toggle("bonus");
         Assert.False(IsLocked(upgrade, "GEAR-01"));
         upgrade.Lock();
-        Assert.Equal((false, false, true), (IsLocked(bonus, "GEAR-01"), IsLocked(upgrade, "GEAR-02"), IsLocked(upgrade, "GEAR-01")));
+        Assert.Equal(
+            (false, false, true), (IsLocked(bonus, "GEAR-01"), IsLocked(upgrade, "GEAR-02"), IsLocked(upgrade, "GEAR-01")));
 
         upgrade.Unlock();
         Assert.Equal((false, 0), (upgrade.locked.Active, Preferences.GetInt("GEAR-01upgrade", -1)));

@@ -64,7 +64,8 @@ public class CharacterWindowJourney : DetailsJourney
         Player.WaitUntil(() => Value("Strength") == $"{strength + 1}");
         Player.WaitUntil(() => Panel.basePanel.characterPoints.Text == $"{points - 1}");
 
-        Hero.Set(new Props { ["experience-max"] = 12_645, ["attack_value_min"] = 40, ["attack_value_max"] = 40, ["guildName"] = "Wardens" });
+        Hero.Set(new Props { ["experience-max"] = 12_645, ["attack_value_min"] = 40, ["attack_value_max"] = 40 });
+        Hero.Set("guildName", "Wardens");
         AwaitAnswer();
         Hero.Set("experience", 300);
         Player.WaitUntil(() => Value("EXP needed") == "12,345");

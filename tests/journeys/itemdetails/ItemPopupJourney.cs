@@ -61,7 +61,8 @@ public class ItemPopupJourney : DetailsJourney
 
         Player.Click(InPopup("Move"));
         AwaitAnswer();
-        Player.Click(Scenes.FindAll<UGUIZuvanActivatable>().Single(icon => icon is { Source: UGUIBankSlot, Item.templateId: Pelt }));
+        Player.Click(Scenes.FindAll<UGUIZuvanActivatable>()
+            .Single(icon => icon is { Source: UGUIBankSlot, Item.templateId: Pelt }));
         Screenshot("bank");
         Assert.Equal("Close, Move", Offered);
         Player.Click(InPopup("Move"));
@@ -208,7 +209,8 @@ public class ItemPopupJourney : DetailsJourney
         StepSeconds(4);
         Player.WaitFor("Expired");
 
-        Popup.ShowItemOption(null, null, ItemOptionType.Event, new GlobalEvent { name = "Harvest", description = "Double drops." });
+        var harvest = new GlobalEvent { name = "Harvest", description = "Double drops." };
+        Popup.ShowItemOption(null, null, ItemOptionType.Event, harvest);
         StepSeconds(2);
         Assert.True(Player.Sees("Double drops."));
         Assert.False(Player.Sees("Expired"));

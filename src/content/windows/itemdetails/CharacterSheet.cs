@@ -49,7 +49,8 @@ static class CharacterSheet
     static SceneObject BasePage(UGUICharacterBasePanel sheet) => Column(
         Row(
             Heading().Literal().OneLine().Into(out sheet.characterName),
-            Caption().Literal().OneLine().Named("Guild").Into(out sheet.characterGuildName).Into(out sheet.characterGuildNamePanel))
+            Caption().Literal().OneLine().Named("Guild").Into(out sheet.characterGuildName)
+                .Into(out sheet.characterGuildNamePanel))
             .Height(RowHeight),
         TwoColumns(
             [
@@ -85,7 +86,8 @@ static class CharacterSheet
 
     static SceneObject Attribute(UGUICharacterBasePanel sheet, string caption, string stat, Action increase)
     {
-        SceneObject button = IconButton(Glyphs.Plus, increase, RowHeight - 2).Named($"Add {stat}").AddTo(sheet.characterAddPointsList);
+        SceneObject button = IconButton(Glyphs.Plus, increase, RowHeight - 2).Named($"Add {stat}")
+            .AddTo(sheet.characterAddPointsList);
         SceneObject row = Stat(sheet, caption, stat).With(button);
         button.SiblingIndex = 1;
         row.Part("Value").MinWidth(28).RightAligned();

@@ -11,7 +11,8 @@ public static class CharacterWindow
     // Each place, with the item whose picture stands for it.
     static readonly (string Name, string Picture)[] leftSlots =
     [
-        ("Head", "Helmet"), ("Shoulder", "Pauldrons"), ("Back", "Cloak"), ("Chest", "Cuirass"), ("Legs", "Greaves"), ("Feet", "Boots"),
+        ("Head", "Helmet"), ("Shoulder", "Pauldrons"), ("Back", "Cloak"), ("Chest", "Cuirass"), ("Legs", "Greaves"),
+        ("Feet", "Boots"),
     ];
 
     static readonly (string Name, string Picture)[] rightSlots =
@@ -37,7 +38,8 @@ public static class CharacterWindow
 
         SceneObject model = Element("Model").Sunken().Grow()
             .With(Icon().Filling(2).Into(out panel.modelPicture));
-        SceneObject ammunition = EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2).Set<UGUIDraggableSlot>(slot => slot.ammo = true);
+        SceneObject ammunition = EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2)
+            .Set<UGUIDraggableSlot>(slot => slot.ammo = true);
         SceneObject hands = Row(
             Worn("Main Hand", "Sword"),
             Worn("Off Hand", "Shield"),

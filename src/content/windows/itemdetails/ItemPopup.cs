@@ -9,12 +9,13 @@ public static class ItemPopup
     /// <summary>It just fits between the character window and the inventory.</summary>
     const float Width = 296;
 
-    /// <summary>It stands clear of the action bars and grows upwards, so that its buttons stay put as an item gains lines.</summary>
+    /// <summary>It grows upwards from over the action bars, so that its buttons stay put as an item gains lines.</summary>
     const float FromBottom = 96;
 
     const int Sockets = 3;
 
-    static readonly Sprite first = Glyphs.Lines("Fewest", "M4 4v8M12 4L8 8l4 4"), last = Glyphs.Lines("Most", "M12 4v8M4 4l4 4-4 4");
+    static readonly Sprite first = Glyphs.Lines("Fewest", "M4 4v8M12 4L8 8l4 4");
+    static readonly Sprite last = Glyphs.Lines("Most", "M12 4v8M4 4l4 4-4 4");
 
     static readonly Sprite emptySocket = Glyphs.Lines("Empty socket", "M5 3.5h6l2.5 3.5L8 13 2.5 7z", width: 0.6f);
 
@@ -71,7 +72,8 @@ public static class ItemPopup
         GlyphButton(Glyphs.Plus, popup.IncrementCount),
         GlyphButton(last, popup.IncrementAll),
         Spacer(),
-        Button("Split", popup.Divide).Into(out popup.splitButton)).Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
+        Button("Split", popup.Divide).Into(out popup.splitButton))
+        .Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
 
     static SceneObject Buttons(UGUIItemOption popup) => Grid(2,
         PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
