@@ -23,10 +23,23 @@ sealed class CacheBenchmark : Benchmark
         double load = Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(manyStored), seconds: 2);
         double save = Milliseconds(() => Save(many), seconds: 2);
         double loadJson = Milliseconds(() => JsonSerializer.Deserialize<ZuvanPrefabData>(json, withFields), seconds: 2);
-        double withFew = Milliseconds(() => Nrbf.Read<ZuvanPrefabData>(fewStored)) + Milliseconds(() => Save(few));
+        double withFew = EachOfTen(() => Nrbf.Read<ZuvanPrefabData>(fewStored)) + EachOfTen(() => Save(few));
         Report("load_ratio", load / loadJson);
         Report("save_ratio", save / Milliseconds(() => SaveJson(many), seconds: 2));
         Report("scaling", (load + save) / withFew);
+    }
+
+    /// <summary>Timed singly, most small runs would escape the collections and interruptions that large ones meet.</summary>
+    static double EachOfTen(Action work)
+    {
+        const int Runs = Many / Few;
+        return Milliseconds(Repeat, seconds: 2) / Runs;
+
+        void Repeat()
+        {
+            for (int i = 0; i < Runs; i++)
+                work();
+        }
     }
 
     static void LeaveOutUnstoredFields(JsonTypeInfo type)

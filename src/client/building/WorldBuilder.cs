@@ -48,18 +48,11 @@ public sealed class WorldBuilder : Component
         }
     }
 
-    public void HandleBuilObjIcon(Props props)
+    public void HandleBuilObjIcon(Props props) => DefinitionAnswers.Guard("build obj icon prefab", () =>
     {
-        try
-        {
-            props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
-            ZuvanEventSystem.DispatchEvent("BUILDER_ICON_UPDATE");
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"Exception loading build obj icon prefab data {e}");
-        }
-    }
+        props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
+        ZuvanEventSystem.DispatchEvent("BUILDER_ICON_UPDATE");
+    });
 
     protected override void OnStart()
     {

@@ -53,6 +53,34 @@ public sealed class DefinitionsJourney : GameJourney
     }
 
     [Fact]
+    public void LoadingEndsThoughTheServerHasNoPictureForASkill()
+    {
+        SkillTable skills = StandIn.World.Feature<SkillTable>();
+        skills.Put(skills.Rows[0] with { Id = Relic, Icon = DefinitionIcon.Shipped("Icons/Nowhere") });
+
+        Load();
+
+        Assert.Null(Cache.GetSkillIconByID(Relic));
+    }
+
+    [Fact]
+    public void APictureThatWentWithARemovedRecordIsFetchedForThoseWhoSharedIt()
+    {
+        Items.Put(relic);
+        StandIn.World.Feature<EffectTable>().Put(new(Relic, "Awe", "") { Icon = relic.Icon });
+        Load();
+
+        // The effect is gone, and new items keep the loading display up until that is known.
+        Restart();
+        foreach (int id in Enumerable.Range(Relic, 3))
+            Items.Put(relic with { Id = id });
+        Load();
+
+        Assert.Null(Cache.GetEffectPrefab(Relic));
+        Assert.True(Cache.GetIconsPrefabData().ContainsKey(relic.Icon.Path));
+    }
+
+    [Fact]
     public void AMissingIconShowsTheDefaultAndIsAskedForEveryTwoSecondsUntilItComes()
     {
         Load();
@@ -163,6 +191,7 @@ public sealed class DefinitionsJourney : GameJourney
         Logged.ExpectError("Failed to deserialize. Reason: ");
         Assert.Equal(file == "game.data" ? 0 : Items.Rows.Count, Received.Definitions("Item")[0].Int("c"));
         Assert.NotNull(Cache.GetItemIconByID(Relic));
+        Assert.NotNull(Cache.GetResourceNodeCursorIconById(1, 0));
     }
 
     [Fact]

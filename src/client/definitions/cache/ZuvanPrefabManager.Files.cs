@@ -66,8 +66,14 @@ public sealed partial class ZuvanPrefabManager
         prefabIconData = ReadFile<OrderedDictionary<string, ZuvanIconData>>(IconsFile);
         prefabsdatadata = ReadFile<ZuvanPrefabData>(DefinitionsFile);
         DropRecordsWithoutIconPath();
+        if (!useOldStoreIconsInDefinitions)
+            Drop(prefabsdatadata.recourceNode, HasLostPictures);
         LogContents();
     }
+
+    /// <summary>A resource node's pictures come only with its profile, so that has to be sent again.</summary>
+    bool HasLostPictures(RecourceNodeProfileData profile) => !profile.settingList.Values.All(setting =>
+        prefabIconData.ContainsKey(setting.selectedIconPath!) && prefabIconData.ContainsKey(setting.cursorIconPath!));
 
     void WriteFiles()
     {

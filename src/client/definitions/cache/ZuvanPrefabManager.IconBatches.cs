@@ -86,6 +86,23 @@ public sealed partial class ZuvanPrefabManager
             LoadEffectsIcons(limit);
     }
 
+    /// <summary>
+    /// Records can share a picture, and removing one takes it from the others, whose batches may be over by then.
+    /// </summary>
+    void FetchStragglers()
+    {
+        Fetch(prefabsdatadata.items, itemIconGet);
+        Fetch(prefabsdatadata.skills, skillIconGet);
+        Fetch(prefabsdatadata.currencies, currencyIconGet);
+        Fetch(prefabsdatadata.abilities, abilityIconGet);
+        Fetch(prefabsdatadata.craftRecipes, craftRecipesIconGet);
+        Fetch(prefabsdatadata.buildObjects, buildObjectsIconGet);
+
+        void Fetch<T>(OrderedDictionary<int, T> map, IconRequests<int> requests)
+            where T : IconRecord =>
+            requests.Ask([.. map.Keys.Where(id => !HasIcon(map[id]) && requests.IsDue(id)).Take(LargeBatch)]);
+    }
+
     bool HasIcon(IconRecord record) => record.iconloaded || !LacksPicture(record);
 
     // In either way of storing, a shipped sprite and an image kept from an earlier run both count.

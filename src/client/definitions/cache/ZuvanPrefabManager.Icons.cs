@@ -87,7 +87,9 @@ public sealed partial class ZuvanPrefabManager
 
     public void SaveSkillIcon(int id, Sprite? icon, string iconData, string iconPath)
     {
-        SkillPrefabData? holder = useOldStoreIconsInDefinitions ? prefabsdatadata.skills.GetValueOrDefault(id) : null;
+        // A picture in the store speaks for itself. An answer without one is noted, or the loading display would wait for ever.
+        bool isNoted = useOldStoreIconsInDefinitions || icon is null;
+        SkillPrefabData? holder = isNoted ? prefabsdatadata.skills.GetValueOrDefault(id) : null;
         Receive(holder, icon, iconData, iconPath, $"SaveSkillIcon id={id}");
     }
 

@@ -41,6 +41,7 @@ public sealed partial class ZuvanPrefabManager
         int loadedprefab = 0, loadedicons = 0;
         while (reloaded < ToReload || loadedprefab < prefabCount || loadedicons < iconsCount)
         {
+            int before = loadedprefab + loadedicons;
             loadedprefab = countedKinds.Sum(kind => kind.Records(this));
             loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(this) ?? 0);
             LogProgress(loadedprefab, loadedicons);
@@ -49,6 +50,8 @@ public sealed partial class ZuvanPrefabManager
 
             // On a first start the effects arrive after "ITEM_RELOAD", and nothing else would ask for their icons.
             FetchEffectIcons(SmallBatch);
+            if (loadedprefab + loadedicons <= before && reloaded >= ToReload)
+                FetchStragglers();
             yield return Wait.Seconds(ProgressInterval);
         }
 
