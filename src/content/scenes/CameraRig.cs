@@ -24,6 +24,8 @@ static class CameraRig
         {
             (input.cameraParent, input.clickToMoveInputControllerNew) = (rig, AddClickToMove(camera));
             input.colliderDistanceLayer = LayerMask.Of(GameLayers.Boundary);
+            // Half of a turn in each frame at 30 a second; the default would snap round.
+            input.rotationSpeed = 3;
             (input.obstacleLayers, input.groundLayers) = (LayerMask.Of(GameLayers.Scenery), LayerMask.Of(Layers.Default));
         });
         camera.Add<CameraTargeting>(targeting =>

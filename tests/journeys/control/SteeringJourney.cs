@@ -25,6 +25,9 @@ public sealed class SteeringJourney : ControlJourney
         }
 
         Assert.True(Walk(Key.S, 0.5f).Normalized.X < -0.99f);
+
+        // A quarter turn takes a moment.
+        Walk(Key.LeftArrow, 0.3f);
         Assert.True(Walk(Key.LeftArrow, 0.5f).Normalized.Z > 0.99f);
         StepSeconds(0.5f);
         Assert.Equal(0, DistanceTo(Hero.Position), 0.05f);

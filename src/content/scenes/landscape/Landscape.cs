@@ -53,7 +53,7 @@ sealed class Landscape(string name, Ground ground)
         {
             int panels = Maths.CeilToInt(Vector2.Distance(from, to) / Panel);
             posts.AddRange(Enumerable.Range(1, panels).Select(i => Ground.On(from.LerpTo(to, (float)i / panels))));
-            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Scenery));
+            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Slender));
         }
 
         Mesh fence = MeshBuilder.Build("Fence", m => Furniture.Fence(m, posts));
@@ -71,7 +71,7 @@ sealed class Landscape(string name, Ground ground)
         Ground.AddTrees(sown, levels);
         Add(() =>
         {
-            var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Scenery }.At(Ground.Corner);
+            var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Slender }.At(Ground.Corner);
             foreach (Planting tree in sown)
                 trunks.Add<CapsuleCollider>(trunk =>
                     (trunk.Center, trunk.Radius, trunk.Height) = (tree.Position + Vector3.Up, trunkRadius, 4));
@@ -122,7 +122,7 @@ sealed class Landscape(string name, Ground ground)
 
     static SceneObject Blocking(SceneObject prop, Vector3 size)
     {
-        prop.Layer = GameLayers.Scenery;
+        prop.Layer = MathF.Max(size.X, size.Z) < 0.5f ? GameLayers.Slender : GameLayers.Scenery;
         return prop.With<BoxCollider>(box =>
             (box.Center, box.Size) = (new(0, size.Y / 2 - 0.25f, 0), size + new Vector3(0, 0.5f, 0)));
     }
