@@ -44,6 +44,9 @@ public sealed class HudJourney : GameJourney
         Assert.True(Player.Sees("Notes") && Player.Sees("Arena button") && ZuvanSettings.Required.isWindowOpened());
         Assert.False(Player.Sees("Administration button") || Player.Sees("Leave the arena button"));
 
+        Hero.Set("adminLevel", 5);
+        StepUntil(() => Player.Sees("Administration button"));
+
         Hotkeys.Bindings!.quest.key = Key.J;
         Player.Press(Key.J);
         Assert.Equal("J", Player.TextOf("Quests button"));

@@ -17,7 +17,7 @@ public sealed class UGUIToolBarMenu : Component
     public void Show()
     {
         SetOpen(true);
-        adminMenu?.Active = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("adminLevel") is > 4 and int;
+        ShowAdminEntry();
     }
 
     public void Hide() => SetOpen(false);
@@ -36,6 +36,13 @@ public sealed class UGUIToolBarMenu : Component
             (settings.arenaInstances.Contains(Scenes.ActiveName) || settings.dungeonInstances.Contains(Scenes.ActiveName));
         arenaExitMenu?.Active = inInstance;
         arenaMenu?.Active = !inInstance;
+
+        // The bar opens with the scene, which is before the player arrives.
+        this.FollowPlayer("adminLevel", _ =>
+        {
+            if (showing)
+                ShowAdminEntry();
+        });
         if (showing && Camera.Main?.Get<Zuvan3rdPersonInput>() is not { mouseLookLocked: true })
             Show();
         else
@@ -67,6 +74,9 @@ public sealed class UGUIToolBarMenu : Component
             window.OrNone?.Toggle();
         label?.Text = keyNames.GetValueOrDefault(binding.key, "");
     }
+
+    void ShowAdminEntry() =>
+        adminMenu?.Active = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("adminLevel") is > 4 and int;
 
     void SetOpen(bool open)
     {
