@@ -35,12 +35,8 @@ public sealed class CharacterSelectionManager : Component
         kingdomDescription.Text = isBlue ? blueKingdomDescription : redKingdomDescription;
     }
 
-    public void CheckNewsletterToggle(bool value) =>
-        GameServices.ExecuteCloudScript(value ? "subscribeToNewsletter" : "unsubscribeFromNewsletter", new { }, null, error =>
-        {
-            Log.Info("Got error retrieving user data:");
-            Log.Info(error.Report);
-        });
+    public void CheckNewsletterToggle(bool value) => GameServices.ExecuteCloudScript(
+        value ? "subscribeToNewsletter" : "unsubscribeFromNewsletter", new { }, null, LoginControllerNew.LogFailure);
 
     protected override void OnStart() => GameServices.GetUserInventory(
         inventory =>

@@ -7,6 +7,13 @@ public sealed class DiscordPresenceController : Component
 
     public static DiscordPresenceController? Instance => Singleton<DiscordPresenceController>.Instance;
 
+    /// <summary>What the player is waiting for, under the game's own picture.</summary>
+    public void Show(string details)
+    {
+        (presence.details, presence.largeImageKey, presence.largeImageTooltip) = (details, "icon_game", "The Vorlesk Land");
+        UpdatePresence();
+    }
+
     /// <summary>Called when <see cref="presence"/> has been filled in.</summary>
     public void UpdatePresence()
     {

@@ -75,6 +75,27 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void A_game_account_that_the_server_would_not_make_is_asked_for_again_at_the_next_sign_in()
+    {
+        KnownUser();
+        Services.Users.Save();
+        StandIn.Account.Refusal = LoginStatus.NoAccess;
+        SignInAs();
+        Dismiss("Account creation has been disabled on this server");
+
+        Restart();
+        StandIn.Account.Refusal = null;
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+
+        // From then on a refused login is only that.
+        Restart();
+        StandIn.Account.Refusal = LoginStatus.InvalidPassword;
+        SignInAs();
+        Dismiss("Invalid username or password");
+    }
+
+    [Fact]
     public void Only_a_document_that_has_changed_must_be_accepted_again()
     {
         ServiceUser user = KnownUser();

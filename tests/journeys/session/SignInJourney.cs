@@ -235,6 +235,32 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void The_plain_forms_go_straight_to_the_account_server_and_can_send_a_digest()
+    {
+        OpenScreen();
+        LoginController plain = Scenes.Find<LoginController>()!;
+        plain.useMd5Encryption = true;
+        plain.loginControllerNew!.HideLogin();
+        plain.ShowRegisterPanel();
+        Step(2);
+        foreach (string entry in (string[])[AccountName, "secret", "secret", Email, Email])
+        {
+            Player.Type(entry);
+            Player.Press(Key.Tab);
+        }
+
+        Player.Click("Plain register form > Register");
+        Dismiss("Account created. You can now log in");
+        Assert.NotNull(StandIn.Accounts.Authenticate(AccountName, "5ebe2294ecd0e0f08eab7690d2a6ee69"));
+
+        SignInToServices();
+        Player.Fill("Plain login form > Username", AccountName);
+        Player.Fill("Plain login form > Password", "secret");
+        Player.Click("Plain login form > Sign in");
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
     public void The_queue_shows_the_place_of_the_player()
     {
         KnownUser();

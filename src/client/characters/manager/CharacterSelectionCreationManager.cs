@@ -65,13 +65,7 @@ public sealed partial class CharacterSelectionCreationManager : Component
         characterCamera?.Active = true;
     }
 
-    static void ShowPresence(string details)
-    {
-        if (DiscordPresenceController.Instance is not { presence: var presence } controller)
-            return;
-        (presence.details, presence.largeImageKey, presence.largeImageTooltip) = (details, "icon_game", "The Vorlesk Land");
-        controller.UpdatePresence();
-    }
+    static void ShowPresence(string details) => DiscordPresenceController.Instance?.Show(details);
 
     static void Swap(List<SceneObject> hidden, List<SceneObject> shown)
     {

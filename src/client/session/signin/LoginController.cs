@@ -172,6 +172,11 @@ public sealed partial class LoginController : Component
 
     void OnLoginResponse(string answer)
     {
+        if (answer == "Success")
+            loginControllerNew?.OnGameAccountExists();
+        else if (answer == "LoginFailure" && loginControllerNew?.ResumesRegistration() == true)
+            return;
+
         // An attempt that reached no server has no text, and another attempt follows it.
         if (answer is "Success" or "")
             return;
@@ -189,6 +194,7 @@ public sealed partial class LoginController : Component
     {
         if (answer == "Success" && loginControllerNew is { HaveToLogin: true })
         {
+            loginControllerNew.OnGameAccountExists();
             loginControllerNew.Login();
             return;
         }

@@ -22,6 +22,37 @@ public sealed partial class LoginControllerNew
 
     string ContactAddress => email != "" ? email : registerEmailField.Text;
 
+    /// <summary>A preference that stands from the request for a game account until that is known to exist.</summary>
+    string UnfinishedKey => $"unfinished_account_{username}";
+
+    /// <summary>The account server has made the game account, or let it in.</summary>
+    internal void OnGameAccountExists()
+    {
+        Preferences.Delete(UnfinishedKey);
+        Preferences.Flush();
+    }
+
+    /// <summary>
+    /// The name and identifier are stored before the account is made, so they lead nowhere if the server was down or refused
+    /// then. True if that may be why the login failed, and the account is being asked for again.
+    /// </summary>
+    internal bool ResumesRegistration()
+    {
+        if (user_id == "" || !Preferences.Has(UnfinishedKey))
+            return false;
+
+        Say("Registering account");
+
+        // The login that follows would be ignored if it came too soon after this one.
+        string id = user_id;
+        RunAfter(LoginController.SecondsBetweenLogins, () =>
+        {
+            if (user_id == id)
+                RegisterZuvan(username, id);
+        });
+        return true;
+    }
+
     static string GenerateRandomUsedID() => RandomNumberGenerator.GetString(IdentifierCharacters, IdentifierLength);
 
     void GoToAccountServer()
@@ -47,6 +78,9 @@ public sealed partial class LoginControllerNew
             return;
         }
 
+        username = name;
+        Preferences.SetInt(UnfinishedKey, 1);
+        Preferences.Flush();
         GameServices.ExecuteCloudScript("SaveUserDataIfNotExistNewMain", new { userId = id, username = name }, () =>
         {
             Log.Info("CloudScript executed successfully");

@@ -134,15 +134,9 @@ public sealed partial class LoginControllerNew : Component
 
     static void OpenPage(string path) => Links.Open($"{Pages.Website.TrimEnd('/')}/{path}");
 
-    static void ShowPresence(string details)
-    {
-        if (DiscordPresenceController.Instance is not { presence: var presence } discord)
-            return;
-        (presence.details, presence.largeImageKey, presence.largeImageTooltip) = (details, "icon_game", "The Vorlesk Land");
-        discord.UpdatePresence();
-    }
+    static void ShowPresence(string details) => DiscordPresenceController.Instance?.Show(details);
 
-    static void LogFailure(ServiceError error)
+    internal static void LogFailure(ServiceError error)
     {
         Log.Info("Got error retrieving user data:");
         Log.Info(error.Report);

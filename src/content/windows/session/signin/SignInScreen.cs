@@ -32,6 +32,8 @@ static partial class SignInScreen
             Pages(account, screen.Add<UGUIUrl>()),
             LoginForm(account, saved).Into(out account.loginPanel),
             RegisterForm(account).Hidden().Into(out account.registerPanel),
+            PlainLoginForm(login).Inactive().Into(out login.loginPanel),
+            PlainRegisterForm(login).Inactive().Into(out login.registerPanel),
             Languages(account).Into(out account.languagePanelAnimator),
             SavedAccounts(account, saved).Hidden().Into(out saved.canvasGroup),
             ResetPassword(account).Hidden().Into(out account.resetPassword),
