@@ -11,13 +11,19 @@ static class IconArt
     public static readonly Color Red = Color.Hex(0xD9534A), Green = Color.Hex(0x6DBE5B), Blue = Color.Hex(0x4C93E8),
         Violet = Color.Hex(0xA86FD8);
 
-    public static Sprite Icon(string name, params string[] strokes) => Sprite.FromSvg(Size, Size,
-        $"""<g stroke="{Ink}" stroke-width="1.8" stroke-linejoin="round" stroke-linecap="round">{string.Concat(strokes)}</g>""", name: name);
+    public static Sprite Icon(string name, params string[] strokes) => Icon(name, () => strokes);
 
     /// <summary>An icon on a coloured tile, which sets what one does apart from what one carries.</summary>
-    public static Sprite Tile(string name, Color ground, params string[] strokes) => Icon(name,
+    public static Sprite Tile(string name, Color ground, params string[] strokes) => Tile(name, ground, () => strokes);
+
+    /// <summary>A tile whose strokes are not made until it is shown.</summary>
+    public static Sprite Tile(string name, Color ground, Func<string[]> strokes) => Icon(name, () =>
         [Tone("M4 1H44Q47 1 47 4V44Q47 47 44 47H4Q1 47 1 44V4Q1 1 4 1Z", ground.Shaded(0.36f)),
-            Tone(Circle(24, 24, 20), ground.Shaded(0.52f)), .. strokes]);
+            Tone(Circle(24, 24, 20), ground.Shaded(0.52f)), .. strokes()]);
+
+    static Sprite Icon(string name, Func<string[]> strokes) => Sprite.FromSvg(Size, Size, () => $"""
+        <g stroke="{Ink}" stroke-width="1.8" stroke-linejoin="round" stroke-linecap="round">{string.Concat(strokes())}</g>
+        """, name: name);
 
     /// <summary>An outlined shape.</summary>
     public static string Shape(string path, Color fill) => $"""<path d="{path}" fill="#{fill.ToHex()}"/>""";

@@ -55,7 +55,8 @@ public static class Portraits
     public static Sprite Of(string name, PersonLook look)
     {
         bool longHair = look is { Physique: Physique.Female, Helmet: null };
-        return Tile(name, look.Cloth.LerpTo(Blue, 0.35f),
+        return Tile(name, look.Cloth.LerpTo(Blue, 0.35f), () =>
+        [
             longHair ? Shape("M12 20Q11 5 24 5t12 15l2 18H10Z", look.HairColor.Shaded(0.8f)) : "",
             Shape("M6 46q1-10 13-11h10q12 1 13 11Z", look.Cloth),
             look.Outfit is Outfit.Plate or Outfit.Fur
@@ -68,7 +69,8 @@ public static class Portraits
             Face(look),
             look.Helmet is null
                 ? Shape("M14 20Q12 5 24 5t10 15q-2-3-4-7-6 3-12 1Z", look.HairColor)
-                : Shape("M13 19Q13 4 24 4t11 15h-9l-2 4-2-4Z", Steel));
+                : Shape("M13 19Q13 4 24 4t11 15h-9l-2 4-2-4Z", Steel),
+        ]);
     }
 
     static string Face(PersonLook look) => Line("M22 28.5q2 1.2 4 0", look.SkinColor.Shaded(0.5f), 1.2f) + Paired(

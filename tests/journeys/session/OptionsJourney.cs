@@ -108,8 +108,10 @@ public sealed class OptionsJourney : GameJourney
         Player.Press(Key.Escape);
         StepSeconds(0.3f);
         Screenshot("menu");
+        Assert.Equal(0, MetresWalked(), tolerance: 0.01f);
         Player.Click("Resume");
         Assert.False(Options.showing);
+        Assert.True(MetresWalked() > 0.5f);
         Player.Click("Options button");
         Assert.True(Options.showing);
     }
@@ -134,6 +136,13 @@ public sealed class OptionsJourney : GameJourney
             OpenTab(tab);
             Screenshot($"{Translations.Language} {tab}");
         }
+    }
+
+    float MetresWalked()
+    {
+        Vector3 start = ClientAPI.GetPlayerObject()!.Position;
+        Player.Hold(Key.W, 0.5f);
+        return Vector3.Distance(start, ClientAPI.GetPlayerObject()!.Position);
     }
 
     void OpenSettings()

@@ -124,6 +124,30 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void Accounts_saved_by_an_earlier_version_count_towards_the_limit_and_can_be_deleted()
+    {
+        Preferences.SetInt("Account_Count", 5);
+        for (int slot = 0; slot < 5; slot++)
+        {
+            Preferences.SetText($"Account_{slot}_User", $"old{slot}");
+            Preferences.SetText($"Account_{slot}_Password", "plain");
+        }
+
+        OpenScreen();
+        Player.Fill("Login form > Username or email", AccountName);
+        Player.Fill("Login form > Password", Password);
+        Player.Click("Save this account");
+        Dismiss("Limit reached");
+
+        Player.Click("Login form > Saved accounts");
+        Player.Click("Account[1] > Delete");
+        Player.Click("Saved accounts > Back");
+        Player.Click("Save this account");
+        Dismiss("Saved");
+        Assert.Equal((AccountName, false), (Preferences.GetText("Account_1_User"), Preferences.Has("Account_1_Password")));
+    }
+
+    [Fact]
     public void Credentials_are_filled_in_only_while_they_are_to_be_remembered()
     {
         KnownUser();

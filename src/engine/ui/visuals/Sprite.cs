@@ -34,13 +34,17 @@ public sealed class Sprite : Asset
         new(SizeOf(svg), border, new(() => Load(svg, name))) { Name = name };
 
     /// <summary>From the elements of an SVG document of that size.</summary>
-    public static Sprite FromSvg(float width, float height, string elements, Insets border = default, string name = "")
+    public static Sprite FromSvg(float width, float height, string elements, Insets border = default, string name = "") =>
+        FromSvg(width, height, () => elements, border, name);
+
+    /// <summary>For sprites of which there are many: the elements are written when it is first drawn.</summary>
+    public static Sprite FromSvg(float width, float height, Func<string> elements, Insets border = default, string name = "")
     {
-        string svg = string.Create(CultureInfo.InvariantCulture, $"""
+        string Document() => string.Create(CultureInfo.InvariantCulture, $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">
-            {elements}</svg>
+            {elements()}</svg>
             """);
-        return new(new(width, height), border, new(() => Load(svg, name))) { Name = name };
+        return new(new(width, height), border, new(() => Load(Document(), name))) { Name = name };
     }
 
     public static Sprite FromTexture(Texture texture, PixelRect? region = null, Insets border = default)
