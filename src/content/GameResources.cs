@@ -15,6 +15,7 @@ static class GameResources
         CoordinatedEffects.AddResources();
         Creatures.Register();
         Landmarks.AddResources();
+        ObjectEffects.AddResources();
         PlayerTemplates.AddResources();
         EquipmentDisplays.AddResources();
         Statues.AddResources();

@@ -5,6 +5,8 @@ public sealed partial class NpcInteraction : Component
 {
     public static NpcInteraction? Instance => Singleton<NpcInteraction>.Instance;
 
+    public void GetInteractionOptionsForNpc(long npcOid) => NetworkAPI.SendTargetedCommand(npcOid, "/getNpcInteractions");
+
     protected override void OnStart()
     {
         if (Singleton<NpcInteraction>.Claim(this))

@@ -7,11 +7,19 @@ public sealed class Crafting : Component
 
     public static Crafting? Instance => Singleton<Crafting>.Instance;
 
+    public int CurrentResourceNode { get; private set; } = -1;
+
     public void RegisterResourceNode(ResourceNode node) => resourceNodes[node.id] = node;
 
     public void RemoveResourceNode(int id) => resourceNodes.Remove(id);
 
     public ResourceNode? GetResourceNode(int id) => resourceNodes.GetValueOrDefault(id).OrNone;
+
+    public void HarvestResource(int resourceID)
+    {
+        NetworkAPI.SendForPlayer("crafting.HARVEST_RESOURCE", ("resourceID", resourceID));
+        CurrentResourceNode = resourceID;
+    }
 
     public void HandleResourceNodeIcon(Props props)
     {

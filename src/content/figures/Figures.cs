@@ -28,6 +28,7 @@ public static class Figures
         AddClipEvents(figure, breed);
         figure.Add<ClickToMoveTargetableObject>(mark =>
             (mark.distanceToStopAt, mark.activateTarget) = (breed.Radius + 1, figure));
+        figure.Add<ContextInfo>(prompt => prompt.targetPosition = Vector3.Up * breed.Height / 2);
         Plates.AddTo(figure, breed.Height);
         FigureEffects.AddTo(figure, breed);
         return figure;

@@ -21,7 +21,6 @@ static class ScriptObject
         scripts.Add<ModularCustomizationSettings>(EquipmentDisplays.ListSlots);
         scripts.Add<Dornwix.DiscordPresenceController>();
         scripts.Add<PortraitManager>(portraits => portraits.portraitType = PortraitType.Custom);
-        scripts.Add<ZuvanCursor>();
         scripts.Add<ConfirmationRelay>();
         scripts.Add<ZuvanUIManager>(manager => manager.confirmationUI = scripts);
         scripts.Add<ZuvanAssetBundlesManager>(bundles => bundles.listBundlesNames = [.. ModelBundle.Installed]);

@@ -7,15 +7,19 @@ public static class WorldScenes
     public const string HollowName = "Hollow";
 
     public static IEnumerable<SceneObject> BuildValley() =>
-        [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(), .. Shared()];
+        [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
+            InteractiveObjects.OfValley(), .. Shared()];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
-        [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), WorldRegions.OfHollow(), .. Shared()];
+        [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), WorldRegions.OfHollow(), InteractiveObjects.OfHollow(),
+            .. Shared()];
 
     static IEnumerable<SceneObject> Shared()
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
         yield return CameraRig.Build();
+        yield return Interaction.Build();
+        yield return Prompts.Canvas();
         yield return LootWindow.LabelCanvas();
         yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
     }

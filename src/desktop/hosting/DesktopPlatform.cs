@@ -103,7 +103,7 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         }
     }
 
-    public CursorState Cursor
+    public CursorSettings Cursor
     {
         get => pointer.State;
         set => pointer.State = value;

@@ -16,12 +16,12 @@ sealed unsafe class DesktopPointer(GlWindow window) : IDisposable
     bool draggingAtEdge;
     bool unbounded;
 
-    public CursorState State
+    public CursorSettings State
     {
         get;
         set
         {
-            CursorState before = field;
+            CursorSettings before = field;
             field = value;
             if (value.Image != before.Image)
                 Show(value.Image);

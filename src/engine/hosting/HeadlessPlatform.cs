@@ -24,7 +24,7 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
 
     public Rect? TextEntryArea { get; set; }
 
-    public CursorState Cursor { get; set; }
+    public CursorSettings Cursor { get; set; }
 
     /// <summary>What a desktop would have opened, in order.</summary>
     public List<string> OpenedAddresses { get; } = [];

@@ -32,7 +32,7 @@ public interface IPlatform
     /// </summary>
     Rect? TextEntryArea { get; set; }
 
-    CursorState Cursor { get; set; }
+    CursorSettings Cursor { get; set; }
 
     void SetScreenMode(Resolution size, bool fullScreen);
 

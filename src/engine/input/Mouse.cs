@@ -23,14 +23,14 @@ public static class Mouse
         set => State = State with { Image = value };
     }
 
-    static CursorState State
+    static CursorSettings State
     {
         get => Game.Current.Platform.Cursor;
         set => Game.Current.Platform.Cursor = value;
     }
 }
 
-public readonly record struct CursorState(CursorImage? Image, bool Hidden, bool Locked);
+public readonly record struct CursorSettings(CursorImage? Image, bool Hidden, bool Locked);
 
 /// <summary>RGBA bytes with straight alpha, top row first. The hot spot counts from the top left.</summary>
 [Shared]

@@ -11,7 +11,11 @@ public sealed class Combos : CombatFeature
     /// <summary>A client that lets go removes the buff and also repeats the command, which must not start it anew.</summary>
     const double RestSeconds = 0.3;
 
-    protected internal override void SetUp() => OnCommand("/ability2", Switch);
+    protected internal override void SetUp()
+    {
+        OnCommand("/ability2", Switch);
+        OnMessage<AutoAttackMessage>(StrikeOnce);
+    }
 
     protected internal override void OnJoining(Player player) => player.Properties[Playing] = false;
 
@@ -41,6 +45,23 @@ public sealed class Combos : CombatFeature
 
     static bool IsAhead(Player player, WorldObject foe) =>
         Vector3.Dot(player.Rotation * Vector3.UnitZ, ((foe.Position - player.Position) with { Y = 0 }).Normalized) > 0.5f;
+
+    /// <summary>A click on a foe within arm's length is one blow.</summary>
+    void StrikeOnce(Player player, AutoAttackMessage click)
+    {
+        Combo combo = player.State<Combo>();
+        if (player.IsDead || player.Is(Playing) || World.Now < combo.NextBlow ||
+            AbilityRows.Find(AbilityIds.Strike) is not { } blow ||
+            Combat.FoesAround(player, player.Position, blow.Range).Find(foe => foe.Oid == click.ObjectId) is not { } struck)
+        {
+            return;
+        }
+
+        combo.NextBlow = World.Now + BlowSeconds;
+        Combat.Alert(player);
+        Visuals.Play(Visuals.Swing, player, struck);
+        World.After(WindUp, () => Combat.Strike(player, struck, blow));
+    }
 
     void Switch(Player player, Command command)
     {

@@ -40,7 +40,7 @@ public sealed class BodyLoot : ItemFeature
         Contents contents = body.State<Contents>();
         contents.Coins = coins;
         contents.Items = [.. items.Select(item => new Item(item.Template) { Oid = World.NewOid(), Count = item.Count })];
-        body.Set("lootable", contents.Any);
+        MarkLootable(body, contents.Any);
     }
 
     public void Clear(WorldObject body) => Fill(body, 0);
@@ -70,6 +70,9 @@ public sealed class BodyLoot : ItemFeature
         return true;
     }
 
+    /// <summary>The client offers to loot whatever has a value here, even false.</summary>
+    static void MarkLootable(WorldObject body, bool lootable) => body.Set("lootable", lootable ? true : null);
+
     void Loot(Player player, long bodyOid, Func<Item, bool> wanted, bool coins, bool showList = true)
     {
         if (World.Find(bodyOid) is not { } body)
@@ -89,7 +92,7 @@ public sealed class BodyLoot : ItemFeature
         }
 
         if (!contents.Any)
-            body.Set("lootable", false);
+            MarkLootable(body, false);
 
         // The loot key opens no window, but must not leave an open one out of date.
         Looter looter = player.State<Looter>();

@@ -1,19 +1,59 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>The smith opens the gear window, and the banker the bank, for a player who clicks on them.</summary>
+/// <summary>The smith opens the gear window and the banker the bank. Other villagers say a line, a new one each time.</summary>
 public sealed class VillageServices : Feature
 {
     /// <summary>A little more than the distance from which clients ask.</summary>
     const float Reach = 8;
 
-    protected internal override void SetUp() => OnExtension("zv.OBJECT_ACTIVATED", (player, request) =>
+    static readonly Dictionary<string, string[]> linesByTrade = new()
     {
-        if (World.Find(request.Long("object")) is not Creature villager || player.DistanceTo(villager.Position) > Reach)
-            return;
-        switch (villager.Properties.String("subTitle", ""))
+        ["Elder"] =
+        [
+            "Welcome to Thornwick, traveller.",
+            "There is an old chest in the walled yard. Nobody will mind.",
+            "The waystone on the north road leads to Pine Hollow. Go armed.",
+        ],
+        ["Merchant"] = ["Fine apples, fresh from the valley!", "No caravan since the bandits took the old gate."],
+        ["Guard"] = ["All quiet on the north road.", "Wolves in the east meadow. Mind yourself."],
+        ["Farmer"] = ["Those boars have been at my turnips again.", "Good weather for hay."],
+        ["Herbalist"] = ["The best herbs grow by the pond.", "Carry a healing draught, dear. Carry two."],
+    };
+
+    protected internal override void SetUp()
+    {
+        OnExtension("zv.OBJECT_ACTIVATED", (player, request) => Serve(player, request.Long("object")));
+        OnCommand("/getNpcInteractions", (player, command) => Serve(player, command.Target));
+    }
+
+    static void Say(Creature villager, Player player, string[] lines)
+    {
+        if (!villager.IsWalking)
+            villager.Place(villager.Position, Quaternion.Looking((player.Position - villager.Position).Flat));
+        player.Send(new CommMessage
         {
-            case "Smith": player.Send("gearmod_start", []); break;
-            case "Banker": World.Feature<Bank>().Open(player); break;
-        }
-    });
+            Oid = villager.Oid,
+            SenderName = villager.Name,
+            ChannelId = (int)CommChannel.Say,
+            Message = lines[villager.State<Talker>().LinesSaid++ % lines.Length],
+        });
+    }
+
+    void Serve(Player player, long villagerOid)
+    {
+        if (World.Find(villagerOid) is not Creature villager || player.DistanceTo(villager.Position) > Reach)
+            return;
+        string trade = villager.Properties.String("subTitle", "");
+        if (trade == "Smith")
+            player.Send("gearmod_start", []);
+        else if (trade == "Banker")
+            World.Feature<Bank>().Open(player);
+        else if (linesByTrade.TryGetValue(trade, out string[]? lines))
+            Say(villager, player, lines);
+    }
+
+    sealed class Talker
+    {
+        public int LinesSaid { get; set; }
+    }
 }

@@ -90,7 +90,7 @@ public sealed class EffectsJourney : FightJourney
     {
         const int Rounds = 200;
         EnterAs(Warrior);
-        StepSeconds(1);
+        StepSeconds(3);
         string[] atFirst = Census();
 
         for (int round = 0; round < Rounds; round++)

@@ -24,6 +24,8 @@ public sealed class FrameworkControllerJourney : ControlJourney
         Enter();
         Creature wolf = WolfAt(3, 5);
 
+        // The cursor would send a strike of its own.
+        ZuvanCursor.Instance!.Enabled = false;
         Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.5f));
         StepSeconds(2);
         Assert.InRange(DistanceTo(wolf.Position), 1, 2.2f);

@@ -89,10 +89,10 @@ public sealed class GearWindowJourney : ItemWindowJourney
         EnterWithStartingKit();
         WorldObject villager = StandIn.World.Objects.Single(found => found.Name == name);
         Hero.Place(villager.Position + new Vector3(1, 0, -2));
-        Assert.True(AwaitNode(villager).Properties.Bool("Usable"));
+        AwaitNode(villager);
         StepSeconds(1);
         Screenshot(name);
-        NetworkAPI.SendForPlayer("zv.OBJECT_ACTIVATED", ("object", villager.Oid));
+        Player.Click(Camera.Main!.WorldToScreen(villager.Position + Vector3.Up * 1.5f).XY);
         Player.Find(shown);
     }
 

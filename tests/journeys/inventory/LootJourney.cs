@@ -13,7 +13,7 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying();
         long before = Money;
         WorldObject wolf = Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1));
-        NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
+        Player.Click(Camera.Main!.WorldToScreen(AwaitNode(wolf).Position + Vector3.Up * 0.4f).XY);
         Player.WaitFor("Loot all");
         StepSeconds(1);
         Screenshot("body");
@@ -47,7 +47,7 @@ public sealed class LootJourney : ItemWindowJourney
         Screenshot("dropped");
         Click("Ground label(Clone)");
         Assert.Equal($"0:{HealingDraught}x3", InBags);
-        Assert.Equal((false, 0), (Player.Sees(name), Ground.itemsLocation.Count));
+        Assert.Equal((false, 0), (Player.Sees("Ground label(Clone)"), Ground.itemsLocation.Count));
 
         Place(Helm, new(2, 1, 1));
         Vector3 onScreen = Camera.Main!.WorldToScreen(AwaitLanding().Owner.Position);

@@ -3,14 +3,17 @@ namespace Zuvan;
 // The extra keys to which an equipped weapon's profile gives a meaning.
 public sealed partial class Actions
 {
+    static bool PointerAllowsAttack => ZuvanCursor.Instance is not { } cursor ||
+        (!cursor.IsMouseOverUI() && (cursor.isOverClaimObject() || cursor.isTargetCanBeAttack()));
+
     protected override void OnUpdate()
     {
         if (ZuvanSettings.Instance is not { } settings || Camera.Main is null || settings.isWindowOpened())
             return;
         foreach (ZuvanKeyDefinition binding in settings.GetKeySettings().additionalActions)
         {
-            // A release counts while typing too, or a zoom or a charge would never end.
-            if (binding.WasPressed && !ClientAPI.UIHasFocus())
+            // A release counts while typing too, and wherever the pointer is, or a zoom or a charge would never end.
+            if (binding.WasPressed && !ClientAPI.UIHasFocus() && PointerAllowsAttack)
                 WeaponActions(binding.name).ForEach(Press);
             else if (binding.WasReleased)
                 WeaponActions(binding.name).ForEach(Release);

@@ -176,6 +176,8 @@ public sealed partial class CoordAnimation : VoicedEffect
                 return targetNode is not null;
             case CoordSubject.WorldObject:
                 go = props.Get<SceneObject?>(GameObjectKey, null);
+                if (props.ContainsKey(InteractiveKey))
+                    go = InteractiveObjectsManager.Instance?.getInteractiveObject(props.Int(InteractiveKey))?.Owner ?? go;
                 break;
             case CoordSubject.Character:
                 node = Character;

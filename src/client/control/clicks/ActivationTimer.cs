@@ -13,14 +13,19 @@ public sealed class ActivationTimer
     public void SkipPause() => activateTime = float.NegativeInfinity;
 
     /// <summary>The first call starts the pause, and one after it uses what the object leads to. True when it did.</summary>
-    public bool Activate(SceneObject target)
+    public bool Activate(SceneObject target, bool talks = false)
     {
         if (target.Get<ClickToMoveTargetableObject>()?.activateTarget.OrNone is not { } used)
             return false;
         activateTime ??= Clock.Now + harvestDelay;
-        if (Clock.Now <= activateTime || used.Get<IUsedOnArrival>() is not { } usable)
+        if (Clock.Now <= activateTime)
             return false;
-        usable.UseOnArrival();
+        if (used.Get<IUsedOnArrival>() is { } usable)
+            usable.UseOnArrival();
+        else if (talks && used.Get<ZuvanNode>() is { } node && (node.HasBusiness || node.Has("dialogue_available")))
+            node.AskForOptions();
+        else
+            return false;
         Disarm();
         return true;
     }

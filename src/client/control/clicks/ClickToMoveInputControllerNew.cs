@@ -94,7 +94,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     {
         if (tempTarget.Get<ClickToMoveTargetableObject>() is null)
             return;
-        if (activation.Activate(tempTarget))
+        if (activation.Activate(tempTarget, talks: true))
             reached = null;
         if (FoeOf(tempTarget) is { } foe)
             ComboController.Instance?.AutoAttack(foe);
@@ -111,7 +111,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     protected override void OnUpdate()
     {
         marker.Expire();
-        if (reached.OrNone is { } waiting && activation.Activate(waiting))
+        if (reached.OrNone is { } waiting && activation.Activate(waiting, talks: true))
             reached = null;
     }
 

@@ -108,10 +108,7 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
 
     public void OnMouseDown()
     {
-        // While the player aims with the crosshair, a click is an attack.
-        bool aiming = ZuvanSettings.Instance is { isMenuBarOpened: false } settings && !settings.isWindowOpened() &&
-            Camera.Main?.Get<CameraTargeting>() is { softTargetMode: true };
-        if (!aiming && !UiEvents.IsPointerOverUi)
+        if (!ZuvanCursor.IsAiming && !ZuvanCursor.PointerIsOverUI)
             Loot();
     }
 

@@ -30,13 +30,19 @@ static class GroundItems
     static SceneObject Template()
     {
         SceneObject model = Landscape.Drawn(sack.Value), ring = Ring(), picture = Picture();
+
+        // The sack is thrown up out of the ball as it falls, and can be caught there.
+        model.Layer = GameLayers.Targetable;
+        model.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (Clearance, true));
         return new SceneObject("Ground item") { Layer = GameLayers.Targetable }
+            .With<ContextInfo>(prompt => prompt.targetPosition = Vector3.Down * 0.5f)
             .With(model, ring, picture)
             .With<SphereCollider>(ball => (ball.Center, ball.Radius, ball.IsTrigger) = (Vector3.Up * Clearance, Reach, true))
             .With<GroundItemDisplay>(display =>
             {
                 (display.moveObject, display.marker, display.dropEffectObject) = (model, ring, picture);
                 (display.moveOffset, display.moveCurve) = (Vector3.Up * 0.6f, Curve.Eased((0, 0), (0.4f, 1), (1, 0)));
+                model.Add<GroundItemDisplayChild>().parent = display;
                 display.rotationXCurve = Curve.Linear((0, 0), (1, 1));
                 display.iconParticle = picture.Require<ParticleEmitter>();
                 display.minimapItem = display.Owner.Add<MiniMapItem>(mark => mark.Size = MapMarkSize);

@@ -18,6 +18,8 @@ public sealed class Creature : WorldObject
         int health = 30 + 15 * level;
         Properties = new Props
         {
+            ["displayName"] = name,
+            ["mobType"] = 0,
             ["level"] = level,
             ["health"] = health,
             ["health-max"] = health,
@@ -56,20 +58,24 @@ public sealed class Creature : WorldObject
         new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
 
     /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Banker, Elder, Herbalist or Guard.</param>
-    public static Creature Villager(string name, string trade, Vector3 home) =>
-        new(CreatureKind.Villager, name, $"Villagers/{trade}", home, level: 5, reaction: 1)
+    public static Creature Villager(string name, string trade, Vector3 home)
+    {
+        var villager = new Creature(CreatureKind.Villager, name, $"Villagers/{trade}", home, level: 5, reaction: 1)
         {
-            Properties =
-            {
-                ["subTitle"] = trade,
-                ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male",
-                ["Usable"] = trade is "Smith" or "Banker",
-                ["itemstosell"] = trade is "Merchant",
-                ["bankteller"] = trade is "Banker",
-                ["blacksmith"] = trade is "Smith",
-                ["medic"] = trade is "Herbalist",
-            },
+            Properties = { ["subTitle"] = trade, ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male" },
         };
+
+        // Only what is true: a prompt goes by which properties are there, whatever their values.
+        villager.Properties.SetAll(trade switch
+        {
+            "Smith" => new Props { ["blacksmith"] = true, ["Usable"] = true },
+            "Banker" => new() { ["bankteller"] = true },
+            "Merchant" => new() { ["itemstosell"] = true, ["dialogue_available"] = 1 },
+            "Herbalist" => new() { ["medic"] = true, ["dialogue_available"] = 1 },
+            _ => new() { ["dialogue_available"] = 1 },
+        });
+        return villager;
+    }
 
     public Creature Roaming(float range) => Do(() => Range = range);
 

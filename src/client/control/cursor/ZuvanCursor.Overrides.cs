@@ -1,11 +1,32 @@
 namespace Zuvan;
 
+public delegate void ItemClickedOverride(ZuvanInventoryItem item);
+
 public delegate void UGUIActivatableClickedOverride(UGUIZuvanActivatable icon);
 
 // An open window, such as the bank, can take over the clicks on the items in the bags.
 public sealed partial class ZuvanCursor
 {
+    public ItemClickedOverride? itemClickedOverride;
     public UGUIActivatableClickedOverride? uguiActivatableClickedOverride;
+
+    public void SetItemClickedOverride(ItemClickedOverride fn) => itemClickedOverride = fn;
+
+    /// <inheritdoc cref="ClearUGUIActivatableClickedOverride"/>
+    public void ClearItemClickedOverride(ItemClickedOverride fn)
+    {
+        if (itemClickedOverride == fn)
+            itemClickedOverride = null;
+    }
+
+    /// <inheritdoc cref="HandleUGUIActivatableUseOverride"/>
+    public bool HandleItemUseOverride(ZuvanInventoryItem item)
+    {
+        if (itemClickedOverride is null or { Target: Component { Alive: false } })
+            return false;
+        itemClickedOverride(item);
+        return true;
+    }
 
     public void SetUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn) => uguiActivatableClickedOverride = fn;
 

@@ -1,0 +1,128 @@
+namespace Zuvan;
+
+// An item, a bag or an ability on its way from one slot to another.
+public sealed partial class ZuvanCursor
+{
+    const string AbilityOnItem = "Cannot currently use abilities on items";
+
+    ZuvanInventoryItem? cursorItem;
+    ZuvanAbility? cursorAbility;
+    Bag? cursorBag;
+
+    Sprite? CarriedIcon => cursorItem?.Icon ?? cursorAbility?.Icon ?? cursorBag?.icon;
+
+    public bool CursorHasItem() => cursorItem is not null;
+
+    public bool CursorHasAbility() => cursorAbility is not null;
+
+    public bool CursorHasBag() => cursorBag is not null;
+
+    public ZuvanInventoryItem? GetCursorItem() => cursorItem;
+
+    public ZuvanAbility? GetCursorAbility() => cursorAbility;
+
+    public void SetCursorItem(ZuvanInventoryItem? item)
+    {
+        if (item is null)
+            return;
+        (cursorItem, cursorAbility) = (item, null);
+        ZuvanLogger.LogDebugMessage($"Set cursor item: {item},{item.Icon}");
+        ZuvanLogger.LogDebugMessage($"Setting cursor to item icon: {item.Icon}");
+    }
+
+    public void SetCursorAbility(ZuvanAbility ability)
+    {
+        (cursorItem, cursorAbility) = (null, ability);
+        ZuvanLogger.LogDebugMessage($"Set cursor ability: {ability},{ability.Icon}");
+    }
+
+    public void SetBag(Bag? bag) => cursorBag = bag;
+
+    public void ResetCursor() => (cursorItem, cursorAbility, cursorBag) = (null, null, null);
+
+    public void PlaceCursorItemInInventory(int bagNum, int slotNum) =>
+        PutDown(cursorItem, item => Inventory.Required.PlaceItemInBag(bagNum, slotNum, item, item.count));
+
+    public void PlaceCursorItemAsBag(int slot)
+    {
+        if (cursorItem is { itemType: not "Bag" })
+            ClientAPI.Write("Only Bag items can be placed in Bag slots");
+        else
+            PutDown(cursorItem, item => Inventory.Required.PlaceItemAsBag(item, slot));
+    }
+
+    public void DeleteCursorItem() => PutDown(cursorItem, Inventory.Required.DeleteItemStack);
+
+    public void PlaceCursorBag(int slot) => PutDown(cursorBag, bag => Inventory.Required.MoveBag(bag.slotNum, slot));
+
+    public void PlaceCursorBagAsItem(int containerId, int slotId) =>
+        PutDown(cursorBag, bag => Inventory.Required.PlaceBagAsItem(bag.slotNum, containerId, slotId));
+
+    /// <param name="item">What lies in that slot. It takes the place of what was carried.</param>
+    public void PickupOrPlaceBagItem(int bagNum, int slotNum, ZuvanInventoryItem? item)
+    {
+        if (CursorHasItem() || CursorHasBag())
+        {
+            ZuvanLogger.LogDebugMessage($"Drop item to: {bagNum},{slotNum}");
+            ZuvanLogger.LogDebugMessage($"Old item: {item}");
+            if (CursorHasItem())
+                PlaceCursorItemInInventory(bagNum, slotNum);
+            else
+                PlaceCursorBagAsItem(bagNum, slotNum);
+        }
+
+        PickUp(item);
+    }
+
+    public void PickupOrPlaceEquippedItem(string slotName, ZuvanInventoryItem? item)
+    {
+        if (item?.slot != slotName)
+            return;
+        if (!CursorHasItem())
+        {
+            PickUp(item);
+            return;
+        }
+
+        ZuvanLogger.LogDebugMessage($"Drop item to equipped slot Old item: {item}");
+        PutDown(cursorItem, carried => carried.Activate());
+    }
+
+    /// <summary>Asks whether to drop the carried item, or with Shift or where nothing may be dropped, to delete it.</summary>
+    public void StartItemThrowaway()
+    {
+        if (cursorItem is not { } item)
+            return;
+        Inventory inventory = Inventory.Required;
+        if (inventory.itemsOnGround && !Input.WasPressed(Key.LeftShift) && !Input.WasPressed(Key.RightShift))
+        {
+            UGUIConfirmationPanel.Instance?.ShowConfirmationBox($"Drop {item.name}?", item, inventory.DropItemOnGround);
+            return;
+        }
+
+        ZuvanUIManager.Instance?.ShowConfirmationBox($"Delete {item.name}?", item, inventory.DeleteItemStack);
+        ResetCursor();
+    }
+
+    void PickUp(ZuvanInventoryItem? item)
+    {
+        if (CursorHasAbility())
+            ZuvanLogger.LogDebugMessage(AbilityOnItem);
+        else
+            SetCursorItem(item);
+    }
+
+    void PutDown<T>(T? carried, Action<T> place)
+        where T : class
+    {
+        if (carried is not null)
+            place(carried);
+        ResetCursor();
+    }
+
+    void DropLostItem()
+    {
+        if (cursorItem is not null && Inventory.Instance?.GetInventoryItem(cursorItem.itemId) is null)
+            ResetCursor();
+    }
+}

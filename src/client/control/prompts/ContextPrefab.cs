@@ -1,0 +1,67 @@
+namespace Zuvan;
+
+/// <summary>The prompt over an object: its name, or while it has the focus, its action and the key for it.</summary>
+public sealed class ContextPrefab : Component
+{
+    /// <summary>The part with the name.</summary>
+    public SceneObject contextObject = null!;
+
+    /// <summary>The part with the action.</summary>
+    public SceneObject contextInteract = null!;
+
+    public ContextInfo? contextInfo;
+    public Image? interactFiller, contextImage;
+    public Label? contextName, buttonText, contextInteractRow1, contextInteractRow2;
+    public bool playerInRange, isFocused;
+
+    public void SetContextName(string name)
+    {
+        contextName?.Text = name;
+        contextInfo?.contextNameString = name;
+    }
+
+    public void SetInteractRow1Text(string text) => contextInteractRow1?.Text = text;
+
+    public void SetInteractRow2Text(string text) => contextInteractRow2?.Text = text;
+
+    public void Hide() => contextObject.Active = contextInteract.Active = false;
+
+    public void ShowContext()
+    {
+        if (contextInfo?.contextSpriteIcon is { } icon)
+            contextImage?.Sprite = icon;
+        contextObject.Active = true;
+    }
+
+    public void HideContext() => contextObject.Active = false;
+
+    public void ShowInteract() => contextInteract.Active = true;
+
+    public void HideInteract() => contextInteract.Active = false;
+
+    protected override void OnEnable() => Hide();
+
+    protected override void OnDisable() => Hide();
+
+    // Late, when the camera has moved.
+    protected override void OnLateUpdate()
+    {
+        if (!playerInRange || contextInfo.OrNone is not { } info || Camera.Main is not { } camera ||
+            ZuvanSettings.Instance?.isWindowOpened() == true)
+        {
+            Hide();
+            return;
+        }
+
+        if (isFocused || info.hideContext)
+            HideContext();
+        else
+            ShowContext();
+        contextInteract.Active = isFocused && !info.hideInteract;
+
+        Vector3 point = camera.WorldToScreen(info.getPointPosition());
+        contextObject.Position = new(point.X + info.contextObjectXOffset, point.Y + info.contextObjectYOffset, 0);
+        contextInteract.Position = new(point.X + info.contextInteractXOffset, point.Y + info.contextInteractYOffset, 0);
+        SetContextName(info.contextNameString);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Keeps the states of the door, the chest and the waystones, each of which takes a moment to work.</summary>
+public sealed class WorldFixtures : ItemFeature
+{
+    public const int DoorId = 1, ChestId = 2, ValleyWaystoneId = 3, HollowWaystoneId = 4;
+
+    // In metres. The reach is a little longer than the client's, whose steps the stand-in hears of late.
+    const float Reach = 5, InterruptingWay = 1;
+
+    const string ChestClosed = "ChestClosed", ChestOpen = "ChestOpen";
+    const int ChestCoins = 150;
+    const double SecondsToRefill = 120;
+
+    readonly Fixture[] fixtures =
+    [
+        new(DoorId, WorldScene.Valley, new(-5.3f, 0, -15.2f), Seconds: 1, "DoorClosed", "DoorOpen"),
+        new(ChestId, WorldScene.Valley, new(-8.9f, 0, -16.4f), Seconds: 2, ChestClosed, ChestOpen),
+        new(ValleyWaystoneId, WorldScene.Valley, new(5, 0, 18), Seconds: 2) { Leads = (WorldScene.Hollow, new(-3, 0, -14)) },
+        new(HollowWaystoneId, WorldScene.Hollow, new(-5, 0, -13), Seconds: 2) { Leads = (WorldScene.Valley, new(2.5f, 0, 17)) },
+    ];
+
+    double refilledAt;
+
+    protected internal override void SetUp() => OnExtension("zv.INTERACT_WITH_OBJECT", Begin);
+
+    protected internal override void OnSceneEntered(Player player)
+    {
+        foreach (Fixture fixture in fixtures.Where(each => each.Scene == player.Scene))
+            Describe(fixture, player);
+    }
+
+    protected internal override void OnTick(float seconds)
+    {
+        foreach (Player player in World.Players.ToList())
+        {
+            if (player.State<Worker>() is not { Job: { } job } worker)
+                continue;
+            if (player.Scene != job.Fixture.Scene || player.IsDead || player.DistanceTo(job.Stand) > InterruptingWay)
+            {
+                worker.Job = null;
+                player.Send("interactive_task_interrupted");
+            }
+            else if (World.Now >= job.Ends)
+            {
+                worker.Job = null;
+                Finish(player, job);
+            }
+        }
+    }
+
+    static void Describe(Fixture fixture, Player player) =>
+        player.Send("interactive_object_state", new() { ["nodeID"] = fixture.Id, ["active"] = true, ["state"] = fixture.State });
+
+    void Begin(Player player, Props request)
+    {
+        Worker worker = player.State<Worker>();
+        Fixture? fixture = Array.Find(fixtures, each => each.Id == request.Int("objectID") && each.Scene == player.Scene);
+        if (fixture is null || worker.Job is not null || player.IsDead)
+            return;
+        if (player.DistanceTo(fixture.Position) > Reach)
+        {
+            Refuse(player, "TooFarAway");
+            return;
+        }
+
+        worker.Job = new(fixture, request.String("state"), player.Position, World.Now + fixture.Seconds);
+        player.Send("start_interactive_task", new() { ["length"] = fixture.Seconds, ["intObjId"] = fixture.Id });
+        World.Feature<Visuals>().Play("Handling", player, player, -1, new() { ["length"] = fixture.Seconds });
+    }
+
+    void Finish(Player player, Job job)
+    {
+        Fixture fixture = job.Fixture;
+        if (fixture.Leads is var (scene, place))
+            player.Travel(scene, place);
+        if (!fixture.States.Contains(job.State))
+            return;
+        fixture.State = job.State;
+        foreach (Player viewer in World.Players.Where(each => each.InScene && each.Scene == fixture.Scene))
+            Describe(fixture, viewer);
+        if (job.State == ChestOpen && World.Now >= refilledAt)
+        {
+            refilledAt = World.Now + SecondsToRefill;
+            World.Feature<Purse>().Earn(player, ChestCoins);
+            World.Feature<BodyLoot>().Hand(player, new Item(ItemIds.HealingDraught) { Count = 2 });
+        }
+    }
+
+    sealed record Fixture(int Id, WorldScene Scene, Vector3 Position, float Seconds, params string[] States)
+    {
+        public string State { get; set; } = States.FirstOrDefault("");
+
+        public (WorldScene Scene, Vector3 Place)? Leads { get; init; }
+    }
+
+    sealed record Job(Fixture Fixture, string State, Vector3 Stand, double Ends);
+
+    sealed class Worker
+    {
+        public Job? Job { get; set; }
+    }
+}

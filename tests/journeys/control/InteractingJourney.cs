@@ -1,0 +1,175 @@
+namespace Vorlesk.Journeys;
+
+public sealed class InteractingJourney : ControlJourney
+{
+    static readonly Vector2 beforeTheYard = new(-2.6f, -15.2f);
+
+    static ZuvanCursor Cursor => ZuvanCursor.Instance!;
+
+    static ContextPrefab? Prompt => ContextManager.Instance!.closestContext;
+
+    int Greetings => Received.Commands.Count(command => command == "/getNpcInteractions");
+
+    [Fact]
+    public void TheCursorShowsWhoCanBeTalkedToAndAClickTalks()
+    {
+        EnterAt(Valley.Meadow);
+        Assert.True(Shows(Cursors.Default));
+        List<string> said = RecordEvents("CHAT_MSG_SAY");
+        Creature near = VillagerAt(2, 3), far = VillagerAt(-3, 8);
+
+        Player.Click(Middle(far));
+        Assert.Equal((CursorState.Speak_Error, far.Oid, 0), (Cursor.cursorState, ClientAPI.GetTargetOid(), Greetings));
+        Assert.False(Shows(Cursors.Speak));
+
+        Player.Click(Middle(near));
+        StepUntil(() => said.Count == 1);
+        Assert.Equal((CursorState.Speak, near.Oid), (Cursor.cursorState, ClientAPI.GetTargetOid()));
+        Assert.True(Shows(Cursors.Speak));
+        StepSeconds(0.5f);
+        Screenshot("talking");
+
+        Player.Hover(OnScreen(Near(-2, 1)));
+        Assert.True(Shows(Cursors.Default));
+    }
+
+    [Fact]
+    public void HoldingTheKeyActsOnceAndAMissedReleaseDoesNot()
+    {
+        EnterAt(Valley.Meadow);
+        Creature villager = VillagerAt(1.5f, 2);
+        Player.WaitFor("Talk");
+        Player.Hold(Key.E, 0.15f);
+        Screenshot("holding");
+        StepSeconds(0.5f);
+        Assert.Equal((0, 0f, "E"), (Greetings, Prompt!.interactFiller!.FillAmount, Prompt.buttonText!.Text));
+
+        using (Player.Holding(Key.E))
+        {
+            StepSeconds(3);
+            StandIn.World.Remove(villager);
+            Player.WaitUntilGone("Talk");
+        }
+
+        VillagerAt(-1.5f, 2);
+        Player.WaitFor("Talk");
+        StepSeconds(3);
+        Assert.Equal(1, Greetings);
+        Player.Hold(Key.E, 0.4f);
+        Assert.Equal(2, Greetings);
+
+        Player.Press(Key.I);
+        Player.WaitUntilGone("Talk");
+    }
+
+    [Fact]
+    public void ClickToMoveWalksToAVillagerAndTalks()
+    {
+        EnterAt(Valley.Meadow);
+        Creature villager = VillagerAt(2, 9);
+        Player.Click("Click to move");
+        Player.Click(Middle(villager));
+        StepSeconds(5);
+        Assert.Equal((1, villager.Oid), (Greetings, ClientAPI.GetTargetOid()));
+    }
+
+    [Fact]
+    public void ThePointerTakesTheFocusFromTheNearest()
+    {
+        EnterAt(Valley.Meadow);
+        Creature near = VillagerAt(1.5f, 1), far = VillagerAt(-2, 2);
+        Assert.Equal(near.Oid, Prompt!.contextInfo!.parentNode!.Oid);
+        Player.Hover(Middle(far));
+        StepUntil(() => Prompt.contextInfo!.parentNode!.Oid == far.Oid, 1);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AWolfIsClickedKilledAndLooted(bool withTheKey)
+    {
+        EnterAt(Valley.Meadow);
+        Combat combat = StandIn.World.Feature<Combat>();
+        combat.HasLuck = false;
+        Creature wolf = WolfAt(1.5f, 1.5f);
+        StepSeconds(1);
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.5f));
+        Assert.Equal((CursorState.Attack, wolf.Oid), (Cursor.cursorState, ClientAPI.GetTargetOid()));
+        StepUntil(() => wolf.Properties.Int("health") < wolf.Properties.Int("health-max"));
+
+        combat.Damage(Hero, wolf, 1000);
+        Player.WaitFor("Loot");
+        StepSeconds(1);
+        Screenshot("body");
+        if (withTheKey)
+            Player.Hold(Key.E, 0.4f);
+        else
+            Player.Click(OnScreen(AwaitNode(wolf).Position + Vector3.Up * 0.5f));
+        Player.Click("Loot all");
+        StepUntil(() => Prompt is null);
+    }
+
+    [Fact]
+    public void TheDoorOpensAfterItsTaskAndTheChestPays()
+    {
+        EnterAt(beforeTheYard);
+        TurnCameraTo(270);
+        InteractiveObject door = Thing(WorldFixtures.DoorId), chest = Thing(WorldFixtures.ChestId);
+        List<string> tasks = RecordEvents("CASTING_STARTED"), cancelled = RecordEvents("CASTING_CANCELLED");
+        Player.WaitFor("Interact");
+        Screenshot("door");
+
+        Player.Hold(Key.E, 0.4f);
+        Walk(Key.W, 1);
+        Assert.Equal((1, 1, "DoorClosed"), (tasks.Count, cancelled.Count, door.currentState));
+        Assert.True(Body.Position.X > door.Owner.Position.X, "The closed door let the hero through.");
+
+        Player.Click(OnScreen(door.Owner.Position + Vector3.Up * 2));
+        Assert.True(Shows(Cursors.Use));
+        StepSeconds(0.5f);
+        Screenshot("task");
+        Assert.Equal(("DoorClosed", $"1|{OID.fromLong(Hero.Oid)}"), (door.currentState, tasks[1]));
+        StepUntil(() => door.currentState == "DoorOpen");
+        Player.Hover(OpenView);
+        StepSeconds(2);
+        Walk(Key.W, 0.6f);
+        StepSeconds(0.5f);
+        Assert.Equal(chest, Prompt!.contextInfo!.interactiveObject);
+
+        int draughts = Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
+        Player.Hold(Key.E, 0.4f);
+        StepUntil(() => Inventory.Required.GetCountOfItem(ItemIds.HealingDraught) > draughts);
+        TurnCameraTo(310);
+        StepSeconds(0.6f);
+        Screenshot("chest");
+    }
+
+    [Fact]
+    public void TheWaystonesLeadThereAndBack()
+    {
+        EnterAt(new(3.5f, 15.5f));
+        Player.WaitFor("Interact");
+        Screenshot("waystone");
+        Player.RightClick(OnScreen(Thing(WorldFixtures.ValleyWaystoneId).Owner.Position + Vector3.Up * 2.5f));
+        AwaitScene(WorldScenes.HollowName);
+        StepUntil(() => LoadingScreen.sceneReady);
+        StepSeconds(2);
+        Player.WaitFor("Interact");
+        Player.Hold(Key.E, 0.4f);
+        AwaitScene(WorldScenes.ValleyName);
+    }
+
+    static InteractiveObject Thing(int id) => InteractiveObjectsManager.Instance!.getInteractiveObject(id)!;
+
+    static Vector2 Middle(Creature person) => OnScreen(person.Position + Vector3.Up * 1.2f);
+
+    static bool Shows(Texture picture) => Mouse.Image!.Pixels.Span.SequenceEqual(picture.Pixels);
+
+    Creature VillagerAt(float east, float north)
+    {
+        Creature villager = Creature.Villager("Old Emrys", "Elder", Near(east, north)).Facing(180);
+        Show(villager);
+        StepSeconds(1);
+        return villager;
+    }
+}
