@@ -5,6 +5,9 @@ static class Creatures
 {
     const int HorseReach = 25;
 
+    /// <summary>Of the horse's capsule. A rider's bubbles and numbers are lifted by as much, so it ends below the saddle.</summary>
+    const float HorseBodyHeight = 1.1f;
+
     static readonly Dictionary<string, PersonLook> villagers = new()
     {
         ["Farmer"] = new(Physique.Male, Outfit.Tunic) { Cloth = Palette.DryGrass.Shaded(0.8f), Beard = 1, Hair = 1 },
@@ -80,7 +83,8 @@ static class Creatures
 
         return new SceneObject("Horse").With(model)
             .With<MobSoundSet>(voice => (voice.jumpSound, voice.maxDistance) = ([Voices.Snort], HorseReach))
-            .With<Mover>(body => (body.Height, body.Radius, body.Center) = (2, 0.55f, Vector3.Up))
+            .With<Mover>(body =>
+                (body.Height, body.Radius, body.Center) = (HorseBodyHeight, 0.5f, Vector3.Up * HorseBodyHeight / 2))
             .With<ZuvanMount>(mount => (mount.mountSocket, mount.groundMask) = (saddle, LayerMask.Of(Layers.Default)));
     }
 

@@ -66,7 +66,7 @@ static class Plates
             return badge.With<WorldText>(text =>
             {
                 (text.Text, text.Sprites) = (Marks.Tag(picture), Marks.Sheet);
-                (text.FontSize, text.SmallestOnScreen, text.Lift) = (MarkSize, 22, 1.9f);
+                (text.FontSize, text.SmallestOnScreen, text.LargestOnScreen, text.Lift) = (MarkSize, 22, 38, 1.9f);
             });
         }
     }

@@ -94,6 +94,34 @@ public sealed class DrawListTests : GameTest
         Assert.Equal([6f, 3f], drawn.Chunk(4).Select(quad => quad[0].Position.Z));
     }
 
+    [Fact]
+    public void ACoveredTextGivesWayWithItsFollowerAndFadesBackIn()
+    {
+        Camera camera = Spawn<Camera>();
+        var world = new WorldDrawList();
+        WorldText near = Plate(0, 3), far = Plate(0, 4);
+        Plate(2, 5);
+        WorldText mark = Plate(-2, 6);
+        (mark.GivesWay, mark.Leader) = (false, far);
+        Assert.Equal([(5f, 255), (3f, 255)], Drawn());
+
+        near.Enabled = false;
+        Step();
+        Assert.InRange(Drawn()[^1].Alpha, 1, 254);
+        StepSeconds(1);
+        Assert.Equal([(6f, 255), (5f, 255), (4f, 255)], Drawn());
+
+        WorldText Plate(float x, float z)
+        {
+            WorldText plate = Spawn<WorldText>(text => (text.Text, text.OutlineWidth, text.GivesWay) = ("x", 0, true));
+            plate.Owner.Position = new(x, 0, z);
+            return plate;
+        }
+
+        (float Depth, int Alpha)[] Drawn() =>
+            [.. world.Update(new(camera)).Vertices.ToArray().Chunk(4).Select(quad => (quad[0].Position.Z, (int)quad[0].Color.A))];
+    }
+
     static T Add<T>(SceneObject parent, Action<T>? setUp = null)
         where T : UiComponent, new()
     {

@@ -38,6 +38,8 @@ public sealed class PlatesJourney : WalkingJourney
         Assert.True(On<AdminLevel>(rival).redEmpire.Active);
         rival.Set("empire", true);
         StepUntil(() => !On<AdminLevel>(rival).redEmpire.Active);
+        Hero.Set("empire", false);
+        StepUntil(() => On<AdminLevel>(rival).blueEmpire.Active);
 
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
         MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);
@@ -89,8 +91,11 @@ public sealed class PlatesJourney : WalkingJourney
         Creature wolf = Creature.Wolf(new(-3, 0, -7));
         WorldObject thief = Stranger("Ilsevet", new(2.5f, 0, -7), []);
         var crate = new WorldObject("Supplies", "Props/Supplies") { Position = new(4, 0, -6), Type = ObjectNodeType.Prop };
-        Array.ForEach([wolf, thief, crate], each => Show(each));
+        Creature carcass = Creature.Boar(new(-5, 0, -4));
+        carcass.Properties.SetAll(new Props { ["deadstate"] = true, ["lootable"] = true });
+        Array.ForEach([wolf, thief, crate, carcass], each => Show(each));
         StepSeconds(3);
+        Assert.Single(ObjectOf(carcass).Children, child => child.Name.Contains("Loot sparkle"));
         Assert.Equal(1, Alpha(thief));
         Assert.Equal(0.99f, Alpha(crate), 0.001f);
 

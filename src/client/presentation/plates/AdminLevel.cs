@@ -16,12 +16,23 @@ public sealed class AdminLevel : Component
     int adminLevel;
     Vector3 initialPosition;
 
+    [Transient]
+    bool isBound;
+
     protected override void OnStart()
     {
         initialPosition = Owner.LocalPosition;
         Owner.LocalPosition += unmountedPosition;
-        StartRoutine(CheckAdminLvl());
     }
+
+    // A spirit is switched off before the check is due, and must still get its badge when it lives again.
+    protected override void OnEnable()
+    {
+        if (!isBound)
+            StartRoutine(CheckAdminLvl());
+    }
+
+    protected override void OnDisable() => StopRoutines();
 
     IEnumerator<Wait> CheckAdminLvl()
     {
@@ -31,8 +42,10 @@ public sealed class AdminLevel : Component
         if (Owner.GetInParents<ZuvanNode>()?.Node is not { } node)
             yield break;
 
+        isBound = true;
         this.Watch(node, "mount", () => HandleMount(node));
         this.Watch(node, "empire", () => HandleEmpire(node));
+        this.Watch(ClientAPI.GetPlayerObject(), "empire", () => HandleEmpire(node));
         HandleMount(node);
         adminLevel = node.Properties.Int("adminLevel", 0);
         if (adminLevel >= ModeratorLevel)

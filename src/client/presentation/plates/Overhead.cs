@@ -6,6 +6,9 @@ static class Overhead
     /// <summary>In pixels to the em. Sizes in metres alone would leave far texts unreadable.</summary>
     public const float SmallestText = 12;
 
+    /// <summary>Nor should a text that passes the camera fill the screen.</summary>
+    public const float LargestText = 20;
+
     // An outline's width is authored across both sides of a stroke.
     public const float OutlineShare = 0.5f;
 

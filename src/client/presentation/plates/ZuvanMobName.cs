@@ -6,7 +6,7 @@ namespace Zuvan;
 public sealed partial class ZuvanMobName : Component
 {
     const float DistanceInterval = 0.01f;
-    const float SmallestMark = 24;
+    const float SmallestMark = 24, LargestMark = 40;
 
     // In its own ems, so that the mark clears two lines of the plate at any distance.
     const float MarkLift = 1.7f;
@@ -115,6 +115,8 @@ public sealed partial class ZuvanMobName : Component
         mobName = Overhead.Holder("mobName", mob, style?.mobNamePosition ?? default).Add<WorldText>();
         mobQuest = Overhead.Holder("mobQuest", mobName.Owner, style?.npcInfoTextPosition ?? default).Add<WorldText>();
         (mobName.SmallestOnScreen, mobQuest.SmallestOnScreen, mobQuest.Lift) = (Overhead.SmallestText, SmallestMark, MarkLift);
+        (mobName.LargestOnScreen, mobQuest.LargestOnScreen) = (Overhead.LargestText, LargestMark);
+        (mobName.GivesWay, mobQuest.Leader) = (true, mobName);
         ShowTexts(Overhead.ShowsNames);
         if (style is null)
             return;

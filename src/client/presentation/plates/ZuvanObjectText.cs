@@ -27,10 +27,13 @@ public sealed class ZuvanObjectText : Component
         {
             (text.Text, text.Color, text.Weight) = (textfield, textColour, FontWeight.Bold);
             (text.OutlineWidth, text.SmallestOnScreen) = (OutlineWidth * Overhead.OutlineShare, Overhead.SmallestText);
-            text.Enabled = Overhead.ShowsNames;
+            (text.LargestOnScreen, text.Enabled) = (Overhead.LargestText, Overhead.ShowsNames);
         });
-        StartRoutine(Overhead.WithCamera(Interval, UpdateTimer));
     }
+
+    protected override void OnEnable() => StartRoutine(Overhead.WithCamera(Interval, UpdateTimer));
+
+    protected override void OnDisable() => StopRoutines();
 
     protected override void OnUpdate()
     {

@@ -9,11 +9,21 @@ public sealed class ZuvanParticles : Component
 
     public static ZuvanParticles? Instance => Singleton<ZuvanParticles>.Instance;
 
-    public void ClientReady() => this.WatchAll("lootable", node => LootParticlesHandler(node.Oid));
+    public void ClientReady()
+    {
+        this.WatchAll("lootable", node => LootParticlesHandler(node.Oid));
+
+        // A body that comes into view is lootable before it has an object to sparkle on.
+        ClientAPI.WorldManager.ObjectAdded.Add(this, node =>
+        {
+            if (node.CheckBooleanProperty("lootable"))
+                LootParticlesHandler(node.Oid);
+        });
+    }
 
     public void LootParticlesHandler(long oid)
     {
-        if (ClientAPI.GetObjectNode(oid) is not { GameObject: { } body } node)
+        if (ClientAPI.GetObjectNode(oid) is not { } node)
         {
             ZuvanLogger.LogWarning("Loot Particles: found no object");
             return;
@@ -21,7 +31,7 @@ public sealed class ZuvanParticles : Component
 
         if (attachedLootParticles.Remove(oid, out SceneObject? old))
             old.Destroy();
-        if (node.CheckBooleanProperty("lootable"))
+        if (node.CheckBooleanProperty("lootable") && node.GameObject is { } body)
             attachedLootParticles[oid] = lootParticle.Clone(body.Position, Quaternion.Identity, body);
     }
 

@@ -21,12 +21,14 @@ static class CharacterScreens
         (manager.defaultButtonTextSprite, manager.selectedButtonTextSprite) = (plainFrame, chosenFrame);
         (kingdoms.redKingdom, kingdoms.blueKingdom) = (Kingdoms.Sunshine, Kingdoms.Frost);
         SceneObject servers = ServerWindows.List();
+        SceneObject music = SoundSwitch.Music().Set<SoundSource>(source => source.PlaysWhenEnabled = true);
 
+        yield return music;
         yield return Dusk(Anchor.Top, 230, new(Color.White, Color.White.WithAlpha(0)));
         yield return Dusk(Anchor.Bottom, 170, new(Color.White.WithAlpha(0), Color.White));
         yield return SelectionScreen.Build(manager, kingdoms, servers.As<UGUIServerList>()).AddTo(manager.selectUI);
         yield return CreationScreen.Build(manager, kingdoms).Inactive().AddTo(manager.createUI);
-        yield return ViewControls(manager).Pinned(Anchor.BottomRight, -Margin, Margin);
+        yield return ViewControls(manager, music).Pinned(Anchor.BottomRight, -Margin, Margin);
         yield return servers;
         yield return ServerWindows.Queue();
         yield return Dialogs.Popup(manager.DialogNoClicked, manager.DialogYesClicked, manager.DialogNoClicked).Translated()
@@ -48,12 +50,15 @@ static class CharacterScreens
     static SceneObject Dusk(Vector2 edge, float depth, ImageGradient fade) =>
         Picture(null, Theme.Shade).Named("Dusk").Along(edge, depth).Set<Image>(shade => shade.Gradient = fade);
 
-    static SceneObject ViewControls(CharacterSelectionCreationManager manager) => Glass(Row(
+    static SceneObject ViewControls(CharacterSelectionCreationManager manager, SceneObject music) => Glass(Row(
         Caption("Drag to turn").Colored(Theme.Text).OneLine(),
         VerticalDivider(),
         GlyphButton(Glyphs.Plus, manager.ZoomCameraIn).Named("Zoom in"),
         GlyphButton(Glyphs.Minus, manager.ZoomCameraOut).Named("Zoom out"),
-        GlyphButton(pause, manager.ToggleAnim))).Named("View").Padding(new(Theme.WindowPadding, Theme.TightGap)).Translated();
+        GlyphButton(pause, manager.ToggleAnim),
+        VerticalDivider(),
+        SoundSwitch.For(music, isLogin: false, GlyphButton)))
+        .Named("View").Padding(new(Theme.WindowPadding, Theme.TightGap)).Translated();
 
     static Sprite Frame(string name, string paint) =>
         Sprite.FromSvg(16, 16, $"""<rect x="1" y="1" width="14" height="14" rx="{Theme.SmallCorner}" {paint}/>""", 6, name);

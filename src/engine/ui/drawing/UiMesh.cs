@@ -43,11 +43,24 @@ public sealed class UiMesh
         vertices.AddRange(other.Vertices);
     }
 
-    internal void Append(UiMesh other, in Matrix4x4 transform)
+    internal void Append(UiMesh other, in Matrix4x4 transform, float opacity = 1)
     {
         Append(other);
         foreach (ref UiVertex vertex in CollectionsMarshal.AsSpan(vertices)[^other.vertices.Count..])
+        {
             vertex.Position = Vector3.Transform(vertex.Position, transform);
+            vertex.Color = vertex.Color with { A = (byte)(vertex.Color.A * opacity) };
+        }
+    }
+
+    internal Rect Extent()
+    {
+        if (vertices.Count == 0)
+            return default;
+        Vector2 min = vertices[0].Position.XY, max = min;
+        foreach (UiVertex vertex in Vertices)
+            (min, max) = (Vector2.Min(min, vertex.Position.XY), Vector2.Max(max, vertex.Position.XY));
+        return Rect.FromCorners(min, max);
     }
 
     void Extend(UiSurface surface, int quads)

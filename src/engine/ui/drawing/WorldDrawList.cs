@@ -14,9 +14,13 @@ public sealed class WorldDrawList
     const float SmallestCanvas = 4;
     const float LargestCanvas = 1024;
 
+    // In ems: the quads of glyphs are padded, so two texts may touch this much and both be read.
+    const float HarmlessOverlap = 0.15f;
+
     readonly Painter painter = new(Atlas.Current);
     readonly UiMesh mesh = new(), canvasMesh = new();
     readonly List<(Component Thing, float Depth)> seen = [];
+    readonly List<Rect> taken = [];
 
     public UiMesh Update(in CameraView view)
     {
@@ -24,6 +28,7 @@ public sealed class WorldDrawList
         do
         {
             mesh.Clear();
+            GiveWay(view);
             foreach (var (thing, depth) in seen)
             {
                 if (thing is WorldText text)
@@ -64,15 +69,54 @@ public sealed class WorldDrawList
             seen.Add((thing, depth));
     }
 
+    /// <summary>From near to far, each text takes its room on the screen unless another has it already.</summary>
+    void GiveWay(in CameraView view)
+    {
+        taken.Clear();
+        for (int i = seen.Count - 1; i >= 0; i--)
+        {
+            if (seen[i] is not (WorldText { GivesWay: true } text, var depth) ||
+                LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
+                continue;
+            Vector2 origin = view.Camera.WorldToScreen(text.Owner.Position).XY + new Vector2(0, text.Lift * layout.Em);
+            Rect room = Rect.FromCorners(origin + text.Ink.Min * layout.Stretch, origin + text.Ink.Max * layout.Stretch)
+                .Grown(-HarmlessOverlap * layout.Em);
+            bool isCovered = IsTaken(room);
+            text.Fade(isCovered);
+            if (!isCovered)
+                taken.Add(room);
+        }
+    }
+
+    bool IsTaken(Rect room)
+    {
+        foreach (Rect other in taken)
+        {
+            if (other.Overlaps(room))
+                return true;
+        }
+
+        return false;
+    }
+
     void Add(WorldText text, float pixelsPerMetre, in CameraView view)
+    {
+        float opacity = (text.Leader ?? text) is { GivesWay: true, Text.Length: > 0 } yielding ? yielding.Presence : 1;
+        if (opacity > 0 && LayOut(text, pixelsPerMetre, view) is { } layout)
+            mesh.Append(layout.Quads, layout.ToWorld, opacity);
+    }
+
+    /// <summary>None for a text that is too small or out of view.</summary>
+    PlacedText? LayOut(WorldText text, float pixelsPerMetre, in CameraView view)
     {
         Matrix4x4 toWorld = text.Owner.LocalToWorld;
         float pixelsPerUnit = pixelsPerMetre * toWorld.Y.AsVector3().Length();
-        float smallest = text.SmallestOnScreen * view.Camera.PixelSize.Y / DesignHeight;
-        float em = MathF.Max(text.FontSize * WorldText.MetresPerSize * pixelsPerUnit, smallest);
+        float zoom = view.Camera.PixelSize.Y / DesignHeight;
+        float em = MathF.Max(text.FontSize * WorldText.MetresPerSize * pixelsPerUnit, text.SmallestOnScreen * zoom);
+        em = MathF.Min(em, text.LargestOnScreen * zoom);
         var reach = new Vector3((text.SizeInEms.Length() + text.Lift) * em / pixelsPerMetre);
         if (!(em >= SmallestEm && pixelsPerUnit > 0) || !view.Frustum.Touches(Bounds.Around(toWorld.Translation, 2 * reach)))
-            return;
+            return null;
 
         bool snaps = text.FacesCamera && em <= LargestSnappedEm;
         float paintedEm = snaps ? MathF.Round(em) : Atlas.OnLadder(MathF.Min(em, LargestEm));
@@ -80,7 +124,7 @@ public sealed class WorldDrawList
             : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
         float stretch = snaps ? 1 : em / paintedEm;
         var lift = Matrix4x4.CreateTranslation(0, MathF.Round(text.Lift * em), 0);
-        mesh.Append(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * lift * fromPixels);
+        return new(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * lift * fromPixels, em, stretch);
     }
 
     /// <summary>
@@ -105,4 +149,7 @@ public sealed class WorldDrawList
         canvas.Paint(painter, canvasMesh, density);
         mesh.Append(canvasMesh, Matrix4x4.CreateScale(1 / density) * toWorld);
     }
+
+    /// <param name="Stretch">Pixels of the screen to one of the quads'.</param>
+    readonly record struct PlacedText(UiMesh Quads, Matrix4x4 ToWorld, float Em, float Stretch);
 }

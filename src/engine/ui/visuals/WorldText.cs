@@ -14,8 +14,13 @@ public sealed class WorldText : Staged<WorldText>
     // The text is shaped at this size whatever its own, and size tags count against it.
     internal const float ShapedSize = 32;
 
+    const float FadeSeconds = 0.25f;
+
     [Transient]
     TextBlock? block;
+
+    [Transient]
+    float? fadedAt;
 
     [Transient]
     UiMesh? mesh;
@@ -32,6 +37,15 @@ public sealed class WorldText : Staged<WorldText>
 
     /// <summary>However far away, an em is no smaller than this many pixels of a screen 720 high.</summary>
     public float SmallestOnScreen { get; set; }
+
+    /// <summary>However near, an em is no larger than this many pixels of a screen 720 high.</summary>
+    public float LargestOnScreen { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Fades out while a nearer text of its kind covers a part of it. Only for a text that faces the camera.</summary>
+    public bool GivesWay { get; set; }
+
+    /// <summary>A text that this one belongs to, and fades with when that gives way.</summary>
+    public WorldText? Leader { get; set; }
 
     /// <summary>When false, the text turns with its object like a sign, and is read looking along its +Z.</summary>
     public bool FacesCamera { get; set; } = true;
@@ -58,6 +72,13 @@ public sealed class WorldText : Staged<WorldText>
 
     internal Vector2 SizeInEms => Shaped.Size / ShapedSize;
 
+    /// <summary>What the last mesh covers, in its pixels. Blank lines do not count.</summary>
+    internal Rect Ink { get; private set; }
+
+    /// <summary>From 1 down to 0, when it has given way.</summary>
+    [field: Transient]
+    internal float Presence { get; private set; }
+
     TextBlock Shaped
     {
         get
@@ -66,6 +87,12 @@ public sealed class WorldText : Staged<WorldText>
             block.Arrange();
             return block;
         }
+    }
+
+    internal void Fade(bool isCovered)
+    {
+        float step = (Clock.Real - fadedAt) / FadeSeconds ?? 1;
+        (Presence, fadedAt) = (Maths.Clamp01(Presence + (isCovered ? -step : step)), Clock.Real);
     }
 
     /// <summary>The quads at so many pixels to the em, around the origin.</summary>
@@ -80,6 +107,7 @@ public sealed class WorldText : Staged<WorldText>
             painter.Begin(mesh ??= new(), new(toPixels, CanvasItem.Unclipped, Color.White, onPixelGrid));
             mesh.Clear();
             painter.Text(Shaped, Shaped.Size * Align.Shares * new Vector2(-1, 1), paint);
+            Ink = mesh.Extent();
         }
 
         return mesh;

@@ -18,7 +18,7 @@ static partial class SignInScreen
         LoginControllerNew account = screen.Add<LoginControllerNew>();
         SaveAccountController saved = screen.Add<SaveAccountController>();
         (login.loginControllerNew, account.loginController, saved.loginController) = (account, login, login);
-        (login.CharacterScene, login.musicObject) = (CharacterScene.Name, Music());
+        (login.CharacterScene, login.musicObject) = (CharacterScene.Name, SoundSwitch.Music());
 
         VersionSettings versions = Deployment.Current.Versions;
         (account.gameVersion, account.oldGameVersion) = (versions.Current, versions.Previous);
@@ -29,7 +29,7 @@ static partial class SignInScreen
             Veil(),
             GameTitle.Build().Width(FormWidth).Pinned(Anchor.TopLeft, Margin, -36),
             Caption($"v{versions.Current}").Pinned(Anchor.BottomLeft, 2 * Theme.Gap, Theme.WindowPadding),
-            Pages(account, screen.Add<UGUIUrl>()),
+            Pages(account, screen.Add<UGUIUrl>(), login.musicObject),
             LoginForm(account, saved).Into(out account.loginPanel),
             RegisterForm(account).Hidden().Into(out account.registerPanel),
             PlainLoginForm(login).Inactive().Into(out login.loginPanel),
@@ -93,7 +93,7 @@ static partial class SignInScreen
     static SceneObject Veil() => Picture(null, Theme.Well).Named("Veil").Along(Anchor.Left, 2 * FormWidth)
         .Set<Image>(veil => veil.Gradient = new(Color.White.WithAlpha(0.9f), Color.White.WithAlpha(0), Horizontal: true));
 
-    static SceneObject Pages(LoginControllerNew account, UGUIUrl outside)
+    static SceneObject Pages(LoginControllerNew account, UGUIUrl outside, SceneObject music)
     {
         LinkSettings links = Deployment.Current.Links;
         (string Name, string Address, Action Open)[] pages =
@@ -105,6 +105,7 @@ static partial class SignInScreen
         return Row(
             [
                 .. pages.Where(page => page.Address != "").Select(page => Button(page.Name, page.Open)),
+                SoundSwitch.For(music, isLogin: true, (speaker, toggle) => IconButton(speaker, toggle)),
                 Button(account.ShowLanguagePanel, Glyph(LanguagePicker.Globe), Label("Language").Bold().OneLine())
                     .Named("Language").Height(Theme.ControlHeight),
                 Button("Quit", outside.ClickClose),
@@ -128,7 +129,4 @@ static partial class SignInScreen
             .With<Animator>(animator => animator.Graph =
                 new GraphBuilder("Language panel").State(Pose("Closed", 0)).While(When.On("open"), Pose("Open", 1)));
     }
-
-    static SceneObject Music() => new SceneObject("Music").With<SoundSource>(source =>
-        (source.Clip, source.Loops, source.Group) = (FrontMusic.Title, true, GameMixer.Current.Music));
 }
