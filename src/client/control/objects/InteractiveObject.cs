@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Something in a scene whose state the server keeps, such as a door. Each state is shown by an effect of its name.</summary>
+/// <summary>Something whose state the server keeps, such as a door. Each state is shown by the effect of its name.</summary>
 public sealed partial class InteractiveObject : Component
 {
     public const string InstancePortal = "InstancePortal";

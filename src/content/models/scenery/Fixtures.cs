@@ -41,7 +41,8 @@ static class Fixtures
     public static Mesh ChestLid { get; } = MeshBuilder.Build("Lid", m => m.At(new(0, 0, ChestSize.Z / 2), 0, () =>
     {
         void Arch(float x, float width, float scale) => m.At(new(x, 0, 0), new(0, 90, 0), new(scale, scale, 1), () => m
-            .Slab(width, new(-0.33f, 0), new(0.33f, 0), new(0.29f, 0.16f), new(0.12f, 0.26f), new(-0.12f, 0.26f), new(-0.29f, 0.16f)));
+            .Slab(width, new(-0.33f, 0), new(0.33f, 0), new(0.29f, 0.16f), new(0.12f, 0.26f),
+                new(-0.12f, 0.26f), new(-0.29f, 0.16f)));
 
         m.Paint(planks, mottle: 0.06f);
         Arch(0, ChestSize.X, 1);

@@ -36,9 +36,10 @@ static class InteractiveObjects
             Chest().At(new(1.2f, 0, 0.8f - Half)));
     }
 
-    static SceneObject Door() => Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
-        .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
-        .Swinging(doorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
+    static SceneObject Door() =>
+        Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
+            .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
+            .Swinging(doorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
 
     static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 1.1f)
         .With(
@@ -60,7 +61,8 @@ static class InteractiveObjects
     static SceneObject Usable(int id, string name, Vector3 size, float promptHeight) =>
         new SceneObject(name) { Layer = GameLayers.Targetable }
             .With<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (Vector3.Up * size.Y / 2, size, true))
-            .With<InteractiveObject>(usable => (usable.id, usable.cursorIcon, usable.highlightColour) = (id, Cursors.Use, hovered))
+            .With<InteractiveObject>(usable =>
+                (usable.id, usable.cursorIcon, usable.highlightColour) = (id, Cursors.Use, hovered))
             .With<ContextInfo>(prompt => (prompt.contextNameString, prompt.targetPosition) = (name, Vector3.Up * promptHeight));
 
     static SceneObject Swinging(this SceneObject usable, AnimatorGraph hinge, params string[] states) => usable
@@ -69,11 +71,13 @@ static class InteractiveObjects
 
     static AnimatorGraph Hinge(BonePose open) => new GraphBuilder("Hinge")
         .State(ClipBuilder.Loop("Closed", 1))
-        .While(When.Is(ObjectEffects.OpenParameter, 1), ClipBuilder.Loop("Open", 1).Key(0, open)).Fade(SwingSeconds, SwingSeconds);
+        .While(When.Is(ObjectEffects.OpenParameter, 1), ClipBuilder.Loop("Open", 1).Key(0, open))
+        .Fade(SwingSeconds, SwingSeconds);
 
     static SceneObject Solid(Mesh mesh)
     {
-        SceneObject solid = Landscape.Drawn(mesh).With<BoxCollider>(box => (box.Center, box.Size) = (mesh.Bounds.Center, mesh.Bounds.Size));
+        SceneObject solid = Landscape.Drawn(mesh)
+            .With<BoxCollider>(box => (box.Center, box.Size) = (mesh.Bounds.Center, mesh.Bounds.Size));
         solid.Layer = GameLayers.Scenery;
         return solid;
     }
