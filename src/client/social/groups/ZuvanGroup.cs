@@ -22,8 +22,8 @@ public sealed partial class ZuvanGroup : Component
     public int GetGrade { get; private set; }
 
     public void HandleGroupInviteRequest(Props props) => UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-        $"{props.String("groupLeaderName")} has invited you to join their group", props.Oid("groupLeaderOid"),
-        GroupInviteResponse, props.Int("groupInviteTimeout"), listedAsker: this);
+        $"{ChatMarkup.Literal(props.String("groupLeaderName"))} has invited you to join their group",
+        props.Oid("groupLeaderOid"), GroupInviteResponse, props.Int("groupInviteTimeout"), listedAsker: this);
 
     public void HandleGroupCancelInviteRequest(Props props)
     {

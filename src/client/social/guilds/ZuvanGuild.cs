@@ -36,6 +36,10 @@ public sealed class ZuvanGuild : Component
 
     public ZuvanGuildMember? GetGuildMemberByOid(OID? memberOid) => Members.Find(member => member.oid == memberOid);
 
+    public bool PlayerMay(ZuvanGuildRankPermission permission) =>
+        GetGuildMemberByOid(OID.fromLong(ClientAPI.GetPlayerOid())) is { } player &&
+        Ranks.ElementAtOrDefault(player.rank)?.permissions.Contains(permission) == true;
+
     public void CreateGuild(string guildName) => NetworkAPI.SendForPlayer("guild.createGuild", ("guildName", guildName));
 
     public void SendGuildCommand(string commandType, OID? targetOid, string? data) =>
@@ -55,7 +59,7 @@ public sealed class ZuvanGuild : Component
         string question = $"{props.String("inviterName")} has invited you to join their Guild: {props.String("guildName")}";
         int guildID = props.Int("guildID");
         inviterOid = props.Oid("inviterOid");
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(question, guildID, GuildInviteResponse);
+        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(ChatMarkup.Literal(question), guildID, GuildInviteResponse);
     }
 
     public void HandleGuildData(Props props)

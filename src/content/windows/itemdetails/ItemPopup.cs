@@ -35,6 +35,7 @@ public static class ItemPopup
             where T : Component => windows.SelectMany(window => window.GetAllInChildren<T>(includeInactive: true)).First();
 
         UGUIItemOption popup = The<UGUIInventory>().itemOption = The<UGUIItemOption>();
+        (popup.chatCanvas, popup.chatInput) = (The<ChatController>().chatCanvas, The<UGUIChatController>().input);
         popup.bankCanvas = The<UGUIBank>().Get<CanvasGroup>();
         popup.characterCanvas = The<UGUICharacterPanel>().Get<CanvasGroup>();
         The<UGUICharacterEquipFrame>().effectsPanel = The<UGUIEffectsPanel>();

@@ -5,8 +5,8 @@ namespace Vorlesk.Content;
 /// <summary>The texts that stand over the middle of the view for a moment. None of them takes the pointer.</summary>
 public static class Banners
 {
-    // A full stack climbs 200 from here.
-    const float AnnouncementsFromTop = 232;
+    // A full stack climbs 200 from here, and its third and fourth lines leave room for the region's name.
+    const float AnnouncementsFromTop = 246;
     const float ErrorFromBottom = 190;
     const float AnnouncementSize = 16;
     const float WidestText = 620;

@@ -49,7 +49,7 @@ public static class ChatWindow
         log.Part("Scroll bar").SetParent(track, keepWorldPose: false);
 
         return panel.With(
-            Element("Background").Filling().Backed(Shapes.Panel, Theme.Glass).Into(out modes.chatBackground).With(track),
+            Element("Background").Filling().Backed(Shapes.Panel, Theme.Well.WithAlpha(0.75f)).Into(out modes.chatBackground).With(track),
             log, Header(chat, modes), Footer(chat, modes));
     }
 

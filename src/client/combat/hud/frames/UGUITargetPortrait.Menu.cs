@@ -10,7 +10,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     public Button menuPopupButton = null!;
     public UiRect popupMenu = null!;
     public Button? WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton;
-    public Button? petDespawnButton, friendButton, blockButton;
+    public Button? petDespawnButton, guildButton, friendButton, blockButton;
 
     // Another context menu that opens only deactivates this one.
     bool IsMenuOpen => popupMenu.Owner.Active && popupMenu.Get<CanvasGroup>() is not { Alpha: 0 };
@@ -33,6 +33,25 @@ public sealed partial class UGUITargetPortrait : IClickHandler
         ShowEntries(forPet: ownPet);
         if (ownPet || (ClientAPI.GetTargetObject() is { } target && IsPerson(target)))
             SetMenuOpen(true);
+    }
+
+    public void WhisperOptionClicked()
+    {
+        if (ClientAPI.GetTargetObject() is { } target)
+            UGUIChatController.Instance?.StartWhisper(target.Name);
+        SetMenuOpen(false);
+    }
+
+    public void InviteOptionClicked()
+    {
+        ZuvanGroup.Instance?.SendInviteRequestMessage(OID.fromLong(ClientAPI.GetTargetOid()));
+        SetMenuOpen(false);
+    }
+
+    public void GuildCommand()
+    {
+        ZuvanGuild.Instance?.SendGuildCommand("invite", OID.fromLong(ClientAPI.GetTargetOid()), null);
+        SetMenuOpen(false);
     }
 
     public void TradeOptionClicked()
@@ -78,6 +97,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     void ShowEntries(bool forPet)
     {
         petDespawnButton?.Owner.Active = forPet;
+        guildButton?.Owner.Active = !forPet && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
         Button?[] forPlayers =
             [WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton, friendButton, blockButton];
         foreach (Button? entry in forPlayers)

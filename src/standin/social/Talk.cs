@@ -1,0 +1,74 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Passes chat on to those who should hear it, and has the make-believe players say something now and then.</summary>
+public sealed class Talk : Feature
+{
+    const double SecondsBetweenRemarks = 45;
+
+    static readonly (int Channel, string Text)[] remarks =
+    [
+        (ChatChannel.Global, "Anyone for the bandits in the hollow? Type /lfg and I will invite you. ..1.."),
+        (ChatChannel.Say, "The boars east of the village are easy prey. ..1.."),
+        (ChatChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
+        (ChatChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),
+        (ChatChannel.Say, "(1)"),
+        (ChatChannel.Global, "Je cherche des peaux de loup. ..3.."),
+    ];
+
+    int remarksMade;
+
+    /// <summary>A line from the server itself.</summary>
+    public static void Inform(Player player, string text) =>
+        player.Send(new CommMessage { ChannelId = (int)CommChannel.ServerInfo, Message = text });
+
+    public static void Refuse(Player player, string text) => player.Send("error_message", new() { ["ErrorText"] = text });
+
+    public static void Tell(Player hearer, WorldObject speaker, int channel, string text) =>
+        hearer.Send(new CommMessage { Oid = speaker.Oid, SenderName = speaker.Name, ChannelId = channel, Message = text });
+
+    /// <summary>A player, real or make-believe.</summary>
+    public WorldObject? PersonNamed(string? name) =>
+        People().Find(person => person.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The global and admin channels reach everyone; the others, those in the speaker's scene.</summary>
+    public void Say(WorldObject speaker, int channel, string text)
+    {
+        foreach (Player hearer in World.Players.Where(player => player.InScene && (channel < 0 || player.Scene == speaker.Scene)))
+            Tell(hearer, speaker, channel, text);
+    }
+
+    protected internal override void SetUp()
+    {
+        OnMessage<CommMessage>((player, said) => Say(player, ChatChannel.Say, said.Message));
+        OnExtension("zv.GLOBAL_CHAT", (player, props) => Say(player, props.Int("channel"), props.String("message").Trim()));
+        OnCommand("/1", (player, command) => Say(player, ChatChannel.FirstInstance, command.Text));
+        OnCommand("/who", (player, _) => Inform(player, $"Online: {string.Join(", ", People().Select(person => person.Name))}"));
+        OnCommand("/whisper", Whisper);
+        World.Every(SecondsBetweenRemarks, Remark);
+    }
+
+    List<WorldObject> People() => World.Objects.FindAll(found => found is Player or Traveller);
+
+    void Whisper(Player player, Command command)
+    {
+        if (command.Text.Split(' ', 2) is not [var name, var text])
+            return;
+        if (PersonNamed(name.Trim('"')) is not { } partner)
+        {
+            Inform(player, $"{name} is not a valid character name.");
+            return;
+        }
+
+        Tell(player, player, ChatChannel.Whisper, $"[to {partner.Name}]: {text}");
+        if (partner is Player hearer)
+            Tell(hearer, player, ChatChannel.Whisper, $"[from {player.Name}]: {text}");
+    }
+
+    void Remark()
+    {
+        if (World.Objects.OfType<Traveller>().ToList() is not { Count: > 0 } speakers)
+            return;
+        var (channel, text) = remarks[remarksMade % remarks.Length];
+        Say(speakers[remarksMade++ % speakers.Count], channel, text);
+    }
+}

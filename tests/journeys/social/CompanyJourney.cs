@@ -1,0 +1,93 @@
+namespace Vorlesk.Journeys;
+
+public sealed class CompanyJourney : SocialJourney
+{
+    static ZuvanGroup Group => ZuvanGroup.Instance!;
+
+    static ZuvanGuild Guild => ZuvanGuild.Instance!;
+
+    static UGUIConfirmationPanel Question => UGUIConfirmationPanel.Instance!;
+
+    [Fact]
+    public void A_group_is_joined_talked_to_and_left()
+    {
+        Enter();
+        Send("/lfg");
+        Player.WaitFor("Brannoch has invited you to join their group");
+        Screenshot("invitation");
+        Player.Click(Question.yesButton!);
+        AwaitAnswer();
+        Assert.Equal(("Brannoch", Brannoch.Oid), (Assert.Single(Group.members).name, Group.leaderOid!.ToLong()));
+
+        Send("/p ready");
+        Send("go");
+        Player.Click("Group tab");
+        Assert.Equal(["[Group] Maren: ready", "[Group] Maren: go"], Shown);
+        Send("/leave");
+        Assert.Equal((0, null), (Group.members.Count, Group.leaderOid));
+    }
+
+    [Fact]
+    public void An_invitation_counts_as_an_open_window_only_while_it_shows()
+    {
+        Enter();
+        Action[] endings =
+        [
+            Question.CancelClicked,
+            Question.Hide,
+            () => Question.ShowConfirmationBox("Another question", 1, null),
+            () => Push("zv.GROUP_CANCEL_INVITE_REQUEST", []),
+            () => StepSeconds(31),
+        ];
+        foreach (Action end in endings)
+        {
+            Invite();
+            Invite();
+            Assert.True(ZuvanSettings.Required.isWindowOpened());
+            end();
+            AwaitAnswer();
+            Assert.False(ZuvanSettings.Required.isWindowOpened());
+        }
+
+        Question.ShowConfirmationBox("A question that stays", 1, null);
+        Question.cannotBeReplaced = true;
+        Invite();
+        Assert.False(ZuvanSettings.Required.isWindowOpened());
+        Assert.Equal(["decline", "decline"], Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));
+
+        void Invite()
+        {
+            StandIn.World.Feature<Groups>().Invite(Hero, Brannoch);
+            AwaitAnswer();
+        }
+    }
+
+    [Fact]
+    public void A_guild_is_joined_and_left_and_another_founded()
+    {
+        Enter();
+        Send("/lfguild");
+        Player.WaitFor("Brannoch has invited you to join their Guild: Wardens of the Gate");
+        Player.Click(Question.yesButton!);
+        AwaitAnswer();
+        Send("/g hail");
+        Assert.Equal(("Wardens of the Gate", "[Guild] Maren: hail"), (Guild.GuildName, Shown[^1]));
+
+        Send("/gquit");
+        Send("/gcreate Night Owls");
+        Meet("Ilsevet", "Elf_Female_Hunter", east: -3);
+        Send("/ginvite Ilsevet");
+        ClientAPI.SetTarget(Brannoch.Oid);
+        AwaitAnswer();
+        foreach (string entry in new[] { "Invite to guild", "Invite to group" })
+        {
+            Player.Click(Scenes.Find<UGUITargetPortrait>()!.menuPopupButton);
+            Screenshot("target-menu");
+            Player.Click(entry);
+            AwaitAnswer();
+        }
+
+        Assert.Equal(["Maren", "Ilsevet", "Brannoch"], Guild.Members.Select(member => member.name));
+        Assert.Equal(Hero.Oid, Group.leaderOid!.ToLong());
+    }
+}

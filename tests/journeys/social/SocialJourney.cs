@@ -1,0 +1,59 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>A journey in which the player talks.</summary>
+public abstract class SocialJourney : ItemJourney
+{
+    protected static UGUIChatController Chat => UGUIChatController.Instance!;
+
+    /// <summary>The lines in the window as a player reads them, without their times, and with "*" for a flag.</summary>
+    protected static List<string> Shown =>
+    [
+        .. Chat.ChatWindows.SelectMany(label => label.PlainText.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            .Select(line => line is ['(', _, _, ':', _, _, ')', ..] ? line[7..].TrimStart() : line)
+            .Select(line => line.Replace(RichText.SpriteCharacter, '*')),
+    ];
+
+    protected Talk Talk => StandIn.World.Feature<Talk>();
+
+    protected WorldObject Brannoch => Talk.PersonNamed("Brannoch")!;
+
+    protected void Enter()
+    {
+        TheCharacter().Model = "Characters/Human_Male_Warrior";
+        EnterWithStartingKit();
+        StepUntil(() => LoadingScreen.sceneReady);
+        Meet("Brannoch", "Human_Male_Warrior", east: 3);
+        StepSeconds(1);
+    }
+
+    protected void Meet(string name, string model, float east)
+    {
+        Vector3 place = Hero.Position + new Vector3(east, 0, 3);
+        Show(new Traveller(name, $"Characters/{model}", place, place)
+        {
+            Scene = Hero.Scene,
+            Properties = { ["guildName"] = "Wardens of the Gate" },
+        });
+    }
+
+    protected void Send(string line)
+    {
+        if (!Chat.input.IsFocused)
+            Player.Press(Key.Return);
+        Player.Type(line);
+        Player.Press(Key.Return);
+        AwaitAnswer();
+    }
+
+    protected void Hear(string text, int channel = ChatChannel.Say, WorldObject? from = null)
+    {
+        Talk.Tell(Hero, from ?? Brannoch, channel, text);
+        AwaitAnswer();
+    }
+
+    protected void ClickLink(string id)
+    {
+        Player.Click(Chat.ChatWindows.Select(label => label.ScreenBoundsOfLink(id)).First(box => box is not null)!.Value.Center);
+        AwaitAnswer();
+    }
+}
