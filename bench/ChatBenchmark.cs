@@ -11,12 +11,15 @@ sealed class ChatBenchmark : Benchmark
     public override void Run()
     {
         using var host = new HeadlessHost(DataFolder);
+        ZuvanLogger.logLevel = LogLevel.Warning;
         SpriteSheet.Default = InlineSprites.Common;
         var chat = Kit.ScreenCanvas("Screen", ChatWindow.Build().Pinned(Anchor.BottomLeft)).Spawn().As<UGUIChatController>();
         var drawList = new ScreenDrawList();
         int said = 0;
         host.Step();
 
+        // The first round only warms up.
+        CostOfLine(FullLog);
         double few = CostOfLine(ShortLog), many = CostOfLine(FullLog);
         Report("append_scaling", many / few);
 

@@ -35,7 +35,8 @@ sealed class Guild
             WorldObject? person = personNamed(member.Key);
             data[$"memberOid{i}"] = OID.fromLong(person?.Oid ?? 0);
             (data[$"memberName{i}"], data[$"memberRank{i}"], data[$"memberNote{i}"]) = (member.Key, member.Value, "");
-            (data[$"memberLevel{i}"], data[$"memberZone{i}"]) = (person?.Properties.Int("level", 1) ?? 1, person?.Scene.Name ?? "");
+            data[$"memberLevel{i}"] = person?.Properties.Int("level", 1) ?? 1;
+            data[$"memberZone{i}"] = person?.Scene.Name ?? "";
             data[$"memberStatus{i}"] = person is null ? 0 : 1;
         });
         return data.SetList("numRanks", ranks, (_, i, rank) =>

@@ -63,7 +63,7 @@ public sealed class Guilds : Feature
         if (guild.Name is null)
             Talk.Refuse(player, "You are not in a guild.");
         else if (command == "chat")
-            player.Send("guildChat", new() { ["senderOid"] = OID.fromLong(player.Oid), ["senderName"] = player.Name, ["message"] = data });
+            Echo(player, data);
         else if (guild.Allows(player, command) && Change(guild, command, target as Traveller, data) is { } news)
             Report(player, news);
         else
@@ -85,12 +85,16 @@ public sealed class Guilds : Feature
             case "kick" when target is not null && guild.Members.Remove(target.Name):
                 return $"{target.Name} has left the guild.";
             case "promote" or "demote" when target is not null && guild.Members.TryGetValue(target.Name, out int rank):
-                guild.Members[target.Name] = Math.Clamp(rank + (command == "promote" ? -1 : 1), Guild.MasterRank + 1, Guild.LowestRank);
+                rank += command == "promote" ? -1 : 1;
+                guild.Members[target.Name] = Math.Clamp(rank, Guild.MasterRank + 1, Guild.LowestRank);
                 return $"{target.Name} has a new rank.";
             default:
                 return null;
         }
     }
+
+    static void Echo(Player player, string text) => player.Send(
+        "guildChat", new() { ["senderOid"] = OID.fromLong(player.Oid), ["senderName"] = player.Name, ["message"] = text });
 
     void Report(Player player, string news)
     {

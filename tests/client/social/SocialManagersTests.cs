@@ -64,13 +64,15 @@ public sealed class SocialManagersTests : ClientTest
             ["stat0"] = "health", ["stat0Value"] = 5, ["stat1"] = "effects", ["stat1Value"] = 1,
         };
 
-        var update = new Props { ["a"] = Member(PlayerOid), ["b"] = Member(9), ["groupLeaderOid"] = OID.fromLong(9), ["roll"] = 2 };
+        var update = new Props { ["a"] = Member(PlayerOid), ["b"] = Member(9), ["groupLeaderOid"] = OID.fromLong(9) };
+        update["roll"] = 2;
         Receive(Extension("zv.GROUP_UPDATE", update));
         Assert.Equal("health=5 level=3", Listed(Assert.Single(group.members).properties));
 
         Receive(Extension("zv.GROUP_PROPERTY_UPDATE", new(Member(9)) { ["statCount"] = 1, ["stat0Value"] = 4, ["status"] = 0 }));
         Assert.Throws<PropertyException>(() => group.HandleGroupUpdate(new() { ["b"] = Member(10) }));
-        Assert.Equal(($"health=4 level=3 health_t={Clock.Now}", 0), (Listed(group.members[0].properties), group.members[0].status));
+        Assert.Equal($"health=4 level=3 health_t={Clock.Now}", Listed(group.members[0].properties));
+        Assert.Equal(0, group.members[0].status);
 
         List<string> dice = Heard("GROUP_DICE");
         Receive(Extension("zv.GROUP_DICE", new() { ["itemId"] = 11, ["time"] = 20, ["mob"] = OID.fromLong(30) }));
@@ -90,7 +92,8 @@ public sealed class SocialManagersTests : ClientTest
         static Props Member(string suffix, long oid, string name) => new()
         {
             [$"memberOid{suffix}"] = OID.fromLong(oid), [$"memberName{suffix}"] = name, [$"memberRank{suffix}"] = 0,
-            [$"memberLevel{suffix}"] = 2, [$"memberZone{suffix}"] = "", [$"memberNote{suffix}"] = "", [$"memberStatus{suffix}"] = 1,
+            [$"memberLevel{suffix}"] = 2, [$"memberZone{suffix}"] = "", [$"memberNote{suffix}"] = "",
+            [$"memberStatus{suffix}"] = 1,
         };
 
         var data = new Props(Member("0", 9, "Ann"))
@@ -106,7 +109,8 @@ public sealed class SocialManagersTests : ClientTest
         Assert.Equal(new(12, 3), Assert.Single(guild.Items));
         Assert.Equal([ZuvanGuildRankPermission.whGet], guild.Ranks[0].permissions);
 
-        foreach (var (action, oid, name) in new[] { ("Add", 10, "Bob"), ("Update", 10, "Rob"), ("Remove", 9, ""), ("Remove", 99, "") })
+        (string, int, string)[] changes = [("Add", 10, "Bob"), ("Update", 10, "Rob"), ("Remove", 9, ""), ("Remove", 99, "")];
+        foreach (var (action, oid, name) in changes)
             Receive(Extension("guildMemberUpdate", new(Member("", oid, name)) { ["action"] = action }));
         Assert.Equal("Rob", Assert.Single(guild.Members).name);
 
@@ -118,6 +122,6 @@ public sealed class SocialManagersTests : ClientTest
     public void Colours_are_clamped_and_rounded_down() => Assert.Equal(
         ["#FF7F00", "#00FFFE"], new Color[] { new(1, 0.5f, 0), new(-0.2f, 1.7f, 0.999f) }.Select(ColorTypeConverter.ToRGBHex));
 
-    static string Listed(Props props) =>
-        string.Join(' ', props.Where(entry => entry.Key != ExtensionMessage.SubtypeKey).Select(entry => $"{entry.Key}={entry.Value}"));
+    static string Listed(Props props) => string.Join(
+        ' ', props.Where(entry => entry.Key != ExtensionMessage.SubtypeKey).Select(entry => $"{entry.Key}={entry.Value}"));
 }

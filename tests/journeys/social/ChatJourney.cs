@@ -195,14 +195,14 @@ public sealed class ChatJourney : SocialJourney
     public void Each_kind_of_banner_shows_and_goes()
     {
         Enter();
-        foreach (string text in new[] { "Gone", "The gates are open", "A storm is coming", "Wolves", "Wolves", "Boars", "Bandits" })
+        foreach (string text in new[] { "Gone", "Gates open", "A storm is coming", "Wolves", "Wolves", "Boars", "Bandits" })
             Push("announcement", new() { ["AnnouncementText"] = text });
         Push("announcement_special", new() { ["AnnouncementText"] = "The siege begins" });
         Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
         StepSeconds(0.5f);
         Screenshot("banners");
         List<Label> stack = Scenes.Find<UGUIAnnouncementText>()!.Owner.GetAllInChildren<Label>();
-        Assert.Equal(["Bandits", "Boars", "Wolves", "A storm is coming", "The gates are open"], stack.Select(label => label.Text));
+        Assert.Equal(["Bandits", "Boars", "Wolves", "A storm is coming", "Gates open"], stack.Select(label => label.Text));
         Assert.Equal([0, 20, 60, 120, 200], stack.Select(label => label.Rect.Offset.Y));
         Assert.True(Player.Sees("The siege begins") && Player.Sees("Not enough Mana"));
         Assert.Equal(["[Event]: Bandits", "[Event]: Not enough Mana"], Shown[^2..]);

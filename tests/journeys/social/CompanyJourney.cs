@@ -53,7 +53,8 @@ public sealed class CompanyJourney : SocialJourney
         Question.cannotBeReplaced = true;
         Invite();
         Assert.False(ZuvanSettings.Required.isWindowOpened());
-        Assert.Equal(["decline", "decline"], Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));
+        Assert.Equal(
+            ["decline", "decline"], Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));
 
         void Invite()
         {

@@ -13,8 +13,9 @@ public sealed partial class UGUIChatController
     private static partial Regex WhisperPrefix { get; }
 
     /// <summary>The text without its language flag; empty when the player has switched that language off.</summary>
-    public string DeleteCodeFlag(string text) =>
-        ChatText.LanguageOf(text) is { } language && !languageChatManager.Reads(language) ? "" : ChatText.WithoutLanguageFlag(text);
+    public string DeleteCodeFlag(string text) => ChatText.LanguageOf(text) is { } language && !languageChatManager.Reads(language)
+        ? ""
+        : ChatText.WithoutLanguageFlag(text);
 
     /// <summary>Takes text, sender, channel and the sender's id, and leaves the filtered text for later listeners.</summary>
     public void HandleChatMessage(string[] arguments)
@@ -50,7 +51,7 @@ public sealed partial class UGUIChatController
                 RelayWhisper(text, sender);
                 break;
             case ChatChannel.Say or ChatChannel.Global or >= ChatChannel.FirstInstance:
-                Color color = channel switch { ChatChannel.Say => chatColor, ChatChannel.Global => globalColor, _ => instanceColor };
+                Color color = channel == ChatChannel.Say ? chatColor : channel == ChatChannel.Global ? globalColor : instanceColor;
                 string speaker = $"<sprite={language}>{ChatMarkup.PlayerLink(sender)}";
                 AddChatMessage(GetLine($"({GetTime()}){speaker}: {ChatMarkup.FromPlayer(text)}", color));
                 break;

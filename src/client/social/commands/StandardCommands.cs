@@ -136,7 +136,8 @@ public sealed class StandardCommands : Component
     static void HandleShowCurrency(string rest)
     {
         Inventory inventory = Inventory.Required;
-        IEnumerable<string> lines = inventory.currencies.Select(held => $"{held.Value.current} {inventory.GetCurrencyName(held.Key)}\n");
+        IEnumerable<string> lines =
+            inventory.currencies.Select(held => $"{held.Value.current} {inventory.GetCurrencyName(held.Key)}\n");
         ClientAPI.Write($"Currencies:\n{string.Concat(lines)}");
     }
 }

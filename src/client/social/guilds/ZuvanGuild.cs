@@ -71,10 +71,11 @@ public sealed class ZuvanGuild : Component
         else
         {
             List<ZuvanGuildMember> members = props.List("numMembers", i => new ZuvanGuildMember().Fill(props, i));
-            var description = (props.String("guildName"), props.String("motd"), props.String("omotd"), ZuvanGuildRank.AllIn(props));
+            List<ZuvanGuildRank> ranks = ZuvanGuildRank.AllIn(props);
+            var texts = (props.String("guildName"), props.String("motd"), props.String("omotd"));
             TakeProgress(props);
-            (GuildName, Motd, Omotd, Ranks) = description;
-            Members = members;
+            (GuildName, Motd, Omotd) = texts;
+            (Members, Ranks) = (members, ranks);
         }
 
         ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");

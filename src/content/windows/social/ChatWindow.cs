@@ -49,17 +49,20 @@ public static class ChatWindow
         log.Part("Scroll bar").SetParent(track, keepWorldPose: false);
 
         return panel.With(
-            Element("Background").Filling().Backed(Shapes.Panel, Theme.Well.WithAlpha(0.75f)).Into(out modes.chatBackground).With(track),
+            Element("Background").Filling().Backed(Shapes.Panel, Theme.Well.WithAlpha(0.75f))
+                .Into(out modes.chatBackground).With(track),
             log, Header(chat, modes), Footer(chat, modes));
     }
 
     static void SetColors(UGUIChatController chat)
     {
         (chat.chatColor, chat.eventColor, chat.combatColor) = (Theme.Text, Theme.Accent, Theme.Chat.Combat);
-        (chat.announcementColor, chat.whisperColor, chat.globalColor) = (Theme.Chat.System, Theme.Chat.Whisper, Theme.Chat.Global);
+        (chat.announcementColor, chat.whisperColor) = (Theme.Chat.System, Theme.Chat.Whisper);
+        chat.globalColor = Theme.Chat.Global;
         (chat.groupColor, chat.guildColor, chat.instanceColor) = (Theme.Chat.Group, Theme.Chat.Guild, Theme.Chat.Instance);
         (chat.defaultColorActive, chat.chatColorActive, chat.eventColorActive) = (Theme.Muted, Theme.Text, chat.eventColor);
-        (chat.combatColorActive, chat.groupColorActive, chat.guildColorActive) = (chat.combatColor, chat.groupColor, chat.guildColor);
+        (chat.groupColorActive, chat.guildColorActive) = (chat.groupColor, chat.guildColor);
+        chat.combatColorActive = chat.combatColor;
     }
 
     static SceneObject Header(UGUIChatController chat, ChatController modes) => Stack(Row(
@@ -91,7 +94,8 @@ public static class ChatWindow
                     .Named("Channel").Size(52, ButtonSize).Justified(Align.Center).Hint("Show tabs"),
                 Field().Named("Chat input").Height(ButtonSize).Grow().Into(out chat.input)
                     .Set<InputField>(input => input.TextLabel.FontSize = input.Placeholder.FontSize = TextSize),
-                GlyphButton(LanguagePicker.Globe, () => languages.Active = !languages.Active).Named("Chat languages").Hint("Languages"),
+                GlyphButton(LanguagePicker.Globe, () => languages.Active = !languages.Active)
+                    .Named("Chat languages").Hint("Languages"),
                 GlyphButton(Send, chat.Submit).Hint("Send"),
                 languages.Pinned(Anchor.Bottom, y: FooterHeight))
             .Named("Footer").Gap(2).Padding(new(Inset, 0)).Backed(null, Color.Clear).Into(out modes.chatHandle)
