@@ -60,8 +60,15 @@ public sealed class SocialManagersTests : ClientTest
     {
         static Props Member(long oid) => new()
         {
-            ["memberOid"] = OID.fromLong(oid), ["status"] = 1, ["name"] = "Ann", ["level"] = 3, ["statCount"] = 2,
-            ["stat0"] = "health", ["stat0Value"] = 5, ["stat1"] = "effects", ["stat1Value"] = 1,
+            ["memberOid"] = OID.fromLong(oid),
+            ["status"] = 1,
+            ["name"] = "Ann",
+            ["level"] = 3,
+            ["statCount"] = 2,
+            ["stat0"] = "health",
+            ["stat0Value"] = 5,
+            ["stat1"] = "effects",
+            ["stat1Value"] = 1,
         };
 
         var update = new Props { ["a"] = Member(PlayerOid), ["b"] = Member(9), ["groupLeaderOid"] = OID.fromLong(9) };
@@ -91,15 +98,28 @@ public sealed class SocialManagersTests : ClientTest
     {
         static Props Member(string suffix, long oid, string name) => new()
         {
-            [$"memberOid{suffix}"] = OID.fromLong(oid), [$"memberName{suffix}"] = name, [$"memberRank{suffix}"] = 0,
-            [$"memberLevel{suffix}"] = 2, [$"memberZone{suffix}"] = "", [$"memberNote{suffix}"] = "",
+            [$"memberOid{suffix}"] = OID.fromLong(oid),
+            [$"memberName{suffix}"] = name,
+            [$"memberRank{suffix}"] = 0,
+            [$"memberLevel{suffix}"] = 2,
+            [$"memberZone{suffix}"] = "",
+            [$"memberNote{suffix}"] = "",
             [$"memberStatus{suffix}"] = 1,
         };
 
         var data = new Props(Member("0", 9, "Ann"))
         {
-            ["guildName"] = "Owls", ["motd"] = "Hoot", ["omotd"] = "", ["level"] = 3, ["numMembers"] = 1, ["resource"] = "12|3|7",
-            ["req"] = "", ["numRanks"] = 1, ["rankLevel0"] = 0, ["rankName0"] = "Master", ["rankNumPermissions0"] = 1,
+            ["guildName"] = "Owls",
+            ["motd"] = "Hoot",
+            ["omotd"] = "",
+            ["level"] = 3,
+            ["numMembers"] = 1,
+            ["resource"] = "12|3|7",
+            ["req"] = "",
+            ["numRanks"] = 1,
+            ["rankLevel0"] = 0,
+            ["rankName0"] = "Master",
+            ["rankNumPermissions0"] = 1,
             ["rankNum0Permission0"] = "whGet",
         };
         Receive(Extension("sendGuildData", data));
