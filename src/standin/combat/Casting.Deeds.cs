@@ -7,6 +7,10 @@ public sealed partial class Casting
     void Perform(AbilityUse use)
     {
         (Player player, AbilityRow ability) = (use.Player, use.Ability);
+
+        // The old shield's bubble goes only when that shield is ended.
+        if (ability.Visual == Visuals.Barrier)
+            Auras.Remove(player, ability.Leaves);
         Show(use);
         switch (ability.Deed)
         {

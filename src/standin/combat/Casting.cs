@@ -14,6 +14,8 @@ public sealed partial class Casting : CombatFeature
     /// <summary>Uses an ability on the player's own behalf, as an item does, known or not. False when it is refused.</summary>
     public bool Use(Player player, int ability) => Begin(new(player, AbilityRows[ability], player));
 
+    public static bool IsBusy(WorldObject body) => body is Player && body.State<Caster>().Work is not null;
+
     /// <summary>Breaks off a cast or a charge at no cost.</summary>
     public static void Interrupt(Player player)
     {

@@ -48,7 +48,7 @@ public sealed class Combat : CombatFeature
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
         float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength;
         damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + target.Stat(Stats.Defence));
-        Visuals.Play(Visuals.Hit, attacker, target, blow.Ability);
+        Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
         Damage(attacker, target, Math.Max(1, (int)MathF.Round(damage)), blow);
         if (ability is { Leaves: > 0 } && CanHarm(attacker, target))
             Auras.Apply(target, ability.Leaves, attacker);

@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>The client's coordinated effects that the stand-in invokes.</summary>
 public sealed class Visuals : Feature
 {
-    public const string Swing = "Swing", Cleave = "Cleave", Hit = "Hit", Cast = "Cast";
+    public const string Swing = "Swing", Cleave = "Cleave", Hit = "Hit", Flash = "Flash", Cast = "Cast";
     public const string Heal = "Heal", Buff = "Buff", Barrier = "Barrier";
     public const string Firebolt = "Firebolt", Spark = "Spark", Arrow = "Arrow", AimedBolt = "AimedBolt";
     public const string ThrowWeapon = "ThrowWeapon", Spikes = "Spikes", Firestorm = "Firestorm";

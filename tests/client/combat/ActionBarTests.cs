@@ -45,6 +45,20 @@ public sealed class ActionBarTests : CombatTest
     }
 
     [Fact]
+    public void TheLastCharactersItemsClearNoSlotOfTheNext()
+    {
+        Cache.SaveItem(new() { templateId = 2, itemType = "Consumable" });
+        Manager.AbilitiesPrefabHandler(Complete);
+        Inventory.Required.itemdataloaded = true;
+        Receive(Bar("i2"));
+
+        Scenes.Loaded.Raise("Login");
+        InventoryChanged();
+
+        Assert.Empty(Sent("combat.UPDATE_ACTIONBAR"));
+    }
+
+    [Fact]
     public void TypingBlocksAWeaponKeysPressButNotTheReleaseOfItsCharge()
     {
         Define(new() { id = 5, powerup = new([500, 5000]) });

@@ -60,6 +60,25 @@ public sealed class ActionBarJourney : FightJourney
     }
 
     [Fact]
+    public void TheNextCharacterInheritsNoToggleAndNoAim()
+    {
+        EnterAs(Warrior);
+        Character next = StandIn.World.CreateCharacter(TheAccount(), new Props { ["characterName"] = "Odo" });
+        Player.Press(Key.Digit5);
+        StepSeconds(1);
+        Use(AbilityIds.Firestorm);
+        Assert.Equal((true, true), (Manager.isToggleActive(AbilityIds.Guard), Manager.isAbilityAoe));
+
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        Client.EnterGameWorld(OID.fromLong(next.Id));
+        AwaitScene(next.Scene);
+        StepSeconds(1);
+
+        Assert.Equal((false, false), (Manager.isToggleActive(AbilityIds.Guard), Manager.isAbilityAoe));
+    }
+
+    [Fact]
     public void OnlyTheBarThatShowsHearsItsKeysAndNotWithControlOrWhileTyping()
     {
         EnterAs(Warrior);

@@ -195,6 +195,13 @@ public sealed class CombatHudJourney : FightJourney
         Player.Click("Release to spirit");
         Player.WaitUntilGone("You have died");
         Assert.Equal(["/release 1", "/releaseToSpirit"], Received.Commands);
+
+        StepSeconds(2);
+        Hero.Place(Valley.On(Valley.Meadow + new Vector2(0, -12)), Quaternion.Identity);
+        StepSeconds(2);
+        Screenshot("spirit");
+        using (Player.Holding(Key.W))
+            StepUntil(() => !Hero.IsDead);
     }
 
     float Fill(string image) => Player.Find<Image>(image).FillAmount;

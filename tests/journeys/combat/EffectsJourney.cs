@@ -61,7 +61,10 @@ public sealed class EffectsJourney : FightJourney
         StandIn.World.Feature<Training>().Teach(Hero, ability);
         Vector3 start = Body.Position;
 
-        Invoke(ability, Hero);
+        if (ability == AbilityIds.Dodge)
+            Player.Press(Key.V);
+        else
+            Invoke(ability, Hero);
         StepSeconds(0.35f);
         Assert.Equal(throughTheAir, Body.Position.Y > Valley.On(new(Body.Position.X, Body.Position.Z)).Y + 0.5f);
         StepSeconds(2);
@@ -71,12 +74,32 @@ public sealed class EffectsJourney : FightJourney
     }
 
     [Fact]
-    public void TheShieldsBubbleStaysUntilTheShieldIsUsedUp()
+    public void ABlowMakesOneFlinchButDoesNotBreakACastersPose()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(0, 22);
+        Animator animator = Body.GetInChildren<Animator>()!;
+        Combat.Strike(wolf, Hero);
+        StepUntil(() => animator.StateName(layer: 1) == "Flinch");
+        StepUntil(() => animator.StateName(layer: 1) == "Rest");
+
+        Invoke(AbilityIds.ArcaneLance, wolf);
+        StepSeconds(0.3f);
+        Combat.Strike(wolf, Hero);
+        StepSeconds(1);
+
+        Assert.Equal("Channel", animator.StateName(layer: 1));
+    }
+
+    [Fact]
+    public void AShieldHasOneBubbleUntilItIsUsedUp()
     {
         EnterAs(Wizard);
         Invoke(AbilityIds.Barrier, Hero);
+        StepSeconds(21);
+        Invoke(AbilityIds.Barrier, Hero);
         StepSeconds(5);
-        Assert.NotNull(Body.GetInChildren<ShieldEndListener>());
+        Assert.Single(Body.GetAllInChildren<ShieldEndListener>());
         Assert.Empty(CoordinatedEffectSystem.Running);
 
         Combat.Damage(WolfAt(0, 30), Hero, 45);

@@ -32,10 +32,4 @@ public sealed partial class Abilities
         };
         ZuvanEventSystem.DispatchEvent("COOLDOWN_UPDATE");
     }
-
-    void OnSceneLoaded(string scene)
-    {
-        if (scene == "Login" || scene == ClientAPI.Instance?.characterSceneName)
-            cooldowns.Clear();
-    }
 }

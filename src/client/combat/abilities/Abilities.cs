@@ -77,6 +77,16 @@ public sealed partial class Abilities : Component
         WatchDrawKey();
     }
 
+    // The manager outlives the character, and the next one is told nothing about what it does not have.
+    void OnSceneLoaded(string scene)
+    {
+        if (!ClientAPI.IsOutsideWorld(scene))
+            return;
+        cooldowns.Clear();
+        activeToggle.Clear();
+        EndAiming();
+    }
+
     static void WatchDrawKey()
     {
         if (ZuvanSettings.Instance?.GetKeySettings().showHideWeapon is not { } binding || !Input.WasReleased(binding.key))

@@ -94,6 +94,17 @@ public sealed partial class Actions : Component
         this.ListenToServer("actions", HandleActionsUpdate);
         this.Listen("ABILITY_UPDATE", ReplayQueue);
         this.Listen("INVENTORY_UPDATE", OnInventoryUpdate);
+        Scenes.Loaded.Add(OnSceneLoaded);
+    }
+
+    // The next character's bags come before its bars. Held against these, they would have its slots cleared.
+    void OnSceneLoaded(string scene)
+    {
+        if (!ClientAPI.IsOutsideWorld(scene))
+            return;
+        PlayerActions.Clear();
+        actionsMsgQueue.Clear();
+        ComboAction = null;
     }
 
     void OfferCombo(int comboId, int replacedId)

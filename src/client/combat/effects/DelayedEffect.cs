@@ -22,8 +22,17 @@ public abstract class DelayedEffect : CoordinatedEffect
         if (!Enabled)
             return;
         this.props = props;
-        (casterOid, targetOid) = (props.OidOrNone("sourceOID"), props.OidOrNone("targetOID"));
-        Begin(props);
+        try
+        {
+            (casterOid, targetOid) = (props.OidOrNone("sourceOID"), props.OidOrNone("targetOID"));
+            Begin(props);
+        }
+        catch (PropertyException)
+        {
+            // It will not get as far as timing its own removal.
+            Owner.Destroy();
+            throw;
+        }
     }
 
     /// <summary>True once, in the first frame after the time has passed. A time of 0 stands for none.</summary>

@@ -20,6 +20,7 @@ public static partial class CoordinatedEffects
         ["Swing"] = Swing,
         ["Cleave"] = Cleave,
         ["Hit"] = Hit,
+        ["Flash"] = Flash,
         ["Shake"] = Shake,
         ["Dodge"] = Dodge,
         ["Leap"] = Leap,
@@ -57,8 +58,11 @@ public static partial class CoordinatedEffects
         })
         .Crying(seconds: 1.3f);
 
-    static SceneObject Hit(SceneObject effect) => effect
-        .Animating("Wound", seconds: 0.7f, flinch => (flinch.target, flinch.lookAtTarget) = (Target, false))
+    static SceneObject Hit(SceneObject effect) => Flash(effect)
+        .Animating("Wound", seconds: 0.7f, flinch => (flinch.target, flinch.lookAtTarget) = (Target, false));
+
+    /// <summary>A hit without the flinch, which would take the place of a pose that is being held.</summary>
+    static SceneObject Flash(SceneObject effect) => effect
         .Showing(BlowVisuals.Impact(), Torso, seconds: 0.7f, flash =>
         {
             (flash.target, flash.hitLookAt) = (Target, true);

@@ -83,6 +83,15 @@ public sealed class ShownEffectTests : EffectTest
         Assert.Equal([1.5, 3, 4.5, 6], Shown("Spike").Select(spike => Math.Round(spike.Position.X, 1)));
     }
 
+    [Fact]
+    public void AMalformedInvocationLeavesNoObject()
+    {
+        Assert.Throws<PropertyException>(() => Play<CoordAnimation>(_ => { }, With("length", "long")));
+        Step();
+
+        Assert.Empty(Shown("Effect 1"));
+    }
+
     [Theory]
     [InlineData("particle without anchor")]
     [InlineData("aimed bolt without caster")]
