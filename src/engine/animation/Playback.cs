@@ -3,6 +3,9 @@ namespace Zuvan.Engine;
 /// <summary>A clip being played, or two blended in step. Without a clip it shows what lies beneath.</summary>
 sealed class Playback
 {
+    /// <summary>Speeds come from the server, and each cycle that is passed sends its events.</summary>
+    const double MostCyclesInStep = 256;
+
     public MotionClip? Clip;
     public MotionClip? OtherClip;
     public float OtherShare;
@@ -46,7 +49,8 @@ sealed class Playback
         fadeLeft -= seconds;
         if (isFresh && Speed < 0)
             Cycles = 1;
-        double from = Loops ? Cycles : Math.Clamp(Cycles, 0, 1), step = (double)seconds * CyclesPerSecond;
+        double from = Loops ? Cycles : Math.Clamp(Cycles, 0, 1);
+        double step = Math.Clamp((double)seconds * CyclesPerSecond, -MostCyclesInStep, MostCyclesInStep);
         Cycles = Loops ? from + step : Math.Clamp(from + step, 0, 1);
         if ((OtherShare > 0.5f ? OtherClip : Clip) is { Events.Length: > 0 } leading)
             CollectEvents(leading, from, passed);

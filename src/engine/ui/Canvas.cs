@@ -15,6 +15,9 @@ public sealed partial class Canvas : UiComponent
     /// <summary>A screen canvas is scaled so that this much always fits. With none, a unit is one of the desktop's.</summary>
     public Vector2? DesignSize { get; set; } = new(1280, 720);
 
+    /// <summary>Pixels. While a screen canvas is scaled down, smaller text is enlarged to this, as far as its box allows.</summary>
+    public float SmallestText { get; set; }
+
     /// <summary>Higher is drawn later. A nested canvas with an order also escapes the clipping around it.</summary>
     public int? Order
     {
@@ -40,6 +43,10 @@ public sealed partial class Canvas : UiComponent
 
     [field: Transient]
     public bool IsRoot { get; private set; }
+
+    /// <summary><see cref="SmallestText"/> in the canvas's units; 0 unless it is scaled down.</summary>
+    [field: Transient]
+    internal float LegibleSize { get; private set; }
 
     internal bool IsWorldRoot => IsRoot && InWorld;
 
@@ -107,9 +114,18 @@ public sealed partial class Canvas : UiComponent
         Owner.LocalScale = new(scale);
         Rect.Resize(screen / scale);
         Owner.Position = (screen * Rect.Pivot).WithZ();
+        KeepTextLegible(scale < 1 ? SmallestText / scale : 0);
 
         // It stays upright under a parent that turns, such as a camera.
         if (Owner.Parent is not null)
             Owner.Rotation = Quaternion.Identity;
+    }
+
+    void KeepTextLegible(float size)
+    {
+        if (size == LegibleSize)
+            return;
+        LegibleSize = size;
+        Owner.GetAllInChildren<Label>().ForEach(static label => label.FollowCanvas());
     }
 }

@@ -45,6 +45,14 @@ public sealed class ClipPlayerTests : AnimationTest
     }
 
     [Fact]
+    public void NoSpeedMakesALoopSendEventsWithoutEnd()
+    {
+        Figure.Add(new ClipPlayer { Speed = 1e30f }).Play(Slide("Run", 0, 8, loops: true, cues: 0.5f));
+        Step(2);
+        Assert.InRange(Cues.Count, 1, 1000);
+    }
+
+    [Fact]
     public void AMountDoesNotMoveItsRidersBones()
     {
         var horse = SceneObject.Create("Horse");

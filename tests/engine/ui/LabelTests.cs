@@ -38,6 +38,27 @@ public sealed class LabelTests : GameTest
     }
 
     [Fact]
+    public void SmallTextGrowsOnAScaledDownCanvasAsFarAsItsBoxAllows()
+    {
+        Label label = OnScreen("Greatsword of the Highlands");
+        (label.FontSize, label.Wraps, label.Rect.RootCanvas!.SmallestText) = (10, false, 12);
+        float width = label.PreferredWidth();
+
+        Host.Platform.ScreenSize = new(1024, 640);
+        Step();
+        Assert.Equal(width * 1.5f, label.PreferredWidth(), 2f);
+        label.Rect.Size = new(label.PreferredWidth(), 20);
+        Assert.Equal(15, label.ShownSize, 0.01f);
+
+        label.Rect.Width = width * 1.2f;
+        Assert.Equal((12, false), (MathF.Round(label.ShownSize), label.Overflows));
+
+        Host.Platform.ScreenSize = new(1280, 720);
+        Step();
+        Assert.Equal((10, width), (label.ShownSize, label.PreferredWidth()));
+    }
+
+    [Fact]
     public void FindsTheLinkUnderThePointerOnAScaledCanvas()
     {
         Host.Platform.ScreenSize = new(2560, 1440);

@@ -126,6 +126,17 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
+    public void A_dragged_scroll_shows_the_item_with_its_new_bonus()
+    {
+        EnterWithOpenBags((Dagger, 1), (AddBonus, 2));
+        Player.Drag(IconOf(AddBonus), IconOf(Dagger).Source!);
+        AwaitAnswer();
+        Assert.Equal((true, Dagger, 1), (Popup.is_show, Popup.TooltipItem!.templateId, Carried(AddBonus).count));
+        Assert.Single(Popup.TooltipItem.dynamicStats);
+        Assert.Contains("Equip", Offered);
+    }
+
+    [Fact]
     public void A_confirmed_change_rerolls_only_the_item_that_was_asked_about()
     {
         EnterWithOpenBags((Dagger, 1), (Helm, 1), (ChangeBonus, 5));

@@ -85,6 +85,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
             if (template <= 0 || Inventory.Required.GetItemByTemplateID(template) is not { } linked)
                 continue;
             var record = new ItemRecord(props, n);
+            linked.dynamicStats.Clear();
             record.ReadOptional(linked);
             record.ReadSockets(linked);
             ShowItemOption(linked, null, ItemOptionType.Preview);

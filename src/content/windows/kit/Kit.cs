@@ -73,7 +73,8 @@ public static partial class Kit
         where T : Component, new() => Bound(build).AsTemplate().Require<T>();
 
     /// <summary>Children keep their own anchors, so pin them or let them fill.</summary>
-    public static SceneObject ScreenCanvas(string name, params Elements children) => Element(name).With<Canvas>().With(children);
+    public static SceneObject ScreenCanvas(string name, params Elements children) =>
+        Element(name).With<Canvas>(canvas => canvas.SmallestText = Theme.SmallestTextSize).With(children);
 
     /// <summary>Stands on its object's position, fitted to its content.</summary>
     public static SceneObject WorldCanvas(SceneObject content, float metresPerUnit = 0.01f)

@@ -111,7 +111,7 @@ public sealed class WorldDrawList
     {
         Matrix4x4 toWorld = text.Owner.LocalToWorld;
         float pixelsPerUnit = pixelsPerMetre * toWorld.Y.AsVector3().Length();
-        float zoom = view.Camera.PixelSize.Y / DesignHeight;
+        float zoom = MathF.Max(view.Camera.PixelSize.Y / DesignHeight, 1);
         float em = MathF.Max(text.FontSize * WorldText.MetresPerSize * pixelsPerUnit, text.SmallestOnScreen * zoom);
         em = MathF.Min(em, text.LargestOnScreen * zoom);
         var reach = new Vector3((text.SizeInEms.Length() + text.Lift) * em / pixelsPerMetre);

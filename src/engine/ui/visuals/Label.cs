@@ -14,6 +14,7 @@ public sealed class Label : Visual
 
     [Transient]
     (int Revision, Vector2 Room, float Zoom)? shrunk;
+    [Transient] float legibleSize;
 
     [AllowNull]
     public string Text { get; set => SetShape(ref field, value ?? ""); } = "";
@@ -60,6 +61,9 @@ public sealed class Label : Visual
         }
     }
 
+    /// <summary>The font size after enlarging and shrinking.</summary>
+    public float ShownSize => FontSize * Zoom();
+
     /// <summary>The text does not fit its rectangle, even after wrapping and shrinking.</summary>
     public bool Overflows => Scroll is null && Text.Length > 0 && !Fits(TextBounds.Size, Slack);
 
@@ -71,6 +75,9 @@ public sealed class Label : Visual
 
     TextStyle Style { get; set => SetShape(ref field, value); } = new(14, FontWeight.Regular);
 
+    /// <summary>By how much the text would like to grow, to be legible on a canvas that is scaled down.</summary>
+    float Enlargement => MathF.Max(legibleSize / FontSize, 1);
+
     TextBlock Shaped
     {
         get
@@ -80,9 +87,10 @@ public sealed class Label : Visual
         }
     }
 
-    public override float PreferredWidth() => Scroll is null ? MathF.Ceiling(Shaped.NaturalWidth) : 0;
+    public override float PreferredWidth() => Scroll is null ? MathF.Ceiling(Shaped.NaturalWidth * Enlargement) : 0;
 
-    public override float PreferredHeight(float atWidth) => Text.Length == 0 ? 0 : MathF.Ceiling(Arrange(atWidth).Size.Y);
+    public override float PreferredHeight(float atWidth) =>
+        Text.Length == 0 ? 0 : MathF.Ceiling(Arrange(atWidth / Enlargement).Size.Y * Enlargement);
 
     /// <summary>The id of the link at a point of the screen.</summary>
     public string? LinkAt(Vector2 screenPoint) => Arranged(out _).LinkAt(ToBlock(Rect.FromScreen(screenPoint)), Align.Shares.X);
@@ -100,6 +108,16 @@ public sealed class Label : Visual
 
     internal IEnumerable<Rect> BoxesBetween(int start, int end) =>
         Arranged(out _).BoxesOf((_, index) => index >= start && index < end, Align.Shares.X).Select(FromBlock);
+
+    internal void FollowCanvas() => SetShape(ref legibleSize, Rect.RootCanvas?.LegibleSize ?? 0);
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        FollowCanvas();
+    }
+
+    protected override void OnAncestryChanged() => FollowCanvas();
 
     private protected override void Paint(Painter painter)
     {
@@ -130,20 +148,26 @@ public sealed class Label : Visual
         return text;
     }
 
-    /// <summary>Shrinking scales the text as it was shaped, so trying a size costs only the line breaking.</summary>
+    /// <summary>
+    /// Zooming scales the text as it was shaped, so trying a size costs only the line breaking. Enlarged text goes back towards
+    /// its own size where its box has no room, unless it scrolls there.
+    /// </summary>
     float Zoom()
     {
-        if (ShrinksTo is not { } smallest)
-            return 1;
+        if (Scroll is not null || (ShrinksTo is null && Enlargement == 1))
+            return Enlargement;
         if (shrunk is var (revision, room, known) && revision == Revision && room == Rect.Size)
             return known;
-        smallest = MathF.Max(smallest, RichText.MinSize);
-        float size = FontSize;
-        while (size > smallest && !Fits(Arrange(Rect.Width * FontSize / size).Size * size / FontSize, Slack / 2))
+
+        float smallest = MathF.Max(ShrinksTo ?? FontSize, RichText.MinSize), size = FontSize * Enlargement;
+        while (size > smallest && !FitsAt(size))
             size = MathF.Max(smallest, size - ShrinkStep);
         shrunk = (Revision, Rect.Size, size / FontSize);
         return size / FontSize;
     }
+
+    bool FitsAt(float size) =>
+        Fits(Arrange(Rect.Width * FontSize / size).Size * size / FontSize, size > FontSize ? Slack : Slack / 2);
 
     bool Fits(Vector2 size, float slack) => size.X <= Rect.Width + slack && size.Y <= Rect.Height + slack;
 }

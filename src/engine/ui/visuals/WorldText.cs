@@ -35,7 +35,7 @@ public sealed class WorldText : Staged<WorldText>
 
     public float FontSize { get; set; } = 2;
 
-    /// <summary>However far away, an em is no smaller than this many pixels of a screen 720 high.</summary>
+    /// <summary>However far away, an em is no smaller than this many pixels; more on a screen over 720 high.</summary>
     public float SmallestOnScreen { get; set; }
 
     /// <summary>However near, an em is no larger than this many pixels of a screen 720 high.</summary>
