@@ -11,8 +11,8 @@ public static class WorldScenes
             InteractiveObjects.OfValley(), .. Shared()];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
-        [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), WorldRegions.OfHollow(), InteractiveObjects.OfHollow(),
-            .. Shared()];
+        [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),
+            InteractiveObjects.OfHollow(), .. Shared()];
 
     static IEnumerable<SceneObject> Shared()
     {

@@ -139,6 +139,42 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void ALargeBankScrollsBesideTheBagsOnASmallScreen()
+    {
+        ResizeScreen(1024, 640);
+        EnterCarrying((Helm, 1));
+        OpenBags();
+        Click("Bank button");
+        UGUIBank bank = Scenes.Find<UGUIBank>()!;
+        Items.storageItems[0].numSlots = 300;
+        bank.UpdateInventory();
+        Step(2);
+        Screenshot("large bank");
+        Assert.All((SceneObject[])[Player.Find("Bank > Close"), BagSlot(0)], control => Assert.Null(OnScreen.Obstacle(control)));
+        Assert.InRange(bank.Owner.Rect.ScreenBounds.Min.Y, 0, 640);
+    }
+
+    [Fact]
+    public void ACellAndAPriceEntryWorkInAnyWindow()
+    {
+        EnterCarrying((HealingDraught, 6));
+        SceneObject offer = Kit.Window("Offer", Kit.Size(360), Kit.Column(
+            ItemCells.Display(named: true).Into(out UGUIItemDisplay cell),
+            CurrencyWidgets.PriceEntry().Into(out UGUICurrencyInputPanel price)));
+        offer.Spawn(UGUIInventory.Instance!.Owner.Parent);
+        ZuvanInventoryItem? chosen = null;
+        cell.SetItemData(Carried(HealingDraught), item => chosen = item);
+        price.SetCurrencies(Items.GetMainCurrencies());
+        price.SetCurrencyAmounts(1, 123_456_789);
+        Screenshot("offer");
+
+        Player.Fill(price.inputFields[1].Owner, "5");
+        price.GetCurrencyAmount(out int currency, out long amount);
+        Player.Click(cell.Owner);
+        Assert.Equal((1, 123_450_589L, HealingDraught), (currency, amount, chosen?.templateId));
+    }
+
+    [Fact]
     public void TheExpiryMarkLastsToTheSecond()
     {
         EnterCarrying((Helm, 1));

@@ -80,6 +80,20 @@ public sealed class GearWindowJourney : ItemWindowJourney
         CloseAndCheckNothingIsLeft();
     }
 
+    [Fact]
+    public void TheBankAndTheGearWindowTakeEachOthersPlace()
+    {
+        OpenCarrying((RuneSword, 1));
+        RightClick(BagSlot(0));
+        Click("Bank button");
+        Assert.Equal((false, 0), (Gear.showing, GreyIcons().Count));
+
+        Click("Modify gear button");
+        RightClick(BagSlot(0));
+        Assert.Equal((false, RuneSword), (Scenes.Find<UGUIBank>()!.showing, Gear.socketingItem?.templateId));
+        CloseAndCheckNothingIsLeft();
+    }
+
     [Theory]
     [InlineData("Torvald", "Set the gem")]
     [InlineData("Aldous", "Bank > Slots")]

@@ -98,6 +98,14 @@ public sealed class LootJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void AnOwnersNameIsNotMarkup()
+    {
+        EnterCarrying();
+        Place(Helm, new(2, 1, 1), Show(new WorldObject("<size=99>Rook", "Creatures/Bandit")).Oid);
+        Assert.DoesNotContain("<size", AwaitLanding().uiElement!.text!.Text);
+    }
+
+    [Fact]
     public void AnItemWithoutAModelDoesNotHoldUpTheOthers()
     {
         EnterCarrying();

@@ -118,6 +118,31 @@ public sealed class EquipmentJourney : GameJourney
     }
 
     [Fact]
+    public void TheWatchStandsDressedBesideTheStatueOnTheNorthRoad()
+    {
+        Populate();
+        EnterWorld();
+        Hero.Place(new(0, 0, 12));
+        SceneObject[] watch =
+        [
+            .. ((string[])["Berrin", "Corvane", "Ulfric"])
+                .Select(name => AwaitNode(StandIn.World.Objects.Single(one => one.Name == name)).GameObject!),
+        ];
+        StepSeconds(3);
+        Assert.Equal(
+            ["Torso Male Plate", "Torso Male Plate", "Torso Male Robe"],
+            watch.SelectMany(Studio.Visible).Where(mesh => mesh.StartsWith("Torso")));
+        Assert.NotEmpty(Studio.Visible(Scenes.Find<GetAddressableModel>()!.Owner));
+        Studio.Frame(new(-0.3f, 2, 12.5f), new(-0.3f, 1.8f, 20), fieldOfView: 55);
+        Screenshot("watch");
+
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Studio.Frame(new(1, 2.5f, -18), Scenes.Find<ZuvanGetModel>()!.Owner.Position, fieldOfView: 55);
+        Screenshot("plinth");
+    }
+
+    [Fact]
     public void ThePondVeilsACameraInsideIt()
     {
         EnterWorld();

@@ -68,7 +68,7 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
         if (ownerOid == GroundItem.Anyone)
             tag.ownerLine = "";
         else if (ClientAPI.GetObjectNode(ownerOid) is { } owner)
-            tag.ownerLine = owner.Name + LineBreak;
+            tag.ownerLine = RichText.Escape(owner.Name) + LineBreak;
         label.Text = $"<#F6CE45>{tag.ownerLine}<#FFFFFF>{(stack < 2 ? "" : $"{stack}x")} {template.name}";
         tag.Owner.Rect.LayOutNow();
     }

@@ -10,6 +10,9 @@ public abstract class ZuvanWindow : Component
 
     public bool showing;
 
+    /// <summary>The windows that cannot be used together with this one. Showing it closes them.</summary>
+    public readonly List<ZuvanWindow> displaces = [];
+
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
     /// <summary>The binding that toggles the window, unless the player is typing.</summary>
@@ -17,6 +20,7 @@ public abstract class ZuvanWindow : Component
 
     public virtual void Show()
     {
+        displaces.FindAll(other => other.showing).ForEach(other => other.Hide());
         SetShowing(true);
         OnShow();
     }

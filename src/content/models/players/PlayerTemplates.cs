@@ -6,7 +6,7 @@ public static class PlayerTemplates
     /// <summary>Shown for a model that the game does not have.</summary>
     public const string FallbackKey = "ExampleCharacter";
 
-    public const string SentinelKey = "Characters/Sentinel";
+    public const string SentinelKey = "Characters/Sentinel", CaptainKey = "Characters/SentinelCaptain";
 
     public static string KeyOf(Race race, Physique physique, Calling calling) => $"Characters/{race}_{physique}_{calling}";
 
@@ -23,6 +23,7 @@ public static class PlayerTemplates
 
         Resources.Add(FallbackKey, () => Player(Race.Human, Physique.Male, Calling.Hunter));
         Resources.Add(SentinelKey, () => Sentinel.Figure().Enliven(Breed.Person));
+        Resources.Add(CaptainKey, () => Sentinel.Captain().Enliven(Breed.Person));
     }
 
     static SceneObject Player(Race race, Physique physique, Calling calling) =>

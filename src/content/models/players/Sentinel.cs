@@ -14,7 +14,15 @@ static class Sentinel
     {
         var body = Dressed<ModularCharacterController>("Sentinel", novice);
         (body.boneRoot, body.noviceArmor) = (body.Owner, Template(novice));
-        return body.Owner.With<ZuvanMobAppearance>(HumanSockets.Fit);
+        return body.Owner.With<ZuvanMobAppearance>(HumanSockets.Fit).Portrayed(Portraits.Of("Sentinel", novice));
+    }
+
+    /// <summary>Built like a player, but his torso value names a replacement item.</summary>
+    public static SceneObject Captain()
+    {
+        PersonLook look = novice with { Outfit = Outfit.Leather, Beard = 1, HairColor = Palette.Timber };
+        return ModularFigure.Build("Captain", Race.Human, look).Portrayed(Portraits.Of("Sentinel captain", look))
+            .Set<ModularCustomizationManager>(manager => manager.modularModelSwapping = true);
     }
 
     /// <summary>Dresses everything but the head.</summary>

@@ -10,15 +10,40 @@ public static class Statues
 
     const string ModelKey = "Props/StatueModel";
 
+    const float PlinthHeight = 0.9f;
+
+    static readonly Mesh plinth = MeshBuilder.Build("Plinth", m => m.Paint(Palette.Rock.Shaded(1.15f), mottle: 0.06f)
+        .Taper(new(0, -0.3f, 0), 0.5f, new(1.7f), new(1.7f))
+        .Taper(new(0, 0.2f, 0), PlinthHeight - 0.35f, new(1.3f), new(1.15f))
+        .Taper(new(0, PlinthHeight - 0.15f, 0), 0.15f, new(1.4f), new(1.4f))
+        .Paint(Palette.Brass).Box(new(0, 0.48f, 0.61f), new(0.6f, 0.24f, 0.06f)));
+
     public static void AddResources()
     {
         Resources.Add(ModelKey, Model);
-        Resources.Add(LoadedKey, () =>
-            Plinth().With<GetAddressableModel>(loader => (loader.m_Key, loader.ScaleForModel) = (ModelKey, new(1.5f))));
-        Resources.Add(BundledKey, () => Plinth().With<ZuvanGetModel>(loader => loader.modelName = "Statue"));
+        Resources.Add(LoadedKey, Loaded);
+        Resources.Add(BundledKey, Bundled);
     }
 
-    static SceneObject Plinth() => new SceneObject("Statue").With<ZuvanMobAppearance>();
+    internal static SceneObject Knight() => OnPlinth(Loaded());
+
+    /// <summary>Empty until a bundle with a statue is installed.</summary>
+    internal static SceneObject VacantPlinth() => OnPlinth(Bundled());
+
+    static SceneObject Loaded() =>
+        Holder().With<GetAddressableModel>(loader => (loader.m_Key, loader.ScaleForModel) = (ModelKey, new(1.5f)));
+
+    static SceneObject Bundled() => Holder().With<ZuvanGetModel>(loader => loader.modelName = "Statue");
+
+    static SceneObject Holder() => new SceneObject("Statue").With<ZuvanMobAppearance>();
+
+    static SceneObject OnPlinth(SceneObject statue)
+    {
+        SceneObject stone = Landscape.Drawn(plinth)
+            .With<BoxCollider>(solid => (solid.Center, solid.Size) = (Vector3.Up, new(1.6f, 2, 1.6f)));
+        stone.Layer = GameLayers.Scenery;
+        return stone.With(statue.At(Vector3.Up * PlinthHeight));
+    }
 
     static SceneObject Model()
     {

@@ -35,7 +35,11 @@ static class Landmarks
     public static SceneObject OfValley() => new SceneObject("Landmarks").With(
         FallenStar().At(Valley.On(new(19, -28))),
         Landscape.Drawn(graves).At(Valley.On(new(-20, -17)), yaw: 240).Captioned("Graveyard", height: 1.6f)
-            .With<ZuvanGraveyard>(graveyard => graveyard.id = 1));
+            .With<ZuvanGraveyard>(graveyard => graveyard.id = 1),
+        Statues.Knight().At(Valley.On(new(-4.3f, 17.8f)), yaw: 145).Captioned("The First Warden", height: 4));
+
+    public static SceneObject OfHollow() =>
+        new SceneObject("Landmarks").With(Statues.VacantPlinth().At(Hollow.On(new(5.5f, -10.5f)), yaw: 240));
 
     static SceneObject FallenStar()
     {

@@ -17,6 +17,10 @@ public static class BagWindows
     {
         List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
         SceneObject bank = Bank().AddTo(hud.Controls.hideActionBarList), gear = GearWindow.Build();
+
+        // The two open in one place, and each takes over the right clicks in the bags.
+        bank.AddTo(gear.As<ZuvanWindow>().displaces);
+        gear.AddTo(bank.As<ZuvanWindow>().displaces);
         return [hud.InMenu(MenuEntry.Inventory, Inventory(bags, [bank, gear])), .. bags, bank, gear, LootWindow.Build()];
     }
 

@@ -77,6 +77,19 @@ public sealed class Creature : WorldObject
         return villager;
     }
 
+    /// <summary>Unlike a villager's, its clothes are display properties: see <see cref="Wearing"/>.</summary>
+    public static Creature Sentinel(string name, Vector3 home) => OfTheWatch(name, "Sentinel", "Characters/Sentinel", home);
+
+    public static Creature Captain(string name, Vector3 home)
+    {
+        Creature captain = OfTheWatch(name, "Captain", "Characters/SentinelCaptain", home);
+        captain.Properties["TorsoModel"] = "Sentinel";
+        return captain;
+    }
+
+    public Creature Wearing(string slot, string display) =>
+        Do(() => Properties[slot + ZuvanMobAppearance.DisplaySuffix] = $"Assets/Resources/Equipment/{display}.prefab");
+
     public Creature Roaming(float range) => Do(() => Range = range);
 
     public Creature Walking(params Vector3[] round) => Do(() => Round = round);
@@ -87,6 +100,16 @@ public sealed class Creature : WorldObject
     public Creature Aggressive() => Do(() => Properties["aggressive"] = true);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
+
+    static Creature OfTheWatch(string name, string rank, string model, Vector3 home)
+    {
+        var watcher = new Creature(CreatureKind.Villager, name, model, home, level: 10, reaction: 1);
+        (watcher.Properties["subTitle"], watcher.Properties["gender"]) = (rank, "Male");
+        watcher.Properties["dialogue_available"] = 1;
+        foreach (string slot in EquipmentSlots.Names)
+            watcher.Properties[slot + ZuvanMobAppearance.DisplaySuffix] = "";
+        return watcher;
+    }
 
     Creature Do(Action change)
     {

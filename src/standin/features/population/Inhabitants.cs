@@ -26,6 +26,10 @@ static class Inhabitants
         Villager("Hadrick", "Guard", At(-1, 12)).Walking(At(-1, 24), At(3, 38), At(1, 24)),
         Villager("Wat", "Farmer", At(-1, -16)).Walking(At(-1, -26), At(1.5f, -24), At(1.5f, -14)),
         Villager("Nessa", "Herbalist", At(-9, 1.4f)).Walking(At(-18, 3), At(-25, 9), At(-18, 3)),
+        Captain("Berrin", At(2.8f, 21)).Facing(210).Wearing("Main Hand", "Greatsword").Wearing("Back", "RoyalCloak"),
+        Sentinel("Corvane", At(-2.9f, 21)).Facing(150).Wearing("Chest", "SentinelPlate").Wearing("Main Hand", "Sword"),
+        Sentinel("Ulfric", At(3, 24.5f)).Facing(220).Wearing("Chest", "SentinelRobe").Wearing("Back", "SentinelHood")
+            .Wearing("Main Hand", "Staff"),
         Boar(At(44, 2)).Roaming(5),
         Boar(At(47, -14)).Roaming(5),
         Boar(At(52, -4)).Roaming(5),
