@@ -133,12 +133,12 @@ public sealed class EquipmentJourney : GameJourney
             ["Torso Male Plate", "Torso Male Plate", "Torso Male Robe"],
             watch.SelectMany(Studio.Visible).Where(mesh => mesh.StartsWith("Torso")));
         Assert.NotEmpty(Studio.Visible(Scenes.Find<GetAddressableModel>()!.Owner));
-        Studio.Frame(new(-0.3f, 2, 12.5f), new(-0.3f, 1.8f, 20), fieldOfView: 55);
+        Studio.Frame(new(1, 2.5f, 9), new(-1, 1.8f, 20), fieldOfView: 55);
         Screenshot("watch");
 
         Hero.Travel(WorldScene.Hollow);
         AwaitScene(WorldScenes.HollowName);
-        Studio.Frame(new(1, 2.5f, -18), Scenes.Find<ZuvanGetModel>()!.Owner.Position, fieldOfView: 55);
+        Studio.Frame(new(-1, 2.5f, -14), Scenes.Find<ZuvanGetModel>()!.Owner.Position, fieldOfView: 55);
         Screenshot("plinth");
     }
 

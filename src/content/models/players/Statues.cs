@@ -48,7 +48,8 @@ public static class Statues
     static SceneObject Model()
     {
         SceneObject figure = new PersonLook(Physique.Male, Outfit.Plate) { Helmet = 0 }.Figure("Stone knight");
-        figure.GetInChildren<SkinnedRenderer>()!.Material = new(Shader.Lit) { Name = "Statue stone", Color = Palette.Rock };
+        figure.GetInChildren<SkinnedRenderer>()!.Material =
+            new(Shader.Lit) { Name = "Statue stone", Color = Palette.Rock.Shaded(1.7f) };
         return figure.With<ZuvanMobSockets>(HumanSockets.Fit);
     }
 }
