@@ -6,6 +6,9 @@ public sealed class VillageServices : Feature
     /// <summary>A little more than the distance from which clients ask.</summary>
     const float Reach = 8;
 
+    /// <summary>A click from within arm's length asks twice, and gets one answer.</summary>
+    const double SecondsBetweenLines = 0.25;
+
     static readonly Dictionary<string, string[]> linesByTrade = new()
     {
         ["Elder"] =
@@ -26,8 +29,12 @@ public sealed class VillageServices : Feature
         OnCommand("/getNpcInteractions", (player, command) => Serve(player, command.Target));
     }
 
-    static void Say(Creature villager, Player player, string[] lines)
+    void Say(Creature villager, Player player, string[] lines)
     {
+        Talker talker = villager.State<Talker>();
+        if (World.Now < talker.QuietUntil)
+            return;
+        talker.QuietUntil = World.Now + SecondsBetweenLines;
         if (!villager.IsWalking)
             villager.Place(villager.Position, Quaternion.Looking((player.Position - villager.Position).Flat));
         player.Send(new CommMessage
@@ -35,7 +42,7 @@ public sealed class VillageServices : Feature
             Oid = villager.Oid,
             SenderName = villager.Name,
             ChannelId = (int)CommChannel.Say,
-            Message = lines[villager.State<Talker>().LinesSaid++ % lines.Length],
+            Message = lines[talker.LinesSaid++ % lines.Length],
         });
     }
 
@@ -55,5 +62,6 @@ public sealed class VillageServices : Feature
     sealed class Talker
     {
         public int LinesSaid { get; set; }
+        public double QuietUntil { get; set; }
     }
 }

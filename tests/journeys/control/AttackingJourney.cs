@@ -115,6 +115,7 @@ public sealed class AttackingJourney : ControlJourney
 
         StepUntil(() => ClientAPI.GetTargetOid() == wolf.Oid);
         Assert.Equal(10, Controller.cameraMaxDist);
+        StepSeconds(1);
         Screenshot("crosshair");
         TurnCameraTo(90);
         Assert.Null(ClientAPI.GetTargetObject());

@@ -62,15 +62,29 @@ public sealed class InteractingJourney : ControlJourney
         Player.WaitUntilGone("Talk");
     }
 
-    [Fact]
-    public void ClickToMoveWalksToAVillagerAndTalks()
+    [Theory]
+    [InlineData("Click to move")]
+    [InlineData("Auto-attack")]
+    public void AClickWalksToAVillagerAndTalksOnce(string hudSwitch)
     {
         EnterAt(Valley.Meadow);
         Creature villager = VillagerAt(2, 9);
-        Player.Click("Click to move");
+        Player.Click(hudSwitch);
         Player.Click(Middle(villager));
         StepSeconds(5);
         Assert.Equal((1, villager.Oid), (Greetings, ClientAPI.GetTargetOid()));
+    }
+
+    [Fact]
+    public void TheKeyPicksUpAnItemFromTheGround()
+    {
+        EnterAt(Valley.Meadow);
+        StandIn.World.Feature<GroundLoot>().Place(Hero.Scene, Near(1.5f, 1) + Vector3.Up, ItemIds.Hat, 1, GroundLoot.Anyone);
+        Player.WaitFor("Loot");
+        StepSeconds(2);
+        Screenshot("item");
+        Player.Hold(Key.E, 0.4f);
+        StepUntil(() => Inventory.Required.GetCountOfItem(ItemIds.Hat) == 1 && Prompt is null);
     }
 
     [Fact]

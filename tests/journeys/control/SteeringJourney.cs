@@ -51,6 +51,20 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
+    public void TheEdgeOfTheWorldStopsThePlayerWhoCanTurnBack()
+    {
+        EnterAt(Valley.Meadow);
+        LayerMask edge = Controller.colliderDistanceLayer;
+        Assert.True(Physics.CastRay(new Ray(Body.Position, Vector3.Right), out CastHit wall, 500, edge));
+        Hero.Place(Near(wall.Distance - 5, 0));
+        StepSeconds(1);
+
+        Walk(Key.D, 2);
+        Assert.InRange(wall.Point.X - Body.Position.X, 1.5f, 2.1f);
+        Assert.True(Walk(Key.A, 1).X < -4);
+    }
+
+    [Fact]
     public void AHouseTurnsThePlayerAsideAndKeepsTheCameraOut()
     {
         EnterAt(houseWall + new Vector2(3, -3));
@@ -118,8 +132,14 @@ public sealed class SteeringJourney : ControlJourney
         Assert.Equal((0, 5f), (Received.Commands.Count, Controller.cameraDist));
         Player.Click(OpenView);
 
-        Player.Press(Key.Escape);
-        Assert.Equal(Vector3.Zero, Walk(Key.W, 0.5f));
+        // The combo's brief locks run out under the menu's, and must leave it in place.
+        using (Player.Holding(Key.Space))
+        {
+            StepSeconds(1);
+            Player.Press(Key.Escape);
+        }
+
+        Assert.Equal(Vector3.Zero, Walk(Key.W, 2));
         Player.Press(Key.Escape);
         Assert.True(Walk(Key.W, 0.5f).Z > 2);
 

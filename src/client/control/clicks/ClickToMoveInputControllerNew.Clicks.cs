@@ -52,6 +52,7 @@ public sealed partial class ClickToMoveInputControllerNew
     {
         if (target is not { } walker)
             return;
+        used = null;
         if (ClickWalking.AttackableNode(newTarget) is { } node)
         {
             distanceToStop = GetDistanceToMob(newTarget);

@@ -28,6 +28,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     /// <summary>The object that the player has got to, until the pause before using it is over.</summary>
     SceneObject? reached;
 
+    /// <summary>The object used since it was chosen. A chase gets to it anew in every frame, but uses it once.</summary>
+    SceneObject? used;
+
     /// <summary>The object that is walked to.</summary>
     public SceneObject? clickedTarget
     {
@@ -94,8 +97,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     {
         if (tempTarget.Get<ClickToMoveTargetableObject>() is null)
             return;
-        if (activation.Activate(tempTarget, talks: true))
-            reached = null;
+        Use(tempTarget);
         if (FoeOf(tempTarget) is { } foe)
             ComboController.Instance?.AutoAttack(foe);
     }
@@ -111,12 +113,18 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     protected override void OnUpdate()
     {
         marker.Expire();
-        if (reached.OrNone is { } waiting && activation.Activate(waiting, talks: true))
-            reached = null;
+        if (reached.OrNone is { } waiting)
+            Use(waiting);
     }
 
     static ZuvanNode? FoeOf(SceneObject? body) =>
         body?.Get<ZuvanNode>() is { } node && ClickWalking.TargetTypeOf(node) < 0 ? node : null;
+
+    void Use(SceneObject thing)
+    {
+        if (thing != used && activation.Activate(thing, talks: true))
+            (used, reached) = (thing, null);
+    }
 
     void ReviewDestination(SceneObject walker)
     {

@@ -94,7 +94,7 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     protected override void OnUpdate()
     {
         if (noMoveTime != 0 && Clock.Now > noMoveTime)
-            (noMove, noMoveTime) = (false, 0);
+            (noMove, noMoveTime) = (forceNoMove, 0);
         if (Target is not null)
             UpdateCamera();
     }

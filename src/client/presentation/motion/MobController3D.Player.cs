@@ -8,7 +8,7 @@ public abstract partial class MobController3D
     /// <summary>The input is ignored. Only then do skill moves and dodges choose the direction.</summary>
     public bool noMove;
 
-    /// <summary>The lock is one that animation events may not lift.</summary>
+    /// <summary>The lock is one that neither an animation event nor the end of a timed lock may lift.</summary>
     public bool forceNoMove;
 
     /// <summary>When a timed lock ends; 0 without one.</summary>

@@ -97,7 +97,7 @@ public abstract partial class MobController3D : ZuvanMobController
         if (isPlayer)
             ClientAPI.GetInputController()?.RunCameraUpdate();
         if (noMoveTime != 0 && Clock.Now > noMoveTime)
-            (noMove, noMoveTime) = (false, 0);
+            (noMove, noMoveTime) = (forceNoMove, 0);
         if (Controller is { } mover)
             TestSpeed = mover.Velocity.Flat.Length();
     }
