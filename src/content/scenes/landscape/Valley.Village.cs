@@ -18,7 +18,7 @@ public static partial class Valley
         AddSquare(land);
         AddClutter(land);
         foreach ((Vector2 place, float yaw) in ((Vector2, float)[])
-            [(new(3.2f, 10.2f), 250), (new(-3.2f, -10.2f), 70), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30),
+            [(new(3.2f, 10.2f), 250), (new(-7.6f, -7.2f), 45), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30),
                 (new(-3.2f, 26), 90), (new(3.2f, -25), 270)])
             land.AddLamp(place, yaw);
 
