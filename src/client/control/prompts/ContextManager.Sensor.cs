@@ -104,6 +104,9 @@ public sealed partial class ContextManager
 
         closestContext = prompt;
         prompt?.isFocused = true;
+
+        // Bodies often lie on top of each other, and the names of the others must not cover the key.
+        prompt?.Owner.MakeLastSibling();
     }
 
     void RemovePrompt(SceneObject body)
