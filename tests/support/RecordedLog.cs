@@ -30,6 +30,9 @@ public sealed class RecordedLog
         Assert.True(unexpected.Length == 0, "The game logged errors:\n" + string.Join("\n", unexpected.Take(10)));
     }
 
+    /// <summary>Forgets all that has been logged so far.</summary>
+    public void Clear() => lines.Clear();
+
     internal void Add(LogLine line) => lines.Enqueue(line);
 
     string[] On(LogStream stream) => [.. lines.Where(line => line.Stream == stream).Select(line => line.Text)];

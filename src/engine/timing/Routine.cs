@@ -35,6 +35,24 @@ public sealed class Routine : IOperation
         RunToNextWait(time);
     }
 
+    /// <summary>Steps that do the work now, and again after each interval. An exception ends only that round.</summary>
+    public static IEnumerator<Wait> Every(float seconds, Action work)
+    {
+        while (true)
+        {
+            try
+            {
+                work();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, work.Target as Component);
+            }
+
+            yield return Wait.Seconds(seconds);
+        }
+    }
+
     internal void RunToNextWait(GameTime time)
     {
         try

@@ -24,15 +24,11 @@ public sealed partial class ContextManager
 
     public static float getDistance(Vector3 from, Vector3 to) => Vector3.Distance(from, to);
 
-    public IEnumerator<Wait> checkSensorsAndRange(float waitTime)
+    public IEnumerator<Wait> checkSensorsAndRange(float waitTime) => Routine.Every(waitTime, () =>
     {
-        while (true)
-        {
-            if (centerPointSensor.OrNone is { } sensor && Camera.Main is not null)
-                Sweep(sensor.Position);
-            yield return Wait.Seconds(waitTime);
-        }
-    }
+        if (centerPointSensor.OrNone is { } sensor && Camera.Main is not null)
+            Sweep(sensor.Position);
+    });
 
     public void UpdateContext(ContextPrefab? prompt)
     {

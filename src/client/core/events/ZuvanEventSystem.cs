@@ -16,6 +16,10 @@ public static class ZuvanEventSystem
     // The arrays are replaced rather than changed, so a delivery walks the receivers that it began with.
     static readonly GameLocal<ConcurrentDictionary<string, Receiver[]>> eventRegistry = new(() => new());
 
+    /// <summary>The events that something listens to.</summary>
+    internal static IEnumerable<string> EventNames =>
+        eventRegistry.Value.Where(entry => entry.Value.Length > 0).Select(entry => entry.Key);
+
     /// <summary>
     /// The component gets the message "OnEvent" with a <see cref="ZuvanEventData"/>, once however often it registers.
     /// </summary>

@@ -8,7 +8,7 @@ public sealed class ZuvanNode : Component
     /// <summary>Set it to have all properties written to the chat, once.</summary>
     public bool showParam;
 
-    readonly Dictionary<string, object?> localProps = [];
+    readonly Props localProps = [];
 
     public ZuvanObjectNode? Node { get; private set; }
 
@@ -40,7 +40,7 @@ public sealed class ZuvanNode : Component
 
     /// <summary>A typed read that gives the fallback, without a warning, when the property is missing or absent.</summary>
     public T GetProperty<T>(string propertyName, T fallback) =>
-        PropertyExists(propertyName) && GetProperty(propertyName) is { } value ? (T)value : fallback;
+        (localProps.ContainsKey(propertyName) || Node is null ? localProps : Node.Properties).Get(propertyName, fallback);
 
     /// <summary>Local properties count only while there is no node.</summary>
     public bool CheckBooleanProperty(string propName) =>

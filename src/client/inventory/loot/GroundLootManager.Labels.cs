@@ -24,22 +24,7 @@ public sealed partial class GroundLootManager
         return one.Min.X < other.Max.X && other.Min.X < one.Max.X && one.Min.Y < other.Max.Y && other.Min.Y < one.Max.Y;
     }
 
-    public IEnumerator<Wait> checkLabels(float waitTime)
-    {
-        while (true)
-        {
-            try
-            {
-                CheckPositionsOfLabels();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, this);
-            }
-
-            yield return Wait.Seconds(waitTime);
-        }
-    }
+    public IEnumerator<Wait> checkLabels(float waitTime) => Routine.Every(waitTime, CheckPositionsOfLabels);
 
     public void CheckPositionsOfLabels()
     {

@@ -56,14 +56,7 @@ public sealed partial class GroundLootManager : Component
         }
     }
 
-    public IEnumerator<Wait> checkRange(float f)
-    {
-        while (true)
-        {
-            ShowItemsInRange();
-            yield return Wait.Seconds(f);
-        }
-    }
+    public IEnumerator<Wait> checkRange(float f) => Routine.Every(f, ShowItemsInRange);
 
     /// <summary>0 where there is no ground.</summary>
     public float GetTerrainHeight(Vector3 position) =>

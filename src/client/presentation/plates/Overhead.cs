@@ -23,17 +23,12 @@ static class Overhead
     public static float FontSize(float distance, float min, float max, float renderDistance) =>
         min + distance * (max - min) / renderDistance;
 
-    /// <summary>A routine that waits for a main camera, and then ticks for as long as there is one.</summary>
-    public static IEnumerator<Wait> WithCamera(float interval, Action<SceneObject> tick)
+    /// <summary>A routine that ticks whenever there is a main camera.</summary>
+    public static IEnumerator<Wait> WithCamera(float interval, Action<SceneObject> tick) => Routine.Every(interval, () =>
     {
-        while (Camera.Main is null)
-            yield return Wait.Seconds(interval);
-        while (Camera.Main is { } camera)
-        {
+        if (Camera.Main is { } camera)
             tick(camera.Owner);
-            yield return Wait.Seconds(interval);
-        }
-    }
+    });
 
     static int TextLayer => Layers.Named(ZuvanCursor.Instance?.layerForTexts) is >= 0 and var layer ? layer : Layers.UI;
 }

@@ -6,16 +6,12 @@ public sealed partial class ZuvanMobName
     const float IconInterval = 1;
     const int AlwaysHostileMobType = 2;
 
-    IEnumerator<Wait> UpdateIcon()
+    IEnumerator<Wait> UpdateIcon() => Routine.Every(IconInterval, () =>
     {
-        while (true)
-        {
-            if (Scenes.ActiveName != "Login" && !Overhead.InCharacterScene)
-                UpdateMarks();
-            Refresh();
-            yield return Wait.Seconds(IconInterval);
-        }
-    }
+        if (Scenes.ActiveName != "Login" && !Overhead.InCharacterScene)
+            UpdateMarks();
+        Refresh();
+    });
 
     void UpdateMarks()
     {

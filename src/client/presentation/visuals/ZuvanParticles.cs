@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zuvan;
 
 /// <summary>Makes whatever can be looted sparkle.</summary>
@@ -5,7 +7,9 @@ public sealed class ZuvanParticles : Component
 {
     public SceneObject lootParticle = null!;
 
-    readonly Dictionary<long, SceneObject> attachedLootParticles = [];
+    // By body, so that a sparkle is forgotten with a body that leaves unlooted.
+    [Transient]
+    readonly ConditionalWeakTable<SceneObject, SceneObject> attachedLootParticles = [];
 
     public static ZuvanParticles? Instance => Singleton<ZuvanParticles>.Instance;
 
@@ -29,10 +33,12 @@ public sealed class ZuvanParticles : Component
             return;
         }
 
-        if (attachedLootParticles.Remove(oid, out SceneObject? old))
+        if (node.GameObject is not { } body)
+            return;
+        if (attachedLootParticles.Remove(body, out SceneObject? old))
             old.Destroy();
-        if (node.CheckBooleanProperty("lootable") && node.GameObject is { } body)
-            attachedLootParticles[oid] = lootParticle.Clone(body.Position, Quaternion.Identity, body);
+        if (node.CheckBooleanProperty("lootable"))
+            attachedLootParticles.Add(body, lootParticle.Clone(body.Position, Quaternion.Identity, body));
     }
 
     protected override void OnStart() => Singleton<ZuvanParticles>.Claim(this);

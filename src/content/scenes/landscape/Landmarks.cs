@@ -9,6 +9,10 @@ static class Landmarks
 
     static readonly Mesh crate = MeshBuilder.Build("Supplies", Furniture.Crate);
 
+    static readonly Mesh surveyStake = MeshBuilder.Build("Survey stake", m => m
+        .Paint(Palette.Iron).Rod(default, new(0, 1.4f, 0), 0.04f, 0.03f)
+        .Paint(starlight).Ball(new(0, 1.5f, 0), new(0.12f)));
+
     static readonly Mesh fallenStar = MeshBuilder.Build(RockName, m => m
         .Paint(Palette.Iron.Shaded(1.5f), mottle: 0.1f).Ball(new(0, 0.45f, 0), new(1.1f, 0.9f, 1), sides: 7, roughness: 0.18f)
         .Paint(starlight).Around(5, i =>
@@ -30,7 +34,11 @@ static class Landmarks
         .Once(When.Fired("shake"), ClipBuilder.Once("Shake", 0.3f)
             .Key(0.2f, (RockName, 0, 0, 4)).Key(0.5f, (RockName, 2, 0, -3)).Key(0.8f, (RockName, 0, 0, 1)));
 
-    public static void AddResources() => Resources.Add("Props/Supplies", () => Landscape.Drawn(crate).With<ZuvanMobDespawn>());
+    public static void AddResources()
+    {
+        Resources.Add("Props/Supplies", () => Landscape.Drawn(crate).With<ZuvanMobDespawn>());
+        Resources.Add("Content/BuildingGridProbe", () => Landscape.Drawn(surveyStake));
+    }
 
     public static SceneObject OfValley() => new SceneObject("Landmarks").With(
         FallenStar().At(Valley.On(new(19, -28))),

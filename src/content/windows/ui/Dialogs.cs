@@ -17,11 +17,13 @@ public static class Dialogs
     public static SceneObject Popup(Action? ok = null, Action? yes = null, Action? no = null) => Bound<UGUIDialogPopup>(popup =>
         Modal(Panel(
             Message().Into(out popup.textElement),
-            Row(
-                PrimaryButton("OK", ok).Into(out popup.okButton),
-                PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton),
-                Button("No", no).Inactive().Into(out popup.noButton)).Justified(Align.Center))
+            Row([PrimaryButton("OK", ok).Into(out popup.okButton), .. Answers(popup, yes, no)]).Justified(Align.Center))
             .Width(Width).Padding(2 * Theme.Gap)).Named("Dialog").Inactive());
+
+    // A screen that asks no questions has no use for them.
+    static SceneObject[] Answers(UGUIDialogPopup popup, Action? yes, Action? no) => yes is null
+        ? []
+        : [PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton), Button("No", no).Inactive().Into(out popup.noButton)];
 
     static SceneObject Message() => Paragraph().Named("Message").Centered().MinHeight(48);
 }

@@ -1,0 +1,114 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>Finds the slips of authoring that would otherwise wait for a player to come across them.</summary>
+public sealed partial class ShippedContentJourney : GameJourney
+{
+    const string ShippedRoot = "Assets/Resources/", EffectFolder = "Content/CoordinatedEffects/";
+
+    [Fact]
+    public void EverySceneAndTemplateHasItsReferencesSetAndItsButtonsBound()
+    {
+        SortedSet<string> faults = [];
+        HashSet<SceneObject> inspected = [];
+        List<string> visited = [];
+
+        TheCharacter();
+        Launch();
+        Inspect();
+        SignIn();
+        Inspect();
+        EnterWorld();
+        Resources.LoadAll<object>("");
+        foreach (WorldScene scene in WorldScene.All)
+        {
+            if (Hero.Scene != scene)
+                Hero.Travel(scene);
+            AwaitScene(scene.Name);
+            Inspect();
+        }
+
+        Assert.Equal(Scenes.Names.Order(), visited.Order());
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        // Templates of rows and effects are in no scene and under no key: only the components that clone them hold them.
+        void Inspect()
+        {
+            visited.Add(Scenes.ActiveName);
+            var game = new ObjectGraph(Game.Current, leavesOut: held => held is StandInServers or EngineObject { Alive: false });
+            foreach (SceneObject root in game.Objects.OfType<SceneObject>().Where(each => each.Parent is null && inspected.Add(each)))
+            {
+                faults.UnionWith(Authoring.MissingReferences(root));
+                faults.UnionWith(root.GetAllInChildren<Button>(includeInactive: true)
+                    .Where(button => !IsBound(button))
+                    .Select(button => $"{PathOf(button.Owner)} does nothing."));
+            }
+        }
+    }
+
+    [Fact]
+    public void EveryResourceThatTheCodeOrTheStandInNamesExists()
+    {
+        Populate();
+        EnterWorld();
+        SampleWorld world = StandIn.World;
+        var standIn = new ObjectGraph(world, leavesOut: held => held is Game);
+        string[] literals = [.. LiteralsOf(typeof(ZuvanClient).Assembly), .. LiteralsOf(typeof(SampleWorld).Assembly)];
+
+        string[] named =
+        [
+            .. literals.Where(text => WholePath().IsMatch(text)),
+            .. standIn.Objects.OfType<string>().Where(text => text.StartsWith(ShippedRoot)),
+            .. world.Objects.Select(shown => shown.Model),
+            .. standIn.Objects.OfType<ItemRow>().Where(item => item.Display != "").Select(item => $"Equipment/{item.Display}"),
+            .. ConstantsOf(typeof(Visuals)).Select(effect => EffectFolder + effect.GetRawConstantValue()),
+            .. typeof(ZuvanClient).Assembly.GetTypes().SelectMany(ConstantsOf)
+                .Where(constant => KeyConstant().IsMatch(constant.Name))
+                .Select(constant => (string)constant.GetRawConstantValue()!),
+        ];
+
+        string[] missing = [.. named.Select(KeyOf).Except(Resources.Keys, StringComparer.OrdinalIgnoreCase)];
+        Assert.True(missing.Length == 0, $"There is no resource for:\n{string.Join('\n', missing)}");
+    }
+
+    static bool IsBound(Button button) => button.Clicked.Count > 0
+        || button.Owner.GetAll<Component>().Exists(other => other != button && other is (IClickHandler or IPressHandler))
+        || IsLeftToItsList(button);
+
+    // A list binds the buttons of each row that it clones, to that row's entry.
+    static bool IsLeftToItsList(Button button) =>
+        RootOf(button.Owner) is var row && !Scenes.Roots.Contains(row) && row.GetAll<Component>().Exists(entry =>
+            entry.GetType().GetFields().Any(field => field.GetValue(entry) == button));
+
+    static SceneObject RootOf(SceneObject element) => element.Parent is { } parent ? RootOf(parent) : element;
+
+    static string PathOf(SceneObject element) => element.Parent is { } parent ? $"{PathOf(parent)}/{element.Name}" : element.Name;
+
+    static string KeyOf(string name) => name.StartsWith(ShippedRoot) ? Path.ChangeExtension(name[ShippedRoot.Length..], null) : name;
+
+    static IEnumerable<FieldInfo> ConstantsOf(Type type) => type
+        .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        .Where(field => field.IsLiteral && field.FieldType == typeof(string));
+
+    static List<string> LiteralsOf(Assembly assembly)
+    {
+        using var file = new PEReader(File.OpenRead(assembly.Location));
+        MetadataReader metadata = file.GetMetadataReader();
+        List<string> literals = [];
+        for (UserStringHandle next = MetadataTokens.UserStringHandle(1); !next.IsNil; next = metadata.GetNextHandle(next))
+            literals.Add(metadata.GetUserString(next));
+        return literals;
+    }
+
+    /// <summary>Such as "Creatures/Wolf". One that ends in a slash is a folder, to which the code adds a name.</summary>
+    [GeneratedRegex(@"^[A-Z]\w+(/\w+)+(\.prefab|\.png)?$")]
+    private static partial Regex WholePath();
+
+    [GeneratedRegex("(Resource|ResourceKey|MaterialKey|FallbackModel|FallbackTemplate)$")]
+    private static partial Regex KeyConstant();
+}
