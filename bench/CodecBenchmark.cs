@@ -22,7 +22,8 @@ sealed class CodecBenchmark : Benchmark
             Time(() => WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(wire)))
             / Time(() => JsonSerializer.Deserialize<Dictionary<string, object?>>(json)));
         Report(
-            "encode_ratio", Time(() => message.CreateMessage().GetBytes()) / Time(() => JsonSerializer.SerializeToUtf8Bytes(plain)));
+            "encode_ratio",
+                Time(() => message.CreateMessage().GetBytes()) / Time(() => JsonSerializer.SerializeToUtf8Bytes(plain)));
     }
 
     static object SampleValue(int i) => (i % 5) switch

@@ -1,6 +1,8 @@
 namespace Vorlesk.Content;
 
-/// <summary>Makes the shipped layers, resources and scenes known to the running game. Each is built when it is first used.</summary>
+/// <summary>
+/// Makes the shipped layers, resources and scenes known to the running game. Each is built when it is first used.
+/// </summary>
 public static class GameContent
 {
     public static void Register()

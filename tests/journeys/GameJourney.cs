@@ -10,6 +10,7 @@ public abstract class GameJourney : Journey
     protected const string AccountName = "ysolde";
     protected const string Password = "th0rn-and-thistle";
     protected const string CharacterName = "Maren";
+    protected const int Warrior = 24, Assassin = 25, Wizard = 455, Shaman = 456, Hunter = 502;
 
     // The event bus reports a receiver's exception as a mere warning.
     const string FailedEventHandler = "Exception in event handler";
@@ -89,6 +90,13 @@ public abstract class GameJourney : Journey
     protected Character TheCharacter() => TheAccount().Characters.FirstOrDefault()
         ?? StandIn.World.CreateCharacter(TheAccount(), new Props { ["characterName"] = CharacterName });
 
+    /// <summary>Gives the character a class, and that class's male figure. Call it before signing in.</summary>
+    protected void PlayAs(int aspect)
+    {
+        TheCharacter().Properties["aspect"] = aspect;
+        TheCharacter().Model = $"Characters/Human_Male_{CombatClass.All.Single(known => known.Aspect == aspect).Name}";
+    }
+
     /// <summary>Goes to the character screen, without touching the sign-in screen's controls.</summary>
     protected void SignIn()
     {
@@ -131,6 +139,14 @@ public abstract class GameJourney : Journey
 
     /// <summary>Spawns an object on the stand-in, and waits until the client shows it.</summary>
     protected ZuvanObjectNode Show(WorldObject spawned) => AwaitNode(StandIn.World.Spawn(spawned));
+
+    /// <summary>A wolf that stays where it is put until it is struck.</summary>
+    protected Creature ShowWolf(Vector3 place)
+    {
+        Creature wolf = Creature.Wolf(place);
+        Show(wolf);
+        return wolf;
+    }
 
     /// <summary>Objects get their bodies one at a time, so a crowd takes a while.</summary>
     protected ZuvanObjectNode AwaitNode(WorldObject shown)

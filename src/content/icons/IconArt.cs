@@ -49,7 +49,8 @@ static class IconArt
     public static string Turned(float degrees, float scale, params string[] strokes) =>
         $"""<g transform="translate(24 24) rotate({degrees}) scale({scale}) translate(-24 -24)">{string.Concat(strokes)}</g>""";
 
-    public static string Moved(float x, float y, params string[] strokes) => $"""<g transform="translate({x} {y})">{string.Concat(strokes)}</g>""";
+    public static string Moved(float x, float y, params string[] strokes) =>
+        $"""<g transform="translate({x} {y})">{string.Concat(strokes)}</g>""";
 
     /// <summary>The strokes and their reflection across the middle.</summary>
     public static string Paired(params string[] strokes) =>

@@ -7,7 +7,8 @@ static class WorldWindows
     {
         var hud = new Hud();
         List<SceneObject> windows = [hud.Root, Dialogs.Confirmation(), Tooltips.Large(), Tooltips.Mini()];
-        windows.AddRange(SessionPanels.FrameRate(), SessionPanels.Captcha(), hud.InMenu(MenuEntry.Options, OptionsWindow.Build()));
+        windows.AddRange(SessionPanels.FrameRate(), SessionPanels.Captcha(),
+            hud.InMenu(MenuEntry.Options, OptionsWindow.Build()));
         windows.Add(SessionPanels.Countdown<UGUILogoutPanel>("Character selection countdown"));
         windows.Add(SessionPanels.Countdown<UGUILogoutPanelNew>("Logout countdown"));
         windows.Add(CombatHud.Build(hud));

@@ -33,7 +33,8 @@ sealed class OffscreenBuffer(GL gl) : IDisposable
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target.Framebuffer);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other.Framebuffer);
         var (_, width, height) = target;
-        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest);
         other.Bind(gl);
     }
 
@@ -48,7 +49,8 @@ sealed class OffscreenBuffer(GL gl) : IDisposable
     {
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, storage);
         uint samples = samplesHeld > 1 ? (uint)samplesHeld : 0;
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)target.Width, (uint)target.Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples, format, (uint)target.Width,
+            (uint)target.Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, attachment, RenderbufferTarget.Renderbuffer, storage);
     }
 }

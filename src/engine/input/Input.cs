@@ -18,8 +18,6 @@ public static class Input
 
     public static bool AnyPressed => State.Pressed.Count > 0;
 
-    public static bool AnyHeld => State.Down.Count > 0 || AnyPressed;
-
     public static Modifiers Modifiers => InputState.ModifiersIn(State.Down) | InputState.ModifiersIn(State.Pressed);
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(State.Touches);

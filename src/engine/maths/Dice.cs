@@ -8,15 +8,6 @@ public static class Dice
     /// <summary>In 0..1.</summary>
     public static float Fraction => source.Value.NextSingle();
 
-    public static Vector2 InCircle
-    {
-        get
-        {
-            var (sin, cos) = MathF.SinCos(Fraction * MathF.Tau);
-            return new Vector2(cos, sin) * MathF.Sqrt(Fraction);
-        }
-    }
-
     public static Vector3 OnSphere
     {
         get

@@ -31,19 +31,12 @@ public static class Maths
         return wrapped >= 0 && wrapped < length ? wrapped : 0;
     }
 
-    public static float PingPong(float value, float length) => length - MathF.Abs(Wrap(value, length * 2) - length);
-
     /// <summary>The shortest turn between two headings, in -180..180.</summary>
     public static float AngleBetween(float from, float to)
     {
         float turn = Wrap(to - from, 360);
         return turn > 180 ? turn - 360 : turn;
     }
-
-    public static float LerpAngle(float from, float to, float t) => from + AngleBetween(from, to) * Clamp01(t);
-
-    public static float TurnTowards(float from, float to, float maxStep) =>
-        MoveTowards(from, from + AngleBetween(from, to), maxStep);
 
     /// <summary>Rounds half to even.</summary>
     public static int RoundToInt(float value) => (int)MathF.Round(value);
@@ -53,15 +46,4 @@ public static class Maths
     public static int CeilToInt(float value) => (int)MathF.Ceiling(value);
 
     public static bool Near(float a, float b) => MathF.Abs(a - b) <= 1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b));
-
-    /// <summary>One step of a critically damped spring that arrives in about <paramref name="settleTime"/> seconds.</summary>
-    public static float Spring(float from, float to, ref float velocity, float settleTime, float deltaTime)
-    {
-        float stiffness = 2 / MathF.Max(settleTime, 1e-4f);
-        float decay = MathF.Exp(-stiffness * deltaTime);
-        float offset = from - to;
-        float push = (velocity + stiffness * offset) * deltaTime;
-        velocity = (velocity - stiffness * push) * decay;
-        return to + (offset + push) * decay;
-    }
 }

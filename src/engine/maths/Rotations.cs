@@ -82,9 +82,6 @@ public static class Rotations
         public Quaternion SlerpTo(Quaternion to, float t) => Quaternion.Slerp(q, to, Maths.Clamp01(t)).Normalized;
 
         public Quaternion LerpTo(Quaternion to, float t) => Quaternion.Lerp(q, to, Maths.Clamp01(t)).Normalized;
-
-        public Quaternion TurnedTowards(Quaternion to, float maxDegrees) =>
-            q.AngleTo(to) is var angle and > 0 ? q.SlerpTo(to, maxDegrees / angle) : to;
     }
 
     // Rounding noise just below zero must read as 0, not as 359.9999.

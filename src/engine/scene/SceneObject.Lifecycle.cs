@@ -68,9 +68,6 @@ public sealed partial class SceneObject
             DestroyTogether([this]);
     }
 
-    /// <summary>Destroys every child at the end of the frame.</summary>
-    public void DestroyChildren() => children.ForEach(static child => child.Destroy());
-
     /// <summary>All the trees are in the world before the first creation callback runs.</summary>
     internal static void SpawnTogether(ReadOnlySpan<SceneObject> roots)
     {

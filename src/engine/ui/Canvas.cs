@@ -15,7 +15,9 @@ public sealed partial class Canvas : UiComponent
     /// <summary>A screen canvas is scaled so that this much always fits. With none, a unit is one of the desktop's.</summary>
     public Vector2? DesignSize { get; set; } = new(1280, 720);
 
-    /// <summary>Pixels. While a screen canvas is scaled down, smaller text is enlarged to this, as far as its box allows.</summary>
+    /// <summary>
+    /// Pixels. While a screen canvas is scaled down, smaller text is enlarged to this, as far as its box allows.
+    /// </summary>
     public float SmallestText { get; set; }
 
     /// <summary>Higher is drawn later. A nested canvas with an order also escapes the clipping around it.</summary>

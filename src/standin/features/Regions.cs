@@ -16,7 +16,11 @@ public sealed class Regions : Feature
 
     // A client leaves the water by itself only while the server says that it walks.
     protected internal override void OnJoining(Player player) =>
-        player.Properties.SetAll(new Props { ["movement_state"] = ZuvanMobController.MovementWalking, ["waterHeight"] = NoWater });
+        player.Properties.SetAll(new Props
+        {
+            ["movement_state"] = ZuvanMobController.MovementWalking,
+            ["waterHeight"] = NoWater
+        });
 
     protected internal override void OnTick(float seconds)
     {

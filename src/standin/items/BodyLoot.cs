@@ -66,7 +66,8 @@ public sealed class BodyLoot : ItemFeature
         if (!World.Feature<Bags>().Give(player, item))
             return false;
         player.Send(
-            "inventory_event", new() { ["event"] = "ItemLooted", ["itemID"] = item.Template, ["count"] = item.Count, ["data"] = "" });
+            "inventory_event",
+                new() { ["event"] = "ItemLooted", ["itemID"] = item.Template, ["count"] = item.Count, ["data"] = "" });
         return true;
     }
 

@@ -29,8 +29,7 @@ public abstract class ItemFeature : Feature
     protected static long ItemOid(Props request, string key = "itemOid") => request.OidOrNone(key)?.ToLong() ?? 0;
 
     /// <summary>The item that a command names, in hexadecimal; 0 when it is anything else.</summary>
-    protected static long ItemOid(string word) =>
-        long.TryParse(word, System.Globalization.NumberStyles.HexNumber, null, out long oid) ? oid : 0;
+    protected static long ItemOid(string word) => OID.NumberIn(word) ?? 0;
 
     protected ItemRow RowOf(Item item) => Table[item.Template];
 

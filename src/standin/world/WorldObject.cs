@@ -55,12 +55,6 @@ public class WorldObject(string name, string model = "")
         Broadcast(ServerMessages.Properties(Oid, changes));
     }
 
-    public void SetModel(string model)
-    {
-        Model = model;
-        Broadcast(ServerMessages.Model(this));
-    }
-
     /// <summary>Puts it somewhere at once, from where clients carry it on at the velocity.</summary>
     public void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {

@@ -180,7 +180,12 @@ public sealed class AbilityTests : CombatTest
         Resources.Add("Pit", () => new SceneObject("Pit"));
         Receive(
             Extension(
-                "Trap", new() { ["oid"] = OID.fromLong(30), ["point"] = new Vector3(1, 2, 3), ["model"] = "Resources/Pit.prefab" }),
+                "Trap", new()
+                {
+                    ["oid"] = OID.fromLong(30),
+                    ["point"] = new Vector3(1, 2, 3),
+                    ["model"] = "Resources/Pit.prefab"
+                }),
             Extension("Trap", new() { ["oid"] = 30 }));
         StepSeconds(3);
         Assert.Single(Logged.Errors);

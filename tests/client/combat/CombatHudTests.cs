@@ -73,7 +73,8 @@ public sealed class CombatHudTests : CombatTest
         StepSeconds(1);
 
         Assert.Equal(
-            Enumerable.Repeat(new Vector3(0, 5, 7), sent), Sent("combat.ABILITY_VECTOR").Select(aim => aim.Properties.Vector("v")));
+            Enumerable.Repeat(new Vector3(0, 5, 7), sent),
+                Sent("combat.ABILITY_VECTOR").Select(aim => aim.Properties.Vector("v")));
     }
 
     [Fact]

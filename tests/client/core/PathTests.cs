@@ -88,8 +88,5 @@ public sealed class PathTests : ClientTest
     static MobPathMessage PathOf(string kind, float speed, params Vector3[] points) =>
         new() { Oid = 20, InterpKind = kind, Speed = speed, PathPoints = [.. points] };
 
-    static void AssertNear(Vector3 expected, Vector3 actual) =>
-        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual}");
-
     PathLocAndDir At(float seconds) => Path.Interpolate(Clock.Now + seconds)!.Value;
 }

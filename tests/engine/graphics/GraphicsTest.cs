@@ -15,9 +15,6 @@ public abstract class GraphicsTest : GameTest
 
     protected static Vector3 PlaceOf(Draw draw) => new(draw.Placement.X.W, draw.Placement.Y.W, draw.Placement.Z.W);
 
-    protected static void AssertNear(Vector3 expected, Vector3 actual, float within = 1e-3f) =>
-        Assert.True(Vector3.Distance(expected, actual) <= within, $"Expected {expected}, but it is {actual}.");
-
     protected DrawList Collect()
     {
         list.Collect(Eye);

@@ -26,7 +26,8 @@ public sealed class TerrainTests : GraphicsTest
         List<Mesh> tiles = [.. All(Collect().Solid).Select(draw => draw.Mesh!)];
         float area = tiles.Sum(tile => tile.Indices.Chunk(3).Sum(corners =>
             Vector3.Cross(
-                tile.Positions[corners[1]] - tile.Positions[corners[0]], tile.Positions[corners[2]] - tile.Positions[corners[0]]).Y / 2));
+                tile.Positions[corners[1]] - tile.Positions[corners[0]],
+                    tile.Positions[corners[2]] - tile.Positions[corners[0]]).Y / 2));
 
         Assert.Equal(37 * 21, area, 0.01f);
         Assert.Equal(bias > 1, tiles.Sum(tile => tile.TriangleCount) >= 2 * 37 * 21);
@@ -45,7 +46,8 @@ public sealed class TerrainTests : GraphicsTest
             Foliage = [new(Paint, [new(Mesh.Quad)], row)],
         };
         (int, int) Drawn() =>
-            (All(Collect().Solid).Count(draw => draw.Material == bark), All(Collect().Solid).Count(draw => draw.Material == Paint));
+            (All(Collect().Solid).Count(draw => draw.Material == bark),
+                All(Collect().Solid).Count(draw => draw.Material == Paint));
 
         Assert.Equal((4, 10), Drawn());
         terrain.FoliageDensity = 0.3f;

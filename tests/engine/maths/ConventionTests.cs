@@ -43,7 +43,4 @@ public sealed class ConventionTests
         Assert.Equal([0, 2, 2, -2], new[] { 0.5f, 1.5f, 2.5f, -2.5f }.Select(Maths.RoundToInt));
         Assert.Equal([2, 2.5f, 4, 1, 0], new[] { -5, 0.25f, 1, 2.5f, 9 }.Select(Curve.Linear((0, 2), (1, 4), (3, 0)).At));
     }
-
-    static void AssertNear(Vector3 expected, Vector3 actual) =>
-        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"Expected {expected}, not {actual}.");
 }

@@ -26,7 +26,4 @@ public abstract class PhysicsTest : GameTest
     /// <summary>Ground from 0 to 64 along X and Z.</summary>
     protected static TerrainData Hills(Func<float, float, float> height) =>
         Place<TerrainCollider>(default, ground => ground.Data = new(32, 32, 2, TerrainData.Sample(32, 32, 2, height))).Data!;
-
-    protected static void AssertNear(Vector3 expected, Vector3 actual, float within = 2e-3f) =>
-        Assert.True(Vector3.Distance(expected, actual) <= within, $"Expected {expected}, but it is {actual}.");
 }

@@ -3,8 +3,6 @@ namespace Vorlesk.Journeys;
 /// <summary>A hero on the open meadow, whose blows neither miss nor strike critically.</summary>
 public abstract class FightJourney : GameJourney
 {
-    protected const int Warrior = 24, Assassin = 25, Wizard = 455, Shaman = 456, Hunter = 502;
-
     protected static Abilities Manager => Abilities.Required;
 
     protected Combat Combat => StandIn.World.Feature<Combat>();
@@ -15,10 +13,8 @@ public abstract class FightJourney : GameJourney
 
     protected void EnterAs(int aspect)
     {
-        Character character = TheCharacter();
-        character.Properties["aspect"] = aspect;
-        character.Model = $"Characters/Human_Male_{CombatClass.All.Single(known => known.Aspect == aspect).Name}";
-        character.Position = Valley.On(Valley.Meadow);
+        PlayAs(aspect);
+        TheCharacter().Position = Valley.On(Valley.Meadow);
         Combat.HasLuck = false;
         EnterWorld();
         StepUntil(() => Actions.Instance!.PlayerActions.Count > 0 && Manager.PlayerAbilities.Count > 0);
@@ -28,11 +24,5 @@ public abstract class FightJourney : GameJourney
     /// <summary>A point on the ground, so far to the hero's right and ahead.</summary>
     protected Vector3 Near(float right, float ahead) => Valley.On(new(Hero.Position.X + right, Hero.Position.Z + ahead));
 
-    /// <summary>A wolf that stays where it is put until it is struck.</summary>
-    protected Creature WolfAt(float right, float ahead)
-    {
-        Creature wolf = Creature.Wolf(Near(right, ahead));
-        Show(wolf);
-        return wolf;
-    }
+    protected Creature WolfAt(float right, float ahead) => ShowWolf(Near(right, ahead));
 }

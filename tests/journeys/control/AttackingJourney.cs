@@ -53,7 +53,7 @@ public sealed class AttackingJourney : ControlJourney
     [Fact]
     public void AnArcherShootsFromAfarWithoutCollectingLocks()
     {
-        EnterAt(Valley.Meadow, "Hunter");
+        EnterAt(Valley.Meadow, Hunter);
         WolfAt(0, 18);
 
         Player.Click("Auto-attack");

@@ -20,11 +20,10 @@ public abstract class ControlJourney : GameJourney
 
     protected static float DistanceTo(Vector3 point) => (point - Body.Position).Flat.Length();
 
-    protected void EnterAt(Vector2 place, string calling = "Warrior")
+    protected void EnterAt(Vector2 place, int aspect = Warrior)
     {
-        Character character = TheCharacter();
-        character.Properties["aspect"] = CombatClass.All.Single(known => known.Name == calling).Aspect;
-        (character.Model, character.Position) = ($"Characters/Human_Male_{calling}", Valley.On(place));
+        PlayAs(aspect);
+        TheCharacter().Position = Valley.On(place);
         EnterWorld();
         StepUntil(() => LoadingScreen.sceneReady);
         StepSeconds(1.5f);
@@ -34,13 +33,7 @@ public abstract class ControlJourney : GameJourney
     /// <summary>A point on the ground, so far east and north of the hero.</summary>
     protected static Vector3 Near(float east, float north) => Valley.On(new(Body.Position.X + east, Body.Position.Z + north));
 
-    /// <summary>It fights only when it is struck.</summary>
-    protected Creature WolfAt(float east, float north)
-    {
-        Creature wolf = Creature.Wolf(Near(east, north));
-        Show(wolf);
-        return wolf;
-    }
+    protected Creature WolfAt(float east, float north) => ShowWolf(Near(east, north));
 
     /// <summary>How far over the ground the hero gets while something is done.</summary>
     protected static Vector3 WayDuring(Action play)

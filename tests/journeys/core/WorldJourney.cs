@@ -201,7 +201,8 @@ public sealed class WorldJourney : GameJourney
         {
             OnExtension("parrot.say", (player, props) => player.Send("parrot.said", props));
             OnCommand(
-                "/parrot", (player, command) => player.Send("parrot.said", new() { ["text"] = $"{command.Text} to {command.Target}" }));
+                "/parrot", (player, command) =>
+                    player.Send("parrot.said", new() { ["text"] = $"{command.Text} to {command.Target}" }));
         }
     }
 }

@@ -154,7 +154,8 @@ public sealed class WorldPictureTests : GameTest
         Vector3 pixel = camera.WorldToScreen(at);
         Color drawn = view.Capture()[(int)pixel.X, (int)pixel.Y];
         Assert.True(
-            Vector4.Distance(color.Vector, drawn.Vector) < 0.02f, $"Expected {color.ToHex()} at {at}, but it is {drawn.ToHex()}.");
+            Vector4.Distance(color.Vector, drawn.Vector) < 0.02f,
+                $"Expected {color.ToHex()} at {at}, but it is {drawn.ToHex()}.");
     }
 
     int TexturesOnTheCard()

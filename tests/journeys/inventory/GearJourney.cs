@@ -18,11 +18,11 @@ public sealed class GearJourney : ItemJourney
     }
 
     [Theory]
-    [InlineData(24, "Sword", 0)]
-    [InlineData(25, "Dagger", 0)]
-    [InlineData(455, "Staff", 0)]
-    [InlineData(456, "Staff", 0)]
-    [InlineData(502, "Bow", 100)]
+    [InlineData(Warrior, "Sword", 0)]
+    [InlineData(Assassin, "Dagger", 0)]
+    [InlineData(Wizard, "Staff", 0)]
+    [InlineData(Shaman, "Staff", 0)]
+    [InlineData(Hunter, "Bow", 100)]
     public void EachClassStartsWithItsOwnWeapon(int aspect, string weapon, int arrows)
     {
         TheCharacter().Properties["aspect"] = aspect;
@@ -34,7 +34,7 @@ public sealed class GearJourney : ItemJourney
     [Fact]
     public void EquippingChangesTheFigureAndATwoHanderClearsBothHands()
     {
-        TheCharacter().Properties["aspect"] = 24;
+        TheCharacter().Properties["aspect"] = Warrior;
         EnterCarrying((Staff, 1), (Helm, 1), (Longbow, 1));
         Items.EquipItemInSlot(Carried(Helm), "Feet");
         Items.EquipItemInSlot(Carried(Longbow), "Main Hand");
@@ -57,7 +57,7 @@ public sealed class GearJourney : ItemJourney
     [Fact]
     public void TheSwitchKeyGoesRoundTheWeaponSetsAndTheFigureFollows()
     {
-        TheCharacter().Properties["aspect"] = 24;
+        TheCharacter().Properties["aspect"] = Warrior;
         TheCharacter().Model = "Assets/Resources/Characters/Human_Male_Warrior.prefab";
         EnterWithStartingKit();
         ZuvanMobAppearance figure = World.Player!.GameObject!.Require<ZuvanMobAppearance>();

@@ -67,7 +67,8 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Drag(BagSlot(1), gear);
         Drag(gear, gem);
         Assert.Equal(["Wrong Item", "Wrong Item"], errors);
-        Assert.Equal((RuneSword, RuneSword), (Gear.socketingItem?.templateId, Gear.itemSocketingSlot.UguiActivatable?.Item?.templateId));
+        Assert.Equal((RuneSword, RuneSword),
+            (Gear.socketingItem?.templateId, Gear.itemSocketingSlot.UguiActivatable?.Item?.templateId));
 
         // Something that is both a gem and has sockets can move between the two.
         Carried(Cuirass).sockettype = "Crystal";

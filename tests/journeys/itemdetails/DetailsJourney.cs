@@ -19,8 +19,7 @@ public abstract class DetailsJourney : ItemJourney
 
     protected void EnterWithOpenBags(params (int Template, int Count)[] items)
     {
-        TheCharacter().Properties["aspect"] = 24;
-        TheCharacter().Model = "Characters/Human_Male_Warrior";
+        PlayAs(Warrior);
         EnterCarrying(items);
         Player.Press(Key.I);
     }

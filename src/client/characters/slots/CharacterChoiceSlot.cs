@@ -40,34 +40,3 @@ public abstract class CharacterChoiceSlot : Component
         icon?.Sprite = picture;
     }
 }
-
-public sealed class UGUICharacterRaceSlot : CharacterChoiceSlot
-{
-    public void SetRace(int raceId) => Show(raceId, Race(raceId)?.name, Definitions.GetRaceIconByID(raceId));
-
-    public void SelectRace() => Manager?.SetCharacterRace(Id);
-
-    public void RaceSelected(int raceId) => Mark(raceId);
-}
-
-public sealed class UGUICharacterClassSlot : CharacterChoiceSlot
-{
-    public void SetClass(int raceId, int classId) =>
-        Show(classId, Race(raceId)?.classList.GetValueOrDefault(classId)?.name, Definitions.GetClassIconByID(raceId, classId));
-
-    public void SelectClass() => Manager?.SetCharacterClass(Id);
-
-    public void ClassSelected(int classId) => Mark(classId);
-}
-
-public sealed class UGUICharacterGenderSlot : CharacterChoiceSlot
-{
-    public void SetGender(int raceId, int classId, int genderId) => Show(
-        genderId,
-        Race(raceId)?.classList.GetValueOrDefault(classId)?.genderList.GetValueOrDefault(genderId)?.name,
-        Definitions.GetGenderIconByID(raceId, classId, genderId));
-
-    public void SelectGender() => Manager?.SetCharacterGender(Id);
-
-    public void GenderSelected(int genderId) => Mark(genderId);
-}

@@ -8,7 +8,7 @@ public sealed partial class ZuvanInventoryItem : Activatable
     public static string FirstCharToUpper(string? text) =>
         string.IsNullOrEmpty(text) ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 
-    public static byte ToByte(float f) => (byte)(Math.Clamp(f, 0, 1) * byte.MaxValue);
+    public static byte ToByte(float f) => ColorTypeConverter.ToByte(f);
 
     public override bool Activate()
     {

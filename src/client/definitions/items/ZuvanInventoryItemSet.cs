@@ -17,7 +17,7 @@ public sealed class ZuvanInventoryItemSet
         levelList = definition.levelList,
     };
 
-    public static byte ToByte(float f) => ZuvanInventoryItem.ToByte(f);
+    public static byte ToByte(float f) => ColorTypeConverter.ToByte(f);
 
     /// <summary>The name and the same list of items, without the identifier and the bonuses.</summary>
     public ZuvanInventoryItemSet Clone() => new() { Name = Name, itemList = itemList };

@@ -63,7 +63,11 @@ public sealed class UGUIGearSocketSlot : HoverSlot, IClickHandler
             return;
         if (icon.Item is { is_nft: true })
             icon.PreventDiscard();
-        else if (icon is { Source.slotBehaviour: not DraggableBehaviour.Reference, Link: null, ActivatableType: ActivatableType.Item })
+        else if (icon is
+        {
+            Source.slotBehaviour: not DraggableBehaviour.Reference, Link: null,
+            ActivatableType: ActivatableType.Item
+        })
             SetActivatable(icon);
     }
 

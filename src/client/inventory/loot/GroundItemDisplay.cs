@@ -40,9 +40,9 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
         ? null
         : Inventory.Instance?.GetItemByTemplateID(templateId);
 
-    public static byte ToByte(float f) => ZuvanInventoryItem.ToByte(f);
+    public static byte ToByte(float f) => ColorTypeConverter.ToByte(f);
 
-    public static string ToRGBHex(Color c) => $"#{ToByte(c.R):X2}{ToByte(c.G):X2}{ToByte(c.B):X2}";
+    public static string ToRGBHex(Color c) => ColorTypeConverter.ToRGBHex(c);
 
     /// <summary>Lets the item fall from where it was dropped to its place on the ground.</summary>
     public void Setup(GroundItem item, GroundCell cell, Vector3 destination)

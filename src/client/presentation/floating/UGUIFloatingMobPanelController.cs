@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zuvan;
 
 /// <summary>Puts combat texts and chat bubbles over the objects that they are about.</summary>
@@ -75,8 +73,6 @@ public sealed partial class UGUIFloatingMobPanelController : Component
     static bool IsInView(Renderer body, Vector3 target, Camera camera) => body.IsVisibleFrom(camera) &&
         (!body.IsRunning || camera.WorldToViewport(target) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
 
-    static long? OidIn(string? text) => long.TryParse(text, NumberStyles.HexNumber, null, out long oid) ? oid : null;
-
     /// <summary>A player without a living target takes up whatever is hit.</summary>
     static void PickUpTarget(long oid)
     {
@@ -99,7 +95,7 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         if (arguments is not [var eventType, _, var target, var message, ..])
             return;
         ZuvanObjectNode? node = null;
-        if (OidIn(target) is { } oid)
+        if (OID.NumberIn(target) is { } oid)
         {
             PickUpTarget(oid);
             node = ClientAPI.GetObjectNode(oid);
@@ -118,7 +114,7 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         if (text == "" || IsWhisper(text) || ChatText.EmojiCodes.Contains(text))
             return;
         ZuvanLogger.LogDebugMessage($"Got chat say event with numargs: {arguments.Length}");
-        if (OidIn(arguments.ElementAtOrDefault(3)) is { } oid && ClientAPI.GetObjectNode(oid) is { } speaker)
+        if (OID.NumberIn(arguments.ElementAtOrDefault(3)) is { } oid && ClientAPI.GetObjectNode(oid) is { } speaker)
             PanelFor(speaker, joins: true)?.ShowChatBubble(text);
 
         static bool IsWhisper(string line) =>

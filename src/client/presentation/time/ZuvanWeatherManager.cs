@@ -54,7 +54,7 @@ public sealed partial class ZuvanWeatherManager : Component
 
     void sceneLoaded(string scene)
     {
-        apioff = scene == "Login" || scene == ClientAPI.Instance?.characterSceneName;
+        apioff = ClientAPI.IsOutsideWorld(scene);
         firstSync |= apioff;
     }
 

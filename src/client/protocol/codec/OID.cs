@@ -20,6 +20,9 @@ public sealed record OID
     /// <summary>From hexadecimal text, as <see cref="ToString"/> writes it.</summary>
     public static OID? fromString(string text) => fromLong(long.Parse(text, NumberStyles.HexNumber));
 
+    /// <summary>The number in hexadecimal text, such as an event's argument; none for any other text.</summary>
+    public static long? NumberIn(string? text) => long.TryParse(text, NumberStyles.HexNumber, null, out long oid) ? oid : null;
+
     /// <summary>From decimal text.</summary>
     public static OID? parseLong(string text) => fromLong(long.Parse(text));
 

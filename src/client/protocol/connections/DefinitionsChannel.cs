@@ -17,8 +17,6 @@ sealed class DefinitionsChannel : IDisposable
 
     public int Unanswered => prefabMessagesQueue.Count;
 
-    public int Unhandled => prefabMessagesResponseQueue.Count;
-
     public void Start(string host, int port)
     {
         CancellationToken stopped = tcpPrefabConnection.Attempt;

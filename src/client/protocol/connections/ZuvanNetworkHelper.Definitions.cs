@@ -8,9 +8,6 @@ public sealed partial class ZuvanNetworkHelper
     /// <summary>Requests that the definitions server has not answered yet. They stay for as long as it is down.</summary>
     public int UnansweredPrefabRequests => definitions.Unanswered;
 
-    /// <summary>Answers that wait for their frame.</summary>
-    public int UnhandledPrefabAnswers => definitions.Unhandled;
-
     /// <summary>Starts the definitions thread, which connects when there is something to ask.</summary>
     public void StartClientPrefab(string host, int port) => definitions.Start(host, port);
 

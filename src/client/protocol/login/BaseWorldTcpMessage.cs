@@ -16,12 +16,4 @@ public abstract class BaseWorldTcpMessage(WorldTcpMessageType type) : BaseMessag
         frame.Write(content.GetBytes());
         return frame;
     }
-
-    /// <summary>These servers send each value as text beside a type letter.</summary>
-    protected static Props ReadOldMap(ZuvanIncomingMessage reader)
-    {
-        var map = new PropertyMap();
-        map.OldParseMessage(reader);
-        return map.Properties;
-    }
 }

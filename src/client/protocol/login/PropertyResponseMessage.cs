@@ -5,5 +5,5 @@ public abstract class PropertyResponseMessage(WorldTcpMessageType type) : BaseWo
 {
     public Props Properties { get; private set; } = [];
 
-    public override void ParseMessage(ZuvanIncomingMessage reader) => Properties = ReadOldMap(reader);
+    public override void ParseMessage(ZuvanIncomingMessage reader) => Properties = reader.ReadOldMap();
 }

@@ -6,7 +6,6 @@ namespace Zuvan;
 public static partial class ChatMarkup
 {
     public const string ItemLink = "item";
-    public const string AbilityLink = "ability";
     public const string UserLink = "user";
 
     /// <summary>A link that a player may send, or else one "&lt;".</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Zuvan;
@@ -31,9 +30,7 @@ public sealed partial class UGUIChatController
             AddSpokenLine(text, arguments[1], int.Parse(arguments[2]), language);
     }
 
-    static long? OidIn(string text) => long.TryParse(text, NumberStyles.HexNumber, null, out long oid) ? oid : null;
-
-    static ZuvanObjectNode? NodeWithId(string text) => OidIn(text) is { } oid ? ClientAPI.GetObjectNode(oid) : null;
+    static ZuvanObjectNode? NodeWithId(string text) => OID.NumberIn(text) is { } oid ? ClientAPI.GetObjectNode(oid) : null;
 
     static string Quoted(string sender, string text) => $"{ChatMarkup.Name(sender)}: {ChatMarkup.FromPlayer(text)}";
 
@@ -51,7 +48,8 @@ public sealed partial class UGUIChatController
                 RelayWhisper(text, sender);
                 break;
             case ChatChannel.Say or ChatChannel.Global or >= ChatChannel.FirstInstance:
-                Color color = channel == ChatChannel.Say ? chatColor : channel == ChatChannel.Global ? globalColor : instanceColor;
+                Color color =
+                    channel == ChatChannel.Say ? chatColor : channel == ChatChannel.Global ? globalColor : instanceColor;
                 string speaker = $"<sprite={language}>{ChatMarkup.PlayerLink(sender)}";
                 AddChatMessage(GetLine($"({GetTime()}){speaker}: {ChatMarkup.FromPlayer(text)}", color));
                 break;
@@ -141,6 +139,6 @@ public sealed partial class UGUIChatController
         string At(int index) => arguments.ElementAtOrDefault(index) ?? "";
 
         static string NameOf(string id) =>
-            OidIn(id) == ClientAPI.GetPlayerOid() ? "You" : ChatMarkup.Name(NodeWithId(id)?.Name ?? "");
+            OID.NumberIn(id) == ClientAPI.GetPlayerOid() ? "You" : ChatMarkup.Name(NodeWithId(id)?.Name ?? "");
     }
 }

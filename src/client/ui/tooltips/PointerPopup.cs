@@ -20,7 +20,7 @@ public abstract class PointerPopup : Component
     }
 
     /// <summary>A colour channel as a byte, rounded down.</summary>
-    public static byte ToByte(float value) => (byte)(Maths.Clamp01(value) * byte.MaxValue);
+    public static byte ToByte(float value) => ColorTypeConverter.ToByte(value);
 
     public virtual void Hide()
     {

@@ -49,7 +49,8 @@ public sealed partial class MeshBuilder
 
     /// <summary>Draws in a moved, turned and scaled frame.</summary>
     public MeshBuilder At(Vector3 position, Vector3 angles, Vector3 scale, Action draw) => Within(
-        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Quaternion.Euler(angles)) * Matrix4x4.CreateTranslation(position),
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Quaternion.Euler(angles))
+        * Matrix4x4.CreateTranslation(position),
         draw);
 
     public MeshBuilder At(Vector3 position, Vector3 angles, Action draw) => At(position, angles, Vector3.One, draw);

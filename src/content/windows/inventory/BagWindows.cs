@@ -41,7 +41,8 @@ public static class BagWindows
 
     static SceneObject PageButton(UGUIInventory window, int page)
     {
-        SceneObject button = TabButton($"{page + 1}", () => window.ChangePage(page)).Named($"Page {page + 1}").Width(Theme.SlotSize)
+        SceneObject button = TabButton($"{page + 1}", () => window.ChangePage(page)).Named($"Page {page + 1}")
+            .Width(Theme.SlotSize)
             .OnHover(() => window.ChangePageWithItem(page), () => { });
         button.Part("Selected").Grouped().AddTo(window.inventoryGridButtons)
             .Set<CanvasGroup>(mark => mark.Alpha = page == 0 ? 1 : 0).Active = true;

@@ -39,7 +39,5 @@ public static class Styling
 
         /// <summary>Gives it the background of a well.</summary>
         public SceneObject Sunken() => element.Backed(Shapes.Box, Theme.Well).Backed(Shapes.BoxEdge, Theme.Raised);
-
-        public SceneObject Clipped() => element.With<Clip>();
     }
 }

@@ -149,7 +149,8 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
 
         var (firstIndex, indexCount) = draw.Section;
         gl.DrawElementsInstanced(
-            PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)), (uint)count);
+            PrimitiveType.Triangles, (uint)indexCount, DrawElementsType.UnsignedInt, (void*)(firstIndex * sizeof(int)),
+                (uint)count);
     }
 
     void PointAtBones(int firstRow) => gl.BindBufferRange(

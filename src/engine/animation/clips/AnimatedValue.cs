@@ -16,9 +16,6 @@ public sealed class AnimatedValue(Func<SceneObject, float> read, Action<SceneObj
     /// <summary>The object's own switch: on above a half.</summary>
     public static AnimatedValue Active { get; } = new(target => target.Active ? 1 : 0, (target, on) => target.Active = on > 0.5f);
 
-    public static AnimatedValue OffsetX { get; } =
-        Of<UiRect>(rect => rect.Offset.X, (rect, x) => rect.Offset = rect.Offset with { X = x });
-
     public static AnimatedValue OffsetY { get; } =
         Of<UiRect>(rect => rect.Offset.Y, (rect, y) => rect.Offset = rect.Offset with { Y = y });
 

@@ -127,6 +127,3 @@ public partial class Texture : Asset
 
     void NoteChange(PixelRect area) => (changes ??= new PixelRect[RememberedChanges])[++Version % RememberedChanges] = area;
 }
-
-/// <summary>A picture that a camera draws. Its pixels exist only on the graphics card.</summary>
-public sealed class CameraTexture(int width, int height) : Texture(width, height, TextureFormat.Rgba, holdsPixels: false);

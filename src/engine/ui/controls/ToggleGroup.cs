@@ -10,9 +10,7 @@ public sealed class ToggleGroup : Component
 
     internal List<Toggle> Members { get; } = [];
 
-    public void SwitchOffAll() => SwitchOffAllBut(null, announce: true);
-
-    internal void SwitchOffAllBut(Toggle? kept, bool announce)
+    internal void SwitchOffAllBut(Toggle kept, bool announce)
     {
         foreach (Toggle toggle in Members.FindAll(toggle => toggle != kept && toggle.Value))
         {

@@ -14,8 +14,6 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     public Vector2 TopLeft => new(Left, Top);
 
     public static implicit operator Insets(float all) => new(all, all);
-
-    public Rect Shrink(Rect rect) => new(rect.X + Left, rect.Y + Bottom, rect.Width - Size.X, rect.Height - Size.Y);
 }
 
 /// <summary>A place along an axis, in reading order: the start is the left, or the top.</summary>

@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Keeps the label on its object showing a term in the current language, until something else writes the label.</summary>
+/// <summary>
+/// Keeps the label on its object showing a term in the current language, until something else writes the label.
+/// </summary>
 public sealed class TranslatedText : Component
 {
     string? shown;

@@ -73,7 +73,8 @@ public sealed class ReceivedMessageTests : GameTest
     {
         var path = Read<MobPathMessage>(73, $"{Nine} {A} 40000000 00000000 00000001 {UnitX} 00000001 {B}");
         Assert.Equal(
-            ("a", 2, Vector3.UnitX, true, "b"), (path.InterpKind, path.Speed, path.PathPoints.Single(), path.Arrived, path.Source));
+            ("a", 2, Vector3.UnitX, true, "b"),
+                (path.InterpKind, path.Speed, path.PathPoints.Single(), path.Arrived, path.Source));
         MeshInfo mesh = Read<ModelInfoMessage>(77, $"00000001 {A} 00000000 00000007 00000000").ModelInfo.Single();
         Assert.Equal(("a", null, 7), (mesh.MeshFile, mesh.SubmeshList, mesh.DisplayID));
         Assert.Equal([null, "b"], Read<AttachMessage>(18, $"{Nine} {A} {A} 00000002 {A} 00000000 {A} {B}").MaterialNames);

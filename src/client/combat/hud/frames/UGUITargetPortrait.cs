@@ -31,9 +31,9 @@ public sealed partial class UGUITargetPortrait : Component
     (string Mark, string Name, Color Colour)? writtenName;
     int? writtenLevel;
 
-    public static string ToRGBHex(Color colour) => $"#{ToByte(colour.R):X2}{ToByte(colour.G):X2}{ToByte(colour.B):X2}";
+    public static string ToRGBHex(Color colour) => ColorTypeConverter.ToRGBHex(colour);
 
-    public static byte ToByte(float channel) => (byte)(Maths.Clamp01(channel) * byte.MaxValue);
+    public static byte ToByte(float channel) => ColorTypeConverter.ToByte(channel);
 
     public void Show()
     {

@@ -23,7 +23,7 @@ public sealed class WorldCharacterResponseMessage() : BaseWorldTcpMessage(WorldT
         WorldFilesUrl = reader.ReadString();
         Account = reader.ReadInt64();
         CharacterSlots = reader.ReadInt32();
-        entries = reader.ReadList(() => ReadOldMap(reader));
+        entries = reader.ReadList(() => reader.ReadOldMap());
 
         // Servers without a login queue end here.
         if (reader.Remaining >= sizeof(int))

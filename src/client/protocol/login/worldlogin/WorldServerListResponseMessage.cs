@@ -15,6 +15,6 @@ public sealed class WorldServerListResponseMessage() : BaseWorldTcpMessage(World
         Version = reader.ReadString();
         WorldToken = reader.ReadBytes();
         Error = reader.ReadString();
-        entries = reader.ReadList(() => ReadOldMap(reader));
+        entries = reader.ReadList(() => reader.ReadOldMap());
     }
 }

@@ -16,7 +16,8 @@ public static class LanguagePicker
     {
         (languages.enabled_color, languages.disabled_color) = (Theme.Accent, Theme.Text);
         return Grid(2, Names.Select((name, number) =>
-            Button(() => languages.UpdateLanguage(number), SelectionMark().AddTo(languages.selected), Label(name).AddTo(languages.texts))
+            Button(() => languages.UpdateLanguage(number), SelectionMark().AddTo(languages.selected),
+                Label(name).AddTo(languages.texts))
                 .Named(name))).Named("Language picker").CellSize(160, Theme.ControlHeight);
     });
 }

@@ -1,7 +1,7 @@
-namespace Vorlesk.StandIn;
+namespace Zuvan;
 
-/// <summary>The text form of properties that the world-login and definitions servers speak.</summary>
-static class OldForm
+/// <summary>Properties as the world-login and definitions servers speak them: each value as text beside a type letter.</summary>
+public static class OldForm
 {
     public static Props ReadOldMap(this ZuvanIncomingMessage reader)
     {

@@ -11,11 +11,3 @@ public sealed class HoverSignals : Component, IHoverHandler
 
     public void OnPointerExit(PointerEvent pointer) => Exited.Raise();
 }
-
-/// <summary>Turns the clicks of every button on an element into a signal.</summary>
-public sealed class ClickSignal : Component, IClickHandler
-{
-    public Signal<PointerEvent> Clicked { get; } = new();
-
-    public void OnClick(PointerEvent pointer) => Clicked.Raise(pointer);
-}

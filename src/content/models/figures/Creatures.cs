@@ -5,7 +5,9 @@ static class Creatures
 {
     const int HorseReach = 25;
 
-    /// <summary>Of the horse's capsule. A rider's bubbles and numbers are lifted by as much, so it ends below the saddle.</summary>
+    /// <summary>
+    /// Of the horse's capsule. A rider's bubbles and numbers are lifted by as much, so it ends below the saddle.
+    /// </summary>
     const float HorseBodyHeight = 1.1f;
 
     static readonly Dictionary<string, PersonLook> villagers = new()

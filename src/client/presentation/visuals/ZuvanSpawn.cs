@@ -5,7 +5,7 @@ public sealed class ZuvanSpawn : Component
 {
     public SceneObject? prefab;
 
-    static bool InWorld => Scenes.ActiveName != "Login" && Scenes.ActiveName != ClientAPI.Instance?.characterSceneName;
+    static bool InWorld => !ClientAPI.IsOutsideWorld(Scenes.ActiveName);
 
     // At start rather than at creation: an object gets its node only after it has been made.
     protected override void OnStart()
