@@ -23,20 +23,23 @@ static class DefaultKeys
 
         inventory = Window(Key.I),
         character = Window(Key.C),
-        mail = Window(Key.N),
-        guild = Window(),
-        quest = Window(Key.L),
-        skills = Window(Key.K),
+        mail = Reserved(Key.N),
+        guild = Reserved(),
+        quest = Reserved(Key.L),
+        skills = Reserved(Key.K),
         map = Unlisted(),
-        arena = Window(Key.H),
-        social = Window(),
+        arena = Reserved(Key.H),
+        social = Reserved(),
     };
 
     static ZuvanKeyDefinition Control(Key key = Key.None, Key altKey = Key.None) => new() { key = key, altKey = altKey };
 
     static ZuvanKeyDefinition Fixed(Key key, Key altKey = Key.None) => new() { key = key, altKey = altKey, canChange = false };
 
-    static ZuvanKeyDefinition Window(Key key = Key.None) => new() { key = key, type = KeyControlType.Window };
+    static ZuvanKeyDefinition Window(Key key) => new() { key = key, type = KeyControlType.Window };
+
+    /// <summary>For a window that no scene has.</summary>
+    static ZuvanKeyDefinition Reserved(Key key = Key.None) => new() { key = key, type = KeyControlType.Window, show = false };
 
     static ZuvanKeyDefinition Unlisted() => new() { show = false };
 }

@@ -44,6 +44,8 @@ public sealed class Talk : Feature
         OnCommand("/1", (player, command) => Say(player, ChatChannel.FirstInstance, command.Text));
         OnCommand("/who", (player, _) => Inform(player, $"Online: {string.Join(", ", People().Select(person => person.Name))}"));
         OnCommand("/whisper", Whisper);
+        OnExtension("zv.PLAY_COORD_EFFECT", (player, props) =>
+            World.Feature<Visuals>().Play(props.String("coordEffect"), player, player));
         World.Every(SecondsBetweenRemarks, Remark);
     }
 

@@ -112,6 +112,23 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
+    public void An_emoji_and_a_wave_show_on_the_speaker_and_add_no_line()
+    {
+        Enter();
+        SceneObject figure = ClientAPI.GetPlayerObject()!.GameObject!;
+        Animator animator = figure.GetInChildren<Animator>()!;
+        List<string> before = Shown;
+        Send("(fish)");
+        Send("/wave");
+        StepSeconds(0.5f);
+        Screenshot("wave");
+        Assert.Equal((1, true), (figure.GetInChildren<EmojiDialog>()!.particle.ParticleCount, animator.GetBool("Waving")));
+        Assert.Equal(before, Shown);
+        StepSeconds(2);
+        Assert.False(animator.GetBool("Waving"));
+    }
+
+    [Fact]
     public void Forged_lines_show_as_plain_text()
     {
         Enter();

@@ -36,6 +36,7 @@ public static partial class CoordinatedEffects
         ["ThrowWeapon"] = ThrowWeapon,
         ["Spikes"] = Spikes,
         ["Firestorm"] = Firestorm,
+        ["PlayWaveAnimation"] = Greeting,
     };
 
     public static IReadOnlyList<string> Names => templates.Keys;
@@ -91,6 +92,9 @@ public static partial class CoordinatedEffects
         .With<CoordLockMove>(lunge =>
             (lunge.moveCharacter, lunge.moveSpeed, lunge.lockMove, lunge.duringTime) = (true, 12, 0.55f, 0.55f))
         .Showing(BlowVisuals.Slipstream(), Torso, seconds: 0.7f, rush => rush.Sounding(CombatSounds.Rush));
+
+    static SceneObject Greeting(SceneObject effect) =>
+        effect.Animating("Waving", seconds: 2, wave => (wave.animationLength, wave.lookAtTarget) = (1.8f, false));
 
     extension(SceneObject effect)
     {

@@ -25,7 +25,6 @@ static class TargetFrame
                     Caption().Named("Subtitle").OneLine().Literal().Grow().Into(out frame.TMPDescriptionText),
                     Caption().Named("Species").OneLine().Literal().Into(out frame.TMPSpeciesText)).Height(20))
                 .With(UnitFrames.Popup(
-                    MenuItem("Whisper", frame.WhisperOptionClicked).Into(out frame.WhisperButton),
                     MenuItem("Invite to group", frame.InviteOptionClicked).Into(out frame.InviteGroupButton),
                     MenuItem("Duel", frame.DuelOptionClicked).Into(out frame.DuelButton),
                     MenuItem("Invite to guild", frame.GuildCommand).Into(out frame.guildButton),
