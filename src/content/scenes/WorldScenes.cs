@@ -21,6 +21,8 @@ public static class WorldScenes
         yield return Interaction.Build();
         yield return Prompts.Canvas();
         yield return LootWindow.LabelCanvas();
+
+        // Up before the player arrives: the server greets as soon as the scene has loaded, and windows must hear that.
         yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
     }
 }
