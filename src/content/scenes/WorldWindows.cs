@@ -21,7 +21,7 @@ static class WorldWindows
         windows.Insert(0, FloatingTexts.Build());
         windows.Add(Maps.Full().Into(out FullMapWindow fullMap));
         hud.Add(HudRegion.Minimap, Maps.Small(fullMap.Toggle));
-        windows.AddRange(CharacterWindow.Build(hud), ItemPopup.Build().AddTo(hud.Controls.hideActionBarList));
+        windows.AddRange(CharacterWindow.Build(hud), ItemPopup.Build());
         ItemPopup.Link(windows);
         return windows;
     }

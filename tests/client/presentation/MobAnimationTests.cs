@@ -69,12 +69,12 @@ public sealed class MobAnimationTests : MobTest
     [Fact]
     public void A_model_on_named_clips_shows_a_request_only_while_it_stands()
     {
-        MobController3D boar = Mob("Boar");
-        ClipPlayer clips = boar.Require<ClipPlayer>();
-        boar.PlayAnimation("Attack", 60, "", 1, false, false);
+        MobController3D hog = Mob("Hog");
+        ClipPlayer clips = hog.Require<ClipPlayer>();
+        hog.PlayAnimation("Attack", 60, "", 1, false, false);
         foreach (var (speed, clip) in new[] { (1.8f, "Walk"), (3, "Run"), (0, "Attack") })
         {
-            boar.lastDirection = Vector3.Forward * speed;
+            hog.lastDirection = Vector3.Forward * speed;
             Step(3);
             Assert.Equal(clip, clips.Current!.Name);
         }
@@ -83,7 +83,7 @@ public sealed class MobAnimationTests : MobTest
         Step(2);
         Assert.Equal("Idle", clips.Current!.Name);
 
-        boar.PlayAnimationTrigger("Roar", "", 1);
+        hog.PlayAnimationTrigger("Roar", "", 1);
         Logged.ExpectError("Was Run function PlayAnimationTrigger on Legacy Controller :Roar");
     }
 

@@ -11,7 +11,7 @@ public abstract class MobTest : ClientTest
     {
         GameLayers.Define();
         Resources.Add("Person", () => new PersonLook(Physique.Male, Outfit.Tunic).Figure("Person").Enliven(Breed.Person));
-        Resources.Add("Boar", () => Beast.Boar.Figure().Enliven(Breed.Boar));
+        Resources.Add("Hog", () => Beast.Boar.Figure().Enliven(Breed.Hog));
         SceneObject.Create("Floor").Add<BoxCollider>(floor => (floor.Center, floor.Size) = (Vector3.Down / 2, new(100, 1, 100)));
         EnterWorld("Person");
         Stick = Spawn<FixedInput>();

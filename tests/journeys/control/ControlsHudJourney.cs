@@ -48,7 +48,7 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
-    public void TheBarsMakeWayForTheBankWithTheInventory()
+    public void TheBarsMakeWayForTheCharacterWindowWithTheInventory()
     {
         EnterAt(Valley.Meadow);
 

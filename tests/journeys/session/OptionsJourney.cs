@@ -27,7 +27,7 @@ public sealed class OptionsJourney : GameJourney
         OpenTab("Graphics");
         Screenshot("graphics");
         Player.Choose("Quality > Dropdown", "Very Low");
-        Assert.Equal("Disable", Player.Find<Dropdown>("Shadows > Dropdown").Text);
+        Assert.Equal("Off", Player.Find<Dropdown>("Shadows > Dropdown").Text);
         StepSeconds(0.6f);
         Player.Choose("Textures > Dropdown", "Low");
         Assert.Equal("Custom", Player.Find<Dropdown>("Quality > Dropdown").Text);

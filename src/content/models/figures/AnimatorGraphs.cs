@@ -17,14 +17,18 @@ public static class AnimatorGraphs
         .WithGaits(Beast.Horse.Clips, "Speed", walk: 1.6f, run: 5)
         .While(On("Jump"), Beast.Horse.Clips.Jump);
 
-    public static AnimatorGraph Wolf { get; } = Steered("Wolf")
-        .WithGaits(Beast.Wolf.Clips, "Speed2D", walk: 1.3f, run: 4).Behaviour(() => new MovementSpeedController())
-        .While(On("Dead"), Beast.Wolf.Clips.Death)
-        .While(On("Jump"), Beast.Wolf.Clips.Jump)
-        .Strike("Attack", Beast.Wolf.Clips.Attack)
-        .Strike("SpecialAttack", Beast.Wolf.Clips.Attack)
-        .Strike("SpecialAttack2", Beast.Wolf.Clips.Attack)
-        .Once(On("Wound"), Beast.Wolf.Clips.Flinch);
+    public static AnimatorGraph Wolf { get; } = Animal("Wolf", Beast.Wolf.Clips);
+
+    public static AnimatorGraph Boar { get; } = Animal("Boar", Beast.Boar.Clips);
+
+    static GraphBuilder Animal(string name, BeastClips clips) => Steered(name)
+        .WithGaits(clips, "Speed2D", walk: 1.3f, run: 4).Behaviour(() => new MovementSpeedController())
+        .While(On("Dead"), clips.Death)
+        .While(On("Jump"), clips.Jump)
+        .Strike("Attack", clips.Attack)
+        .Strike("SpecialAttack", clips.Attack)
+        .Strike("SpecialAttack2", clips.Attack)
+        .Once(On("Wound"), clips.Flinch);
 
     /// <summary>Has every parameter that the mob controller writes, whether or not a state depends on it.</summary>
     static GraphBuilder Steered(string name)

@@ -12,7 +12,10 @@ public sealed record Breed(float Height, float Radius, Voice Voice, SoundClip Fo
 
     public static Breed Wolf { get; } = new(1.1f, 0.5f, Voices.Wolf, FigureSounds.Paw) { Graph = AnimatorGraphs.Wolf };
 
-    public static Breed Boar { get; } = new(1.1f, 0.5f, Voices.Boar, FigureSounds.Paw) { Clips = Beast.Boar.Clips };
+    public static Breed Boar { get; } = new(1.1f, 0.5f, Voices.Boar, FigureSounds.Paw) { Graph = AnimatorGraphs.Boar };
+
+    /// <summary>Named clips cannot answer a blow's triggers, so they suit only what is never fought.</summary>
+    public static Breed Hog { get; } = new(0.7f, 0.3f, Voices.Boar, FigureSounds.Paw) { Clips = Beast.Boar.Clips };
 
     /// <summary>For a figure on an animator.</summary>
     public AnimatorGraph? Graph { get; init; }

@@ -27,6 +27,7 @@ static class Creatures
     {
         Resources.Add("Creatures/Wolf", () => Animal(Beast.Wolf, Breed.Wolf).Portrayed(Portraits.Wolf));
         Resources.Add("Creatures/Boar", () => Animal(Beast.Boar, Breed.Boar).Portrayed(Portraits.Boar));
+        Resources.Add("Creatures/Hog", Hog);
         Resources.Add("Creatures/Bandit", Bandit);
         Resources.Add("Mounts/Horse", Horse);
         foreach (var (trade, look) in villagers)
@@ -50,6 +51,13 @@ static class Creatures
         foreach (string slot in (string[])["Torso", "Shoulder"])
             sockets.SetSocketTransform(slot, sockets.Owner.FindInTree(Beast.Body));
     });
+
+    static SceneObject Hog()
+    {
+        SceneObject model = Beast.Boar.Figure();
+        model.LocalScale = Vector3.One * Breed.Hog.Height / Breed.Boar.Height;
+        return new SceneObject("Hog").With(model).With<ZuvanMobAppearance>().Enliven(Breed.Hog).Portrayed(Portraits.Boar);
+    }
 
     static SceneObject Bandit()
     {

@@ -43,7 +43,7 @@ sealed class Landscape(string name, Ground ground)
     public void AddLamp(Vector2 place, float yaw) => Add(() =>
         Blocking(Drawn(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
             Drawn(lampFlame, SceneryMaterials.Glow, castsShadows: false).At(Furniture.LampFlame)
-                .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Flame, 1.2f, 11)))));
+                .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 11)).With<Lamplight>())));
 
     public void AddFence(params Vector2[] corners)
     {

@@ -7,7 +7,7 @@ static class UnitFrames
 {
     public const float Width = 268, Height = 82;
 
-    const float PortraitSize = 68, SignSize = 14;
+    const float PortraitSize = 68;
     const float HealthHeight = 18, ManaHeight = 16;
 
     /// <summary>Slow enough to be seen: a tenth of the bar takes nearly half a second.</summary>
@@ -16,14 +16,12 @@ static class UnitFrames
     public static SceneObject Player() => Bound<UGUIPortrait>(frame => Frame(
         Portrait(out frame.portrait, out frame.levelText).With(
             Icon(CombatSigns.Crown, 20).Named("Leader").Pinned(Anchor.TopLeft, -4, 6).Into(out frame.leaderIcon)),
-        Label().Named("Name").Bold().OneLine().Literal().Into(out frame.Name),
+        Row(
+            Label().Named("Name").Bold().OneLine().Literal().Grow().Into(out frame.Name),
+            CurrencyWidgets.Amount().FontSize(Theme.CaptionSize).Into(out frame.currencyPrem)),
         Health(forTarget: false),
         StatBar("mana", Theme.Mana, ManaHeight).Named("Mana"),
-        Row(
-            Figure("Attack", "Sword", "attack_value_min"),
-            Figure("Defence", "Shield", "defence"),
-            Spacer(),
-            CurrencyWidgets.Amount().FontSize(Theme.CaptionSize).Into(out frame.currencyPrem)))
+        Row(Figure("Weapon", "attack_value_min"), Spacer(), Figure("Armour", "defence")))
         .Named("Player frame")
         .With(Popup(MenuItem("Leave group", frame.LeaveGroup)).Into(out frame.popupMenu)));
 
@@ -67,7 +65,9 @@ static class UnitFrames
         Menu(items).Pinned(Anchor.BottomRight, y: -2).Set<UiRect>(rect => rect.Pivot = Anchor.TopRight)
             .With<Canvas>(canvas => canvas.Order = 1).Inactive();
 
-    static SceneObject Figure(string name, string picture, string stat) => Row(
-        Icon(Icons.Named(picture), SignSize),
-        Caption().OneLine().With<UGUIStatText>(text => text.prop = stat)).Named($"{name} figure").Gap(2).Hint(name);
+    /// <summary>Captioned as on the character sheet, so that it is not taken for the total attack or defence there.</summary>
+    static SceneObject Figure(string caption, string stat) => Row(
+        Caption(caption).FontSize(Theme.SmallestTextSize).OneLine(),
+        Label().FontSize(Theme.SmallestTextSize).OneLine().With<UGUIStatText>(text => text.prop = stat))
+        .Named($"{caption} figure").Gap(Theme.TightGap);
 }

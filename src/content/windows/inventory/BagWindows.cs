@@ -16,7 +16,7 @@ public static class BagWindows
     public static List<SceneObject> Build(Hud hud)
     {
         List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
-        SceneObject bank = Bank().AddTo(hud.Controls.hideActionBarList), gear = GearWindow.Build();
+        SceneObject bank = Bank(), gear = GearWindow.Build();
 
         // The two open in one place, and each takes over the right clicks in the bags.
         bank.AddTo(gear.As<ZuvanWindow>().displaces);

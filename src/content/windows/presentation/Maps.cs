@@ -7,6 +7,9 @@ static class Maps
 {
     const float SmallSide = 178;
     const float FullSide = 496;
+
+    /// <summary>Keeps the large map clear of the action bar.</summary>
+    const float FullLift = 24;
     const float FrameWidth = 3;
     const float IconSize = 20;
     const int PicturePixels = 1024;
@@ -55,7 +58,8 @@ static class Maps
         IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Pinned(Anchor.BottomRight, -3, 3).Hint("Map")))
         .Named("Minimap");
 
-    public static SceneObject Full() => Window<FullMapWindow>("Map", _ => Framed(Map(FullSide, isFull: true)));
+    public static SceneObject Full() => Window<FullMapWindow>("Map", _ => Framed(Map(FullSide, isFull: true)))
+        .Pinned(Anchor.Center, y: FullLift);
 
     static SceneObject Framed(SceneObject map) =>
         Column(map).Padding(FrameWidth).Backed(Shapes.Box, Theme.Panel).Backed(Shapes.BoxEdge, Theme.Edge).Catching();

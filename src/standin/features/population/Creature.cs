@@ -54,6 +54,10 @@ public sealed class Creature : WorldObject
     public static Creature Boar(Vector3 home) =>
         new(CreatureKind.Boar, "Wild Boar", "Creatures/Boar", home, level: 1, reaction: 0);
 
+    /// <summary>A tame one, which cannot be attacked.</summary>
+    public static Creature Hog(string name, Vector3 home) =>
+        new(CreatureKind.Villager, name, "Creatures/Hog", home, level: 1, reaction: 1) { Properties = { ["species"] = "Beast" } };
+
     public static Creature Bandit(Vector3 home) =>
         new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
 

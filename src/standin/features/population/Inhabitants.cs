@@ -25,6 +25,7 @@ static class Inhabitants
         Villager("Old Emrys", "Elder", At(2.2f, -1.6f)).Facing(200),
         Villager("Hadrick", "Guard", At(-1, 12)).Walking(At(-1, 24), At(3, 38), At(1, 24)),
         Villager("Wat", "Farmer", At(-1, -16)).Walking(At(-1, -26), At(1.5f, -24), At(1.5f, -14)),
+        Hog("Turnip", At(0.5f, -20)).Roaming(1.5f),
         Villager("Nessa", "Herbalist", At(-9, 1.4f)).Walking(At(-18, 3), At(-25, 9), At(-18, 3)),
         Captain("Berrin", At(2.8f, 21)).Facing(210).Wearing("Main Hand", "Greatsword").Wearing("Back", "RoyalCloak"),
         Sentinel("Corvane", At(-2.9f, 21)).Facing(150).Wearing("Chest", "SentinelPlate").Wearing("Main Hand", "Sword"),

@@ -1,0 +1,10 @@
+namespace Vorlesk.Content;
+
+/// <summary>Lamps go by the clock, so they also burn in the day look. There a full glow would bleach the ground.</summary>
+sealed class Lamplight : Component
+{
+    const float ByNight = 1.2f, ByDay = 0.15f;
+
+    protected override void OnUpdate() =>
+        Require<PointLight>().Intensity = NightModeManager.Instance is { IsNight: true } ? ByNight : ByDay;
+}
