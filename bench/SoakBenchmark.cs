@@ -73,11 +73,14 @@ sealed class SoakBenchmark : Benchmark
     /// <summary>Destroyed objects and dead handlers count too, for as long as anything holds them.</summary>
     static (Census Objects, Census Handlers) Count()
     {
-        var game = new ObjectGraph(Game.Current, leavesOut: held => held is StandInServers or Session);
+        var game = new ObjectGraph(Game.Current, leavesOut: held => held is StandInServers or Session || IsAssetData(held));
         return (
             new(game.Objects.Where(held => held is EngineObject or ZuvanObjectNode).Select(held => Describe(game.PathTo(held)))),
             new(game.Links.Where(link => link.Target is Delegate).Select(link => Describe([.. game.PathTo(link.Holder), link]))));
     }
+
+    // An asset is worked out when it is first used, in whichever round that is. The heap's growth covers it.
+    static bool IsAssetData(object held) => held.GetType() is { Name: "SKSvg" or "Lazy`1" };
 
     /// <summary>The game's own fields on the way, as far as the first destroyed object: that field is the one to clear.</summary>
     static string Describe(IEnumerable<ObjectGraph.Link> path) => string.Join(" > ", path

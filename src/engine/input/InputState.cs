@@ -117,4 +117,15 @@ sealed class InputState
 
         return -1;
     }
+
+    /// <summary>Lets go of the axes and listeners of destroyed components.</summary>
+    public void Sweep()
+    {
+        RawPress.Sweep();
+        foreach ((string name, Func<float> read) in Axes)
+        {
+            if (!read.Alive)
+                Axes.Remove(name);
+        }
+    }
 }

@@ -39,7 +39,12 @@ sealed partial class Walker(PhysicsWorld world)
         Vector3 freed = offset;
         for (int i = 0; i < strides; i++)
             Stride(motion / strides);
-        return new(offset, offset - freed, contacts, lastHit);
+        var outcome = new Outcome(offset, offset - freed, contacts, lastHit);
+
+        // The walker outlives the scene, and must not keep it in memory.
+        (mover, lastHit) = (null!, default);
+        solids.Clear();
+        return outcome;
     }
 
     void Stride(Vector3 motion)

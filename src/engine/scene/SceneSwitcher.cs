@@ -31,6 +31,8 @@ sealed class SceneSwitcher
 
     public Signal<string> Loaded { get; } = new();
 
+    public HashSet<Action> Sweeps { get; } = [];
+
     public string ActiveName { get; private set; } = "";
 
     bool Switching { get; set; }
@@ -92,6 +94,10 @@ sealed class SceneSwitcher
             SceneObject.SpawnTogether(roots);
             Loaded.RaiseGuarded(name);
             world.RunStarts();
+            Loaded.Sweep();
+            Game.Current.Input.Sweep();
+            foreach (Action sweep in Sweeps)
+                sweep();
         }
         catch (Exception e)
         {

@@ -26,6 +26,12 @@ public static class Scenes
     /// <summary>Replaces the scene a few frames from now. An unknown name logs an error and gives none.</summary>
     public static SceneLoad? LoadAsync(string name) => Switcher.LoadAsync(name);
 
+    /// <summary>
+    /// For a table that outlives scenes to drop its destroyed objects, any one of which keeps its whole tree in memory. The
+    /// sweep runs after every load, once however often it is added.
+    /// </summary>
+    public static void SweepAfterLoads(Action sweep) => Switcher.Sweeps.Add(sweep);
+
     /// <summary>An active object by name, or by a path that may begin at any active object.</summary>
     public static SceneObject? Find(string path)
     {

@@ -21,6 +21,10 @@ public abstract class SignalBase<THandler>
         static (all, added) => [.. Array.FindAll(all, static listener => listener.Counts), added],
         new Listener(owner, handler));
 
+    /// <summary>Lets go of the listeners that have ended, which otherwise stay until the next one is added.</summary>
+    public void Sweep() =>
+        ImmutableInterlocked.Update(ref listeners, static all => Array.FindAll(all, static listener => listener.Counts));
+
     public void Remove(THandler handler) =>
         ImmutableInterlocked.Update(ref listeners, all => Array.FindAll(all, listener => !listener.Handler.Equals(handler)));
 

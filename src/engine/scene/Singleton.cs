@@ -10,9 +10,13 @@ public static class Singleton<T>
     public static T? Instance
     {
         get => instance.Value.OrNone;
-        set => instance.Value = value is { Owner.IsTemplate: true }
-            ? throw new InvalidOperationException($"{value} is a template and cannot be the instance.")
-            : value;
+        set
+        {
+            if (value is { Owner.IsTemplate: true })
+                throw new InvalidOperationException($"{value} is a template and cannot be the instance.");
+            instance.Value = value;
+            Scenes.SweepAfterLoads(ForgetDestroyed);
+        }
     }
 
     /// <summary>The instance, where the caller cannot work without it.</summary>
@@ -20,4 +24,6 @@ public static class Singleton<T>
 
     /// <summary>The first instance wins: false when another one is alive.</summary>
     public static bool Claim(T candidate) => ReferenceEquals(Instance ??= candidate, candidate);
+
+    static void ForgetDestroyed() => instance.Value = Instance;
 }

@@ -16,6 +16,19 @@ public sealed class RoutineTests : GameTest
         trace.Was("a.start a.update 1 a.late a.update 2 a.late a.update a.late 3");
     }
 
+    [Fact]
+    public void RepeatedWorkGoesOnAfterARoundThatFails()
+    {
+        Probe probe = trace.Probed("a").Spawn().Require<Probe>();
+        int rounds = 0;
+
+        probe.StartRoutine(Routine.Every(1, () => ArgumentOutOfRangeException.ThrowIfEqual(++rounds, 2)));
+        StepSeconds(3.5f);
+
+        Assert.Equal(4, rounds);
+        Logged.ExpectError(nameof(rounds));
+    }
+
     [Theory]
     [InlineData("handle")]
     [InlineData("all")]

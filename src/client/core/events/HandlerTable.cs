@@ -30,6 +30,13 @@ public sealed class HandlerTable<TKey, THandler>
             table[key] = [.. entries[..index], .. entries[(index + 1)..]];
     }
 
+    /// <summary>Lets go of the handlers that count as none, which otherwise stay until their key gets another.</summary>
+    public void Sweep()
+    {
+        foreach ((TKey key, Entry[] entries) in table.ToList())
+            table[key] = Array.FindAll(entries, static entry => entry.Counts);
+    }
+
     public int Count(TKey key) => Entries(key).Count(static entry => entry.Counts);
 
     /// <summary>The key's handlers, for a <c>foreach</c> that allocates nothing.</summary>

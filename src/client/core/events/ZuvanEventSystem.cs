@@ -55,6 +55,14 @@ public static class ZuvanEventSystem
             DispatchMessage(next);
     }
 
+    /// <summary>Lets go of destroyed receivers.</summary>
+    internal static void Sweep()
+    {
+        var registry = eventRegistry.Value;
+        foreach (string eventName in registry.Keys)
+            registry.AddOrUpdate(eventName, [], (_, listed) => Array.FindAll(listed, receiver => receiver.Component.Alive));
+    }
+
     static void Register(string eventName, Receiver receiver) => eventRegistry.Value.AddOrUpdate(
         eventName,
         [receiver],

@@ -62,6 +62,7 @@ public sealed partial class NetworkAPI : Component
         state.Value.Registered = true;
         MessageDispatcher.Instance.Handle<ExtensionMessage>(WorldMessageType.Extension, HandleExtensionMessage);
         Scenes.Loaded.Add(SceneLoaded);
+        Scenes.SweepAfterLoads(ExtensionHandlers.Sweep);
     }
 
     // The watchdog only loads the login scene: the connections stay open.

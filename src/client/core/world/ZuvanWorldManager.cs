@@ -24,6 +24,8 @@ public sealed partial class ZuvanWorldManager : IWorldManager
 
     public ZuvanWorldManager(ZuvanClient client)
     {
+        Scenes.SweepAfterLoads(Sweep);
+        Scenes.SweepAfterLoads(ZuvanEventSystem.Sweep);
         Client = client;
         MessageDispatcher dispatcher = MessageDispatcher.Instance;
         dispatcher.Handle<ModelInfoMessage>(WorldMessageType.ModelInfo, HandleModelInfo);
@@ -218,6 +220,18 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         }
 
         return ticking;
+    }
+
+    void Sweep()
+    {
+        ticking.Clear();
+
+        // A destroyed one reads as none, but is still held.
+        ActiveInputController = ActiveInputController.OrNone;
+        ObjectPropertyChangeHandlers.Sweep();
+        ObjectAdded.Sweep();
+        ObjectRemoved.Sweep();
+        PlayerInitializedEvent.Sweep();
     }
 
     void SetPlayer(ZuvanPlayer? node)

@@ -52,6 +52,7 @@ public static class SoundSystem
     {
         music.Value.OrNone?.Stop();
         music.Value = musicSource;
+        Scenes.SweepAfterLoads(static () => music.Value = music.Value.OrNone);
         PlayAt(MusicVolume, musicSource);
     }
 
