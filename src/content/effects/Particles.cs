@@ -82,22 +82,6 @@ public static class Particles
         Colors = Fading(color),
     };
 
-    /// <summary>
-    /// An endless fall from an emitter about 10 m overhead; for a <see cref="Cloud"/> of <see cref="EffectTextures.Glow"/>.
-    /// </summary>
-    public static ParticleSettings Snow() => new()
-    {
-        Loops = true,
-        Rate = 120,
-        Shape = EmitterShape.Disc,
-        Radius = 18,
-        Tilt = (155, 180),
-        Lifetime = 8,
-        Speed = (1.2f, 2),
-        Size = (0.1f, 0.18f),
-        Colors = [Color.White.WithAlpha(0), Color.White, Color.White, Color.White, Color.White.WithAlpha(0.5f)],
-    };
-
     /// <summary>White-hot, then the colour, then gone.</summary>
     public static Color[] Cooling(Color color) => [color.LerpTo(Color.White, 0.6f), color, color.WithAlpha(0)];
 

@@ -25,13 +25,9 @@ public sealed class Animator : Poser
         }
     }
 
-    public IReadOnlyList<GraphParameter> Parameters => Graph?.Parameters ?? [];
-
     private protected override IEnumerable<MotionClip> ClipsInUse => Graph?.Clips ?? [];
 
     GraphRun? Running => run ??= Graph is null ? null : new(this, Graph);
-
-    public bool Has(string? parameter) => Graph?.IndexOf(parameter) >= 0;
 
     public void SetBool(string? parameter, bool value) => SetFloat(parameter, value ? 1 : 0);
 
@@ -47,8 +43,6 @@ public sealed class Animator : Poser
     public void Fire(string? trigger) => SetBool(trigger, true);
 
     public bool GetBool(string? parameter) => GetFloat(parameter) != 0;
-
-    public int GetInt(string? parameter) => (int)GetFloat(parameter);
 
     public float GetFloat(string? parameter) => Graph?.IndexOf(parameter) is >= 0 and int index ? Running!.Values[index] : 0;
 

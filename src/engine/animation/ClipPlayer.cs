@@ -61,9 +61,6 @@ public sealed class ClipPlayer : Poser
         mixer.Start(seconds).Clip = clip;
     }
 
-    /// <summary>Leaves the pose as it is.</summary>
-    public void Stop() => mixer.Clear();
-
     /// <summary>For this player alone. Below zero the clip plays backwards.</summary>
     public void SetSpeed(MotionClip clip, float speed) => manners[clip] = MannerOf(clip) with { Speed = speed };
 

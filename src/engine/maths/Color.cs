@@ -73,7 +73,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color color, float factor) => From(color.Vector * factor);
 
-    public static Color operator +(Color a, Color b) => From(a.Vector + b.Vector);
-
     static Color From(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 }

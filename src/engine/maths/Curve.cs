@@ -8,10 +8,6 @@ public sealed class Curve(params IEnumerable<Curve.Key> keys)
 
     public readonly record struct Key(float Time, float Value, float SlopeIn = 0, float SlopeOut = 0);
 
-    public IReadOnlyList<Key> Keys => keys;
-
-    public float EndTime => keys.Length == 0 ? 0 : keys[^1].Time;
-
     public static Curve Constant(float value) => new(new Key(0, value));
 
     /// <summary>Straight lines between the points, which come in order of time.</summary>

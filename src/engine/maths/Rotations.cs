@@ -80,8 +80,6 @@ public static class Rotations
 
         /// <summary>Blends at an even rate, with <paramref name="t"/> clamped to 0..1.</summary>
         public Quaternion SlerpTo(Quaternion to, float t) => Quaternion.Slerp(q, to, Maths.Clamp01(t)).Normalized;
-
-        public Quaternion LerpTo(Quaternion to, float t) => Quaternion.Lerp(q, to, Maths.Clamp01(t)).Normalized;
     }
 
     // Rounding noise just below zero must read as 0, not as 359.9999.

@@ -27,8 +27,6 @@ public static class Layers
     /// <summary>The layer's number, or -1 when no layer has that name.</summary>
     public static int Named(string? name) => name is not null && byName.Value.TryGetValue(name, out int layer) ? layer : -1;
 
-    public static string NameOf(int layer) => byName.Value.FirstOrDefault(entry => entry.Value == layer).Key ?? "";
-
     internal static int Checked(int layer) =>
         layer is >= 0 and < Usable ? layer : throw new ArgumentOutOfRangeException(nameof(layer), layer, "Layers are 0 to 30.");
 }
@@ -36,8 +34,6 @@ public static class Layers
 /// <summary>A set of layers, one bit each.</summary>
 public readonly record struct LayerMask(int Bits)
 {
-    public static LayerMask None => default;
-
     public static LayerMask All => new(-1);
 
     /// <summary>What casts hit unless told otherwise: all but "Ignore Raycast".</summary>

@@ -51,8 +51,6 @@ public sealed partial class SceneObject(string name = "") : EngineObject
     public T Add<T>(Action<T>? setUp = null)
         where T : Component, new() => Add(new T(), setUp);
 
-    public Component Add(Type componentType) => Add((Component)Activator.CreateInstance(componentType)!);
-
     /// <inheritdoc cref="Add{T}(Action{T})"/>
     public T Add<T>(T component, Action<T>? setUp = null)
         where T : Component

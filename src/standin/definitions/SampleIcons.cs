@@ -8,17 +8,6 @@ public static class SampleIcons
         <path d="M13 34 L17 30 L34 47 L30 51 Z" fill="#E2B659"/>
         """);
 
-    public static DefinitionIcon Shield { get; } = DefinitionIcon.Served("Shield", """
-        <path d="M32 6 L54 13 C54 36 47 50 32 58 C17 50 10 36 10 13 Z" fill="#3F6FB0"/>
-        <path d="M32 6 L54 13 C54 36 47 50 32 58 Z" fill="#2F5488"/><circle cx="32" cy="29" r="7" fill="#E2B659"/>
-        """);
-
-    public static DefinitionIcon Potion { get; } = DefinitionIcon.Served("Potion", """
-        <path d="M27 12 H37 V23 A18 18 0 1 1 27 23 Z" fill="#CFE0E8"/>
-        <path d="M14.5 37 H49.5 A18 18 0 1 1 14.5 37 Z" fill="#C8443C"/>
-        <rect x="25" y="6" width="14" height="8" rx="2" fill="#7A5234"/>
-        """);
-
     public static DefinitionIcon Ore { get; } = DefinitionIcon.Served("Ore", """
         <path d="M7 46 L15 21 L34 11 L53 24 L57 47 L36 56 Z" fill="#7D8088"/>
         <path d="M34 11 L53 24 L57 47 L36 56 L33 32 Z" fill="#5E616A"/>
@@ -28,16 +17,6 @@ public static class SampleIcons
     public static DefinitionIcon Pick { get; } = DefinitionIcon.Served("Pick", """
         <path d="M52 57 L57 52 L22 17 L17 22 Z" fill="#7A5234"/>
         <path d="M5 44 C4 18 18 4 44 5 C27 12 12 27 5 44 Z" fill="#C9D1DA"/>
-        """);
-
-    public static DefinitionIcon Coin { get; } = DefinitionIcon.Served("Coin", """
-        <circle cx="32" cy="32" r="24" fill="#C2922F"/><circle cx="32" cy="32" r="17" fill="#E2B659"/>
-        <path d="M32 21 L39 32 L32 43 L25 32 Z" fill="#F6E3A8"/>
-        """);
-
-    public static DefinitionIcon Flame { get; } = DefinitionIcon.Served("Flame", """
-        <path d="M34 5 C36 20 52 26 51 41 C50 63 14 63 13 41 C13 33 18 28 21 21 L26 29 C30 22 28 13 34 5 Z" fill="#E0632F"/>
-        <path d="M33 31 C46 44 41 54 32 54 C22 54 20 43 33 31 Z" fill="#F6D265"/>
         """);
 
     public static DefinitionIcon Leaf { get; } = DefinitionIcon.Served("Leaf", """

@@ -1,5 +1,3 @@
-using Vorlesk.Content;
-
 namespace Vorlesk.Journeys;
 
 /// <summary>Pictures of the valley, for a person to look at.</summary>

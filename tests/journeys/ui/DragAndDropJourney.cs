@@ -1,4 +1,3 @@
-using Vorlesk.Content;
 using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Journeys;

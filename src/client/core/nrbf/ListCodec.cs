@@ -1,5 +1,3 @@
-using System.Formats.Nrbf;
-
 namespace Zuvan;
 
 /// <summary>A list is stored as an array.</summary>

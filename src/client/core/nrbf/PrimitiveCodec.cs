@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Zuvan;
 
 sealed class PrimitiveCodec<T>(byte code, Action<NrbfWriter, T> write) : NrbfCodec<T>

@@ -58,6 +58,8 @@ public sealed partial class ClientAPI
     /// <summary>Whether a scene is one of those before the world: the login or the character selection.</summary>
     public static bool IsOutsideWorld(string scene) => scene == "Login" || scene == Instance?.characterSceneName;
 
+    public static bool InCharacterScene => Scenes.ActiveName == Instance?.characterSceneName;
+
     public static void Quit() => Game.Current.Quit();
 
     /// <summary>

@@ -10,8 +10,7 @@ public sealed class AutoLootTrigger : Component, ITriggerHandler
 {
     ZuvanNode? node;
 
-    static bool InWorld =>
-        Scenes.ActiveName != ZuvanClient.Instance?.LoginScene && Scenes.ActiveName != ClientAPI.Instance?.characterSceneName;
+    static bool InWorld => Scenes.ActiveName != ZuvanClient.Instance?.LoginScene && !ClientAPI.InCharacterScene;
 
     public void TriggerEntered(Collider other)
     {

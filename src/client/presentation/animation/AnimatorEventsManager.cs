@@ -88,7 +88,7 @@ public sealed class AnimatorEventsManager : Component
     IEnumerator<Wait> ListenIfPlayer(SoundListener listener)
     {
         yield return Wait.Until(() =>
-            Scenes.ActiveName != ClientAPI.Instance?.characterSceneName && Get<ZuvanNode>() is not null);
+            !ClientAPI.InCharacterScene && Get<ZuvanNode>() is not null);
         if (IsPlayers)
             listener.Enabled = true;
     }

@@ -62,7 +62,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
     /// <summary>An animation event: 0 holds the player, anything else lets go.</summary>
     public void CanRun(int i)
     {
-        if (!isPlayer || InCharacterScene || Camera.Main is not { } camera)
+        if (!isPlayer || ClientAPI.InCharacterScene || Camera.Main is not { } camera)
             return;
         noMove = i == 0 || (noMove && forceNoMove);
         if (i != 0)
@@ -73,7 +73,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
     public void CanRotate(int i)
     {
         CanRun(i);
-        if (i == 0 && isPlayer && !InCharacterScene)
+        if (i == 0 && isPlayer && !ClientAPI.InCharacterScene)
             Camera.Main?.Owner.Send("NoRotate", true);
     }
 
@@ -81,7 +81,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
 
     protected override void OnUpdate()
     {
-        if (InCharacterScene)
+        if (ClientAPI.InCharacterScene)
             return;
         if (isPlayer && (Input.Modifiers & Modifiers.Control) != 0 && Hotkeys.WasPressed(Key.G))
             InputControllerExtension.Instance?.ToggleMount();

@@ -31,7 +31,6 @@ public sealed partial class UGUIFloatingMobPanel : Component
     readonly List<Subscription> watches = [];
     ZuvanObjectNode? mobNode;
     ClaimObject? claimObject;
-    bool showName = true;
 
     /// <summary>The height of the mount under the object.</summary>
     float addNameHeight;
@@ -44,7 +43,7 @@ public sealed partial class UGUIFloatingMobPanel : Component
     {
         watches.ForEach(watch => watch.End());
         watches.Clear();
-        (mobNode, claimObject, this.showName) = (node, null, showName);
+        (mobNode, claimObject) = (node, null);
         if (showName)
         {
             foreach (string property in shownProperties)

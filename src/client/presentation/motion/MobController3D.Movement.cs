@@ -46,7 +46,7 @@ public abstract partial class MobController3D
 
     public void DoMovement()
     {
-        if (InCharacterScene)
+        if (ClientAPI.InCharacterScene)
             return;
         KeepSeat();
         Mover? mover = Controller;

@@ -29,8 +29,6 @@ public abstract partial class MobController3D : ZuvanMobController
     /// <summary>Dead, and no spirit either.</summary>
     protected bool LiesDead => dead && state != SpiritState;
 
-    protected static bool InCharacterScene => Scenes.ActiveName == ClientAPI.Instance?.characterSceneName;
-
     [field: Transient]
     protected ZuvanObjectNode? Node { get; private set; }
 

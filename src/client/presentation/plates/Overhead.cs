@@ -12,8 +12,6 @@ static class Overhead
     // An outline's width is authored across both sides of a stroke.
     public const float OutlineShare = 0.5f;
 
-    public static bool InCharacterScene => Scenes.ActiveName == ClientAPI.Instance?.characterSceneName;
-
     public static bool ShowsNames => ZuvanSettings.Instance?.visibleMobsName ?? true;
 
     /// <summary>A new child on the layer of texts.</summary>

@@ -8,7 +8,7 @@ public sealed partial class ZuvanMobName
 
     IEnumerator<Wait> UpdateIcon() => Routine.Every(IconInterval, () =>
     {
-        if (Scenes.ActiveName != "Login" && !Overhead.InCharacterScene)
+        if (!ClientAPI.IsOutsideWorld(Scenes.ActiveName))
             UpdateMarks();
         Refresh();
     });

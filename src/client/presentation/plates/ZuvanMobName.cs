@@ -58,7 +58,7 @@ public sealed partial class ZuvanMobName : Component
 
     public void UpdateNameDisplay(bool showName)
     {
-        if (Overhead.InCharacterScene)
+        if (ClientAPI.InCharacterScene)
             return;
         mount = node?.GetProperty("mount", "") ?? "";
         mob.OrNone?.LocalPosition = HolderPosition();

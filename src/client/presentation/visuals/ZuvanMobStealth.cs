@@ -65,7 +65,7 @@ public sealed class ZuvanMobStealth : Component
         this.Watch(node, stealthParam, StealthHandler);
 
         // A copy in a character panel has no node, and nothing would ever fade it in.
-        if (node is not null && useSpawnAlphaColor && !Overhead.InCharacterScene)
+        if (node is not null && useSpawnAlphaColor && !ClientAPI.InCharacterScene)
             SetAlpha(0);
     }
 

@@ -44,15 +44,10 @@ public class Props : OrderedDictionary<string, object?>
 
     public Vector3 Vector(string key) => Get<Vector3>(key);
 
-    public Quaternion Rotation(string key) => Get<Quaternion>(key);
-
     public OID Oid(string key) => Get<OID>(key);
 
     /// <summary>None when the key is missing or names no object.</summary>
     public OID? OidOrNone(string key) => Get<OID?>(key, null);
-
-    /// <summary>A nested dictionary.</summary>
-    public Props Map(string key) => Get<Props>(key);
 
     public T Get<T>(string key) => Cast<T>(key, Value(key));
 

@@ -109,8 +109,6 @@ public sealed class GraphBuilder(string name)
             state with { Transitions = [.. state.Transitions.Select(way => way with { FadeSeconds = fadeOut })] });
     }
 
-    public GraphBuilder Speed(float speed) => Change(state => state with { Speed = speed });
-
     /// <summary>The last state's speed is multiplied by a float, which starts at 1.</summary>
     public GraphBuilder Speed(string parameter)
     {

@@ -14,8 +14,6 @@ public sealed partial class MeshBuilder
     float mottle;
     Func<Vector3, BoneWeights>? weightsAt;
 
-    public int TriangleCount => indices.Count / 3;
-
     /// <summary>True while <see cref="Mirrored"/> draws its reflection, which lies on the -X side.</summary>
     public bool InMirror { get; private set; }
 

@@ -4,7 +4,6 @@ namespace Vorlesk.Content;
 public static class Palette
 {
     public static readonly Color SkyTop = Color.Hex(0x4F8FD0);
-    public static readonly Color Horizon = Color.Hex(0xCFE0E8);
     public static readonly Color Grass = Color.Hex(0x6FA24A);
     public static readonly Color DryGrass = Color.Hex(0xA9B15A);
     public static readonly Color Path = Color.Hex(0xB59468);

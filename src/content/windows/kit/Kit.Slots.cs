@@ -28,11 +28,6 @@ public static partial class Kit
     public static SceneObject SlotGrid(int columns, params Elements slots) =>
         Grid(columns, slots).Named("Slots").Gap(Theme.TightGap).CellSize(Theme.SlotSize, Theme.SlotSize);
 
-    /// <summary>Slots that each carry a component, which is set up with its index.</summary>
-    public static SceneObject SlotGrid<T>(int columns, int count, Action<T, int>? setUp = null)
-        where T : Component, new() =>
-            SlotGrid(columns, Repeat(count, index => Slot().With<T>(slot => setUp?.Invoke(slot, index))));
-
     /// <summary>A bar that is set through the fill amount of its part "Fill". The part "Text" lies over it.</summary>
     public static SceneObject Bar(Color color, float height = 18, float amount = 1, string text = "") =>
         Element("Bar").Height(height).MinWidth(NarrowestButton).Sunken().ClickThrough().With(

@@ -13,9 +13,6 @@ public sealed class AnimatedValue(Func<SceneObject, float> read, Action<SceneObj
     public static AnimatedValue Usable { get; } = Of<CanvasGroup>(
         group => group.BlocksPointer ? 1 : 0, (group, on) => group.BlocksPointer = group.Interactable = on > 0.5f);
 
-    /// <summary>The object's own switch: on above a half.</summary>
-    public static AnimatedValue Active { get; } = new(target => target.Active ? 1 : 0, (target, on) => target.Active = on > 0.5f);
-
     public static AnimatedValue OffsetY { get; } =
         Of<UiRect>(rect => rect.Offset.Y, (rect, y) => rect.Offset = rect.Offset with { Y = y });
 

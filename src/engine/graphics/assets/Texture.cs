@@ -108,12 +108,6 @@ public partial class Texture : Asset
         NoteChange(area);
     }
 
-    public void Clear()
-    {
-        Array.Clear(pixels);
-        NoteChange(Whole);
-    }
-
     /// <summary>A rectangle that holds every pixel written since the texture had that version.</summary>
     public PixelRect ChangedSince(int version)
     {

@@ -44,9 +44,6 @@ public sealed class Terrain : Renderer
         return origin.Y + (Data?.HeightAt(point.X - origin.X, point.Z - origin.Z) ?? 0);
     }
 
-    public Vector3 NormalAt(Vector3 point) =>
-        Data?.NormalAt(point.X - Owner.Position.X, point.Z - Owner.Position.Z) ?? Vector3.Up;
-
     internal override void Submit(DrawList list)
     {
         if (Data.OrNone is not { } data)

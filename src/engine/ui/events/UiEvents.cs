@@ -13,9 +13,6 @@ public static class UiEvents
 
     public static bool IsPointerOverUi => Hovered is not null;
 
-    /// <summary>What the left button is dragging.</summary>
-    public static SceneObject? Dragged => state.Value.Mouse.Main.Dragged.OrNone;
-
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
 

@@ -29,11 +29,7 @@ public sealed class Sprite : Asset
 
     public PixelRect Region { get; private init; }
 
-    /// <summary>From a whole SVG document. Its size is its width and height, or else that of its view box.</summary>
-    public static Sprite FromSvg(string svg, Insets border = default, string name = "") =>
-        new(SizeOf(svg), border, new(() => Load(svg, name))) { Name = name };
-
-    /// <summary>From the elements of an SVG document of that size.</summary>
+    /// <summary>From the elements of an SVG document of this size.</summary>
     public static Sprite FromSvg(float width, float height, string elements, Insets border = default, string name = "") =>
         FromSvg(width, height, () => elements, border, name);
 
@@ -82,27 +78,6 @@ public sealed class Sprite : Asset
             var source = SKRect.Create(Region.X, Region.Y, Region.Width, Region.Height);
             canvas.DrawImage(image, source, SKRect.Create(width, height), sampling, white);
         }
-    }
-
-    static Vector2 SizeOf(string svg)
-    {
-        using var reader = XmlReader.Create(new StringReader(svg));
-        reader.MoveToContent();
-        if (Read(reader["width"], reader["height"]) is { } size)
-            return size;
-        if (reader["viewBox"]?.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [_, _, var width, var height] &&
-            Read(width, height) is { } box)
-        {
-            return box;
-        }
-
-        throw new ArgumentException("An SVG sprite needs a width and a height, or a view box.", nameof(svg));
-
-        static Vector2? Read(string? width, string? height) =>
-            float.TryParse(width, CultureInfo.InvariantCulture, out float x) &&
-            float.TryParse(height, CultureInfo.InvariantCulture, out float y)
-                ? new(x, y)
-                : null;
     }
 
     static SKSvg? Load(string svg, string name)

@@ -1,0 +1,127 @@
+namespace Zuvan;
+
+// The paths along which the server sends its mobs.
+public sealed partial class ZuvanWorldManager
+{
+    /// <summary>A mob that stops further than this from its last point is put there.</summary>
+    const float ArrivalTolerance = 2;
+
+    /// <summary>The paths of mobs that are still waiting for their objects, and so have nothing to walk with yet.</summary>
+    readonly Dictionary<long, MobPathMessage> waitingPaths = [];
+
+    public void HandleMobPath(MobPathMessage message)
+    {
+        try
+        {
+            ZuvanLogger.LogInfoMessage("HandleMobPath ");
+            if (ZuvanLogger.isLogDebug)
+                Log.Error("Got MobPath");
+            if (ClientAPI.IsDebuggedMob(message.Oid))
+            {
+                Log.Error(
+                    $"{Clock.Wall:yyyy-MM-dd hh:mm:ss.fff tt} MobPath oid={message.Oid} startTime={message.StartTime} "
+                    + $"kind={message.InterpKind} speed={message.Speed} terrain={message.TerrainString} {Describe(message)}");
+            }
+
+            foreach (Vector3 point in message.PathPoints)
+                RequireUsablePose(message.Oid, point);
+            if ((ZuvanMobNode?)GetObjectNode(message.Oid) is { } mob)
+                FollowPath(mob, message);
+            else
+                Log.Error($"Received MobPathMessage for oid {message.Oid}, but that object is not a MobNode!");
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"HandleMobPath: Exception {e.Message} {e}");
+        }
+    }
+
+    void FollowPath(ZuvanMobNode mob, MobPathMessage message)
+    {
+        if (ZuvanLogger.isLogInfo)
+            ZuvanLogger.LogInfoMessage($"HandleMobPath  for oid {mob.Oid}, name {mob.Name} {Describe(message)}");
+        waitingPaths.Remove(mob.Oid);
+        switch (message.PathPoints)
+        {
+            case []:
+                mob.LastDirection = Vector3.Zero;
+                HaltWaitingStub(mob.Oid, at: null);
+                ZuvanLogger.LogInfoMessage($"Removed path interpolator for oid {mob.Oid} create pathliner");
+                mob.Interpolator = LinearPath(mob, message);
+                break;
+            case [var point]:
+                StopAt(mob, point);
+                if (message.Arrived)
+                    break;
+                HaltWaitingStub(mob.Oid, at: point);
+                mob.Interpolator = LinearPath(mob, message);
+                break;
+            case [..] when modelsToLoad.Exists(waiting => waiting.Oid == mob.Oid):
+                waitingPaths[mob.Oid] = message;
+                break;
+            default:
+                StartPath(mob, message);
+                break;
+        }
+    }
+
+    static void StopAt(ZuvanMobNode mob, Vector3 point)
+    {
+        LogInfoAndWarning($"Removed path interpolator for oid {mob.Oid} and final loc: {point}");
+        mob.LastDirection = Vector3.Zero;
+        float distance = (point - mob.Position).Flat.Length();
+        ZuvanLogger.LogWarning($"mobNode distance to point: {distance}");
+        if (distance <= ArrivalTolerance)
+            return;
+        ZuvanLogger.LogWarning($"Moved mobNode before: {mob.Position} to: {point}");
+        mob.Position = point with { Y = mob.Position.Y };
+        LogInfoAndWarning($"Moved mobNode to: {mob.Position}");
+
+        static void LogInfoAndWarning(string line)
+        {
+            ZuvanLogger.LogInfoMessage(line);
+            ZuvanLogger.LogWarning(line);
+        }
+    }
+
+    static void StartPath(ZuvanMobNode mob, MobPathMessage message)
+    {
+        string kind = message.InterpKind.ToLowerInvariant();
+        ZuvanLogger.LogDebugMessage($"Adding new MobPath {kind}");
+        if (mob.Interpolator is { } current)
+        {
+            current.Apply(message.StartTime, message.Speed, message.TerrainString, message.PathPoints);
+
+            // The controller drops a path when it ends, so it must be handed over again.
+            mob.Interpolator = current;
+            return;
+        }
+
+        int points = message.PathPoints.Count;
+        mob.Interpolator = kind == "spline"
+            ? new PathSpline(mob.Oid, message.StartTime, message.Speed, message.TerrainString, message.PathPoints)
+            : LinearPath(mob, message);
+        if (ZuvanLogger.isLogInfo)
+        {
+            ZuvanLogger.LogInfoMessage(
+                $"Added path interpolator for oid {mob.Oid}, name {mob.Name}, speed {message.Speed}, point Count {points}, "
+                + $"interpolator {mob.Interpolator} with current location: {mob.Position} at time: {Clock.Now}");
+        }
+    }
+
+    static PathLinear LinearPath(ZuvanMobNode mob, MobPathMessage message) =>
+        new(mob.Oid, mob, message.StartTime, message.Speed, message.TerrainString, message.PathPoints);
+
+    /// <summary>
+    /// Keeps an object that is still to be spawned from setting off in the direction that it was announced with.
+    /// </summary>
+    void HaltWaitingStub(long oid, Vector3? at)
+    {
+        if (modelsToLoad.Exists(waiting => waiting.Oid == oid))
+            objectStubs[oid] = objectStubs[oid] with { Direction = Vector3.Zero, Position = at ?? objectStubs[oid].Position };
+    }
+
+    static string Describe(MobPathMessage message) =>
+        $"pathPoints={message.PathPoints.Count} path={string.Join(';', message.PathPoints)} Source={message.Source} "
+        + $"Arrived={message.Arrived}";
+}

@@ -1,0 +1,93 @@
+namespace Vorlesk.Journeys;
+
+public sealed class SavedAccountsJourney : SignInScreenJourney
+{
+    [Fact]
+    public void A_saved_account_signs_in_after_a_restart_and_no_file_holds_its_password()
+    {
+        KnownUser();
+        Services.Users.Save();
+        OpenScreen();
+        foreach ((string name, string answer) in ((string, string)[])
+            [("ab", "No Data"), ("first", "Saved"), (AccountName, "Saved"), ("first", "Already saved")])
+        {
+            Player.Fill("Login form > Username or email", name);
+            Player.Fill("Login form > Password", Password);
+            Player.Click("Save this account");
+            Dismiss(answer);
+        }
+
+        Restart();
+        Assert.All(
+            Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories),
+            file => Assert.DoesNotContain(Password, File.ReadAllText(file)));
+        OpenScreen();
+        Player.Click("Login form > Saved accounts");
+        Player.WaitFor(new string('*', Password.Length));
+        Screenshot("saved-accounts");
+        Player.Click("Account[0] > Delete");
+        Assert.False(Player.Sees("first"));
+        Player.Click("Account > Sign in");
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
+    public void Accounts_saved_by_an_earlier_version_count_towards_the_limit_and_can_be_deleted()
+    {
+        Preferences.SetInt("Account_Count", 5);
+        for (int slot = 0; slot < 5; slot++)
+        {
+            Preferences.SetText($"Account_{slot}_User", $"old{slot}");
+            Preferences.SetText($"Account_{slot}_Password", "plain");
+        }
+
+        OpenScreen();
+        Player.Fill("Login form > Username or email", AccountName);
+        Player.Fill("Login form > Password", Password);
+        Player.Click("Save this account");
+        Dismiss("Limit reached");
+
+        Player.Click("Login form > Saved accounts");
+        Player.Click("Account[1] > Delete");
+        Player.Click("Saved accounts > Back");
+        Player.Click("Save this account");
+        Dismiss("Saved");
+        Assert.Equal((AccountName, false), (Preferences.GetText("Account_1_User"), Preferences.Has("Account_1_Password")));
+    }
+
+    [Fact]
+    public void Credentials_are_filled_in_only_while_they_are_to_be_remembered()
+    {
+        KnownUser();
+        OpenScreen();
+        Player.Click("Remember me");
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+
+        Restart();
+        OpenScreen();
+        Assert.Equal(Password, Player.Find<InputField>("Login form > Password").Text);
+        Player.Click("Remember me");
+
+        Restart();
+        OpenScreen();
+        Assert.Equal("", Player.Find<InputField>("Login form > Password").Text);
+    }
+
+    [Fact]
+    public void A_second_account_does_not_get_the_game_account_of_the_first()
+    {
+        ServiceUser first = KnownUser("first");
+        (first.Data["username2"], first.Data["user_id3"]) = ("first", "616263");
+        first.Data["BAN"] = "Selling gold";
+        KnownUser();
+        SignInAs("first");
+        Player.WaitFor("Selling gold");
+        Screenshot("banned");
+        Dismiss("Account Banned:");
+
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+        Assert.All(Received.AccountRequests, request => Assert.Equal(AccountName, request.Name));
+    }
+}
