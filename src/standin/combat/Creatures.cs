@@ -81,7 +81,11 @@ public sealed class Creatures : CombatFeature
         }
 
         if (killer is Player player)
+        {
+            Chronicle.Record(player, $"kills {creature.Name}");
             Progression.Award(player, 15 + 10 * creature.Stat(Stats.Level));
+        }
+
         World.Feature<BodyLoot>().Fill(creature);
         World.After(BodySeconds, () => World.Remove(creature));
         World.After(BodySeconds + AbsenceSeconds, () => Respawn(creature, mind));
