@@ -24,6 +24,19 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => Own(Stats.Health) < Own(Stats.HealthMax));
     }
 
+    [Fact]
+    public void ACriticalBlowOnABoarLogsNoError()
+    {
+        EnterAs(Warrior);
+        Creature boar = Creature.Boar(Near(0, 3));
+        Show(boar);
+        List<string> events = RecordEvents("COMBAT_EVENT");
+
+        Combat.Damage(Hero, boar, 1, new(School.Physical, IsCritical: true));
+
+        StepUntil(() => events.Exists(happened => happened.StartsWith("CombatDamageCritical")));
+    }
+
     [Theory]
     [InlineData(Warrior)]
     [InlineData(Assassin)]

@@ -69,8 +69,12 @@ public sealed partial class ZuvanCombat : Component
 
     protected override void OnStart() => Singleton<ZuvanCombat>.Claim(this);
 
-    static void Animate(OID? target, string trigger) =>
-        ClientAPI.GetObjectNode(target)?.MobController?.PlayAnimationTrigger(trigger, "", 1);
+    // A creature that plays plain clips has no triggers, and reports being asked for one as an error.
+    static void Animate(OID? target, string trigger)
+    {
+        if (ClientAPI.GetObjectNode(target)?.MobController is { } controller and not ZuvanLegacyAnimationMobController3D)
+            controller.PlayAnimationTrigger(trigger, "", 1);
+    }
 
     static void Announce(CombatEvent happened, string? amount = null)
     {
