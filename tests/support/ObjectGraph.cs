@@ -7,7 +7,8 @@ namespace Vorlesk.Testing;
 /// <summary>Everything that an object keeps from the garbage collector, through fields of any visibility.</summary>
 public sealed class ObjectGraph
 {
-    const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags OwnFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = new();
     static readonly ConcurrentDictionary<Type, bool> holdsReferences = new();
@@ -50,7 +51,8 @@ public sealed class ObjectGraph
 
     // Threads, timers and sockets are chained to those of every other game in the process.
     static bool LeadsOutOfTheGame(object target) => target is MemberInfo or Assembly or Pointer
-        || target.GetType().Namespace is "System.Threading" or "System.Threading.Tasks" or "System.Net.Sockets" or "System.Net.Http";
+        || target.GetType().Namespace is "System.Threading" or "System.Threading.Tasks"
+            or "System.Net.Sockets" or "System.Net.Http";
 
     // The references inside a structure belong to the object that it lies in.
     static IEnumerable<Link> LinksOf(object holder, object part)

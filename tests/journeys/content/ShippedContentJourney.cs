@@ -41,7 +41,8 @@ public sealed partial class ShippedContentJourney : GameJourney
         {
             visited.Add(Scenes.ActiveName);
             var game = new ObjectGraph(Game.Current, leavesOut: held => held is StandInServers or EngineObject { Alive: false });
-            foreach (SceneObject root in game.Objects.OfType<SceneObject>().Where(each => each.Parent is null && inspected.Add(each)))
+            IEnumerable<SceneObject> roots = game.Objects.OfType<SceneObject>().Where(each => each.Parent is null);
+            foreach (SceneObject root in roots.Where(inspected.Add))
             {
                 faults.UnionWith(Authoring.MissingReferences(root));
                 faults.UnionWith(root.GetAllInChildren<Button>(includeInactive: true)
@@ -89,7 +90,8 @@ public sealed partial class ShippedContentJourney : GameJourney
 
     static string PathOf(SceneObject element) => element.Parent is { } parent ? $"{PathOf(parent)}/{element.Name}" : element.Name;
 
-    static string KeyOf(string name) => name.StartsWith(ShippedRoot) ? Path.ChangeExtension(name[ShippedRoot.Length..], null) : name;
+    static string KeyOf(string name) =>
+        name.StartsWith(ShippedRoot) ? Path.ChangeExtension(name[ShippedRoot.Length..], null) : name;
 
     static IEnumerable<FieldInfo> ConstantsOf(Type type) => type
         .GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)

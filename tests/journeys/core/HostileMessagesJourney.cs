@@ -69,12 +69,13 @@ public sealed partial class HostileMessagesJourney : FightJourney
         [
             .. World.ObjectPropertyChangeHandlers.Keys,
             .. nodes.SelectMany(node => node.PropertyChangeHandlers.Keys),
-            .. ZuvanEventSystem.EventNames.Where(name => name.StartsWith(PropertyEvent)).Select(name => name[PropertyEvent.Length..]),
+            .. ZuvanEventSystem.EventNames.Where(name => name.StartsWith(PropertyEvent))
+                .Select(name => name[PropertyEvent.Length..]),
         ];
 
         foreach (string name in names.Distinct().Order())
         {
-            object? usual = bodies.Select(body => body.Properties.GetValueOrDefault(name)).FirstOrDefault(value => value is not null);
+            object? usual = bodies.Select(body => body.Properties.GetValueOrDefault(name)).OfType<object>().FirstOrDefault();
             IEnumerable<object?> extremes = usual is null ? Plausible().SelectMany(Extremes) : Extremes(usual);
             foreach (object? bad in (object?[])[.. extremes, new byte[1], null])
                 Survive($"{name} = {bad}", () => Array.ForEach(bodies, body => Tell(body, name, bad)));
@@ -134,8 +135,8 @@ public sealed partial class HostileMessagesJourney : FightJourney
     /// <summary>One value of each type that travels.</summary>
     object?[] Plausible() =>
     [
-        1, "1", true, 1f, OID.fromLong(wolf.Oid), wolf.Oid, wolf.Position, Quaternion.Identity, 1d, (short)1, (byte)1, new Props(),
-        new LinkedList<object?>(), new List<object?>(), new HashSet<object?>(),
+        1, "1", true, 1f, OID.fromLong(wolf.Oid), wolf.Oid, wolf.Position, Quaternion.Identity, 1d, (short)1, (byte)1,
+        new Props(), new LinkedList<object?>(), new List<object?>(), new HashSet<object?>(),
     ];
 
     /// <summary>Makes up a message that the stand-in does not send, from the keys that its handlers complain of.</summary>
@@ -174,7 +175,8 @@ public sealed partial class HostileMessagesJourney : FightJourney
     }
 
     // The stand-in's own copy stays as it is.
-    void Tell(WorldObject body, string name, object? value) => Hero.Send(ServerMessages.Properties(body.Oid, new() { [name] = value }));
+    void Tell(WorldObject body, string name, object? value) =>
+        Hero.Send(ServerMessages.Properties(body.Oid, new() { [name] = value }));
 
     void Survive(string what, Action send)
     {
@@ -183,7 +185,8 @@ public sealed partial class HostileMessagesJourney : FightJourney
         Step();
         if (GC.GetAllocatedBytesForCurrentThread() - before > MostBytesForOneMessage)
             faults.Add($"{what} is worked through without a limit.");
-        faults.UnionWith(Logged.Errors.Where(error => error.Contains(EndedRoutine)).Select(error => $"{what} ends a routine: {error}"));
+        faults.UnionWith(Logged.Errors.Where(error => error.Contains(EndedRoutine))
+            .Select(error => $"{what} ends a routine: {error}"));
         Logged.Clear();
     }
 
