@@ -24,8 +24,6 @@ sealed class ClipMixer
         return started;
     }
 
-    public void Clear() => count = 0;
-
     /// <summary>Adds the events that are passed, and tells whether the pose changed.</summary>
     public bool Advance(float seconds, List<ClipEvent> passed)
     {

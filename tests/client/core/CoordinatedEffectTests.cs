@@ -8,7 +8,7 @@ public sealed class CoordinatedEffectTests : ClientTest
     [InlineData("Fire/Ball", 5, true)]
     [InlineData("Assets/Resources/Content/CoordinatedEffects/Fire/Ball.prefab", 5, true)]
     [InlineData("Fire/Ball", CoordinatedEffect.Untracked, false)]
-    public void An_effect_runs_with_its_properties_until_it_is_cancelled_by_its_id(string name, long ceId, bool cancelled)
+    public void AnEffectRunsWithItsPropertiesUntilItIsCancelledByItsId(string name, long ceId, bool cancelled)
     {
         Receive(Invoke(name, ceId));
         Flame flame = Scenes.Find<Flame>()!;
@@ -20,7 +20,7 @@ public sealed class CoordinatedEffectTests : ClientTest
     }
 
     [Fact]
-    public void An_id_is_free_again_as_soon_as_its_effect_is_cancelled_or_gone()
+    public void AnIdIsFreeAgainAsSoonAsItsEffectIsCancelledOrGone()
     {
         Receive(Invoke("Fire/Ball", 5));
         Scenes.Find<Flame>()!.DestroyNow();
@@ -32,7 +32,7 @@ public sealed class CoordinatedEffectTests : ClientTest
     }
 
     [Fact]
-    public void An_unknown_effect_is_skipped_but_a_missing_or_taken_id_is_an_error()
+    public void AnUnknownEffectIsSkippedButAMissingOrTakenIdIsAnError()
     {
         Receive(Invoke("Lost", 1), Invoke("Fire/Ball", 5));
         Assert.Empty(Logged.Errors);
@@ -43,7 +43,7 @@ public sealed class CoordinatedEffectTests : ClientTest
     }
 
     [Fact]
-    public void A_resource_manager_supplies_the_template_and_its_effects_end_themselves()
+    public void AResourceManagerSuppliesTheTemplateAndItsEffectsEndThemselves()
     {
         Client.resourceManager = Spawn<Supplier>();
         Receive(Invoke("Ice/Deep/Shard", 5), Cancel(5));

@@ -3,7 +3,7 @@ namespace Zuvan.Tests;
 public sealed class EventTests : ClientTest
 {
     [Fact]
-    public void An_event_from_a_worker_arrives_once_on_the_main_thread_in_the_next_frame()
+    public void AnEventFromAWorkerArrivesOnceOnTheMainThreadInTheNextFrame()
     {
         Receiver receiver = Spawn<Receiver>();
         receiver.Listen("PING", "PING");
@@ -16,7 +16,7 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void Receivers_cannot_disturb_a_delivery_and_what_they_raise_comes_in_the_same_frame()
+    public void ReceiversCannotDisturbADeliveryAndWhatTheyRaiseComesInTheSameFrame()
     {
         List<string> order = [];
         Receiver first = Spawn<Receiver>(), second = Spawn<Receiver>(), third = Spawn<Receiver>();
@@ -37,7 +37,7 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void Only_an_event_that_nobody_ever_registered_for_is_warned_of_and_only_once()
+    public void OnlyAnEventThatNobodyEverRegisteredForIsWarnedOfAndOnlyOnce()
     {
         Receiver receiver = Spawn<Receiver>();
         receiver.Listen("KNOWN");
@@ -51,7 +51,7 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void Every_kind_of_subscription_ends_with_its_component()
+    public void EveryKindOfSubscriptionEndsWithItsComponent()
     {
         EnterWorld();
         List<string> calls = [];
@@ -88,7 +88,7 @@ public sealed class EventTests : ClientTest
     [InlineData(-2, 9, "hello", "ADMIN_MESSAGE", "hello|Admin|")]
     [InlineData(1, 26, "hello", "CHAT_MSG_SAY", "hello|Bo|1|000000000000001a")]
     [InlineData(5, 0, "hello", "CHAT_MSG_SAY", "hello|Bo|5|")]
-    public void Chat_becomes_the_event_of_its_channel(int channel, long sender, string text, string eventName, string arguments)
+    public void ChatBecomesTheEventOfItsChannel(int channel, long sender, string text, string eventName, string arguments)
     {
         List<string> heard = Heard(eventName);
         Receive(new CommMessage { Oid = sender, ChannelId = channel, SenderName = "Bo", Message = text });
@@ -96,7 +96,7 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void A_property_is_announced_for_the_target_the_player_and_anyone()
+    public void APropertyIsAnnouncedForTheTargetThePlayerAndAnyone()
     {
         EnterWorld();
         SpawnMob(20);
@@ -107,7 +107,7 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
-    public void Clearing_the_interfaces_script_handlers_leaves_the_others()
+    public void ClearingTheInterfacesScriptHandlersLeavesTheOthers()
     {
         List<string> calls = [];
         Assert.True(ZuvanAPI.AddInterfaceEventHandler("LoginStarted", () => calls.Add("login")));

@@ -7,7 +7,7 @@ public sealed class LoggerTests : GameTest
     [InlineData(LogLevel.Info, "i|w|e")]
     [InlineData(LogLevel.Warning, "w|e")]
     [InlineData(LogLevel.Error, "e")]
-    public void Lines_below_the_level_are_dropped(LogLevel level, string written)
+    public void LinesBelowTheLevelAreDropped(LogLevel level, string written)
     {
         ZuvanLogger.logLevel = level;
         ZuvanLogger.LogTraceMessage("t");

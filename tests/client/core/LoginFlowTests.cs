@@ -33,7 +33,7 @@ public sealed class LoginFlowTests : ClientTest
     [InlineData(LoginStatus.Banned, "BannedFailure")]
     [InlineData(LoginStatus.ServerMaintenance, "ServerMaintanance")]
     [InlineData(LoginStatus.DatabaseError, "Unable to login")]
-    public void A_refusal_ends_the_login_after_one_attempt(LoginStatus status, string text)
+    public void ARefusalEndsTheLoginAfterOneAttempt(LoginStatus status, string text)
     {
         Client.Login("ada", "secret");
         using TcpClient answered = Answer(status);
@@ -43,7 +43,7 @@ public sealed class LoginFlowTests : ClientTest
     }
 
     [Fact]
-    public void A_master_that_never_answers_ends_the_login_with_a_message_even_if_an_earlier_list_is_known()
+    public void AMasterThatNeverAnswersEndsTheLoginWithAMessageEvenIfAnEarlierListIsKnown()
     {
         using var master = new RdpServer(new IPEndPoint(IPAddress.Loopback, 0));
         Client.MasterServerRdpPort = (ushort)master.LocalEndPoint.Port;
@@ -55,7 +55,7 @@ public sealed class LoginFlowTests : ClientTest
     }
 
     [Fact]
-    public void Frames_go_on_while_a_silent_master_is_being_connected()
+    public void FramesGoOnWhileASilentMasterIsBeingConnected()
     {
         using var silent = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
         Client.MasterServerRdpPort = (ushort)((IPEndPoint)silent.Client.LocalEndPoint!).Port;

@@ -14,7 +14,7 @@ public sealed class MovementTests : ClientTest
     [InlineData(PlayerOid, 3, 0, 3, 0)]
     [InlineData(PlayerOid, 30, 0, 0, 30)]
     [InlineData(PlayerOid, 0.05f, 0, 0, 0.05f)]
-    public void A_correction_is_blended_or_placed(long oid, float x, float y, float blended, float placed)
+    public void ACorrectionIsBlendedOrPlaced(long oid, float x, float y, float blended, float placed)
     {
         ZuvanMobNode mob = oid == PlayerOid ? Player : SpawnMob(oid);
         Receive(MoveTo(oid, new(x, y, 0)), MoveTo(oid, new(99, 0, 0)));
@@ -26,7 +26,7 @@ public sealed class MovementTests : ClientTest
     [InlineData(PlayerOid, float.NaN)]
     [InlineData(PlayerOid, 1e30f)]
     [InlineData(20, float.PositiveInfinity)]
-    public void A_place_that_is_out_of_range_is_an_error_and_moves_nothing(long oid, float x)
+    public void APlaceThatIsOutOfRangeIsAnErrorAndMovesNothing(long oid, float x)
     {
         ZuvanMobNode mob = oid == PlayerOid ? Player : SpawnMob(oid);
         Receive(MoveTo(oid, new(x, 0, 0)));
@@ -35,7 +35,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_mob_that_waits_for_its_object_is_placed()
+    public void AMobThatWaitsForItsObjectIsPlaced()
     {
         Receive(NewObject(20), Model(20), new DirectionMessage { Oid = 20, Timestamp = 5, Location = new(8, 6, 0) });
         ZuvanObjectNode mob = World.GetObjectNode(20)!;
@@ -43,7 +43,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_teleported_player_is_announced_and_ends_up_there_with_its_mover_on()
+    public void ATeleportedPlayerIsAnnouncedAndEndsUpThereWithItsMoverOn()
     {
         List<string> heard = Heard("PLAYER_TELEPORTED");
         Receive(MoveTo(PlayerOid, new(30, 0, 40)));
@@ -55,7 +55,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_position_that_arrives_during_a_load_is_applied_as_the_load_ends()
+    public void APositionThatArrivesDuringALoadIsAppliedAsTheLoadEnds()
     {
         Receive(new WorldFileMessage { WorldFileName = "Valley" }, MoveTo(PlayerOid, new(30, 0, 40)));
         StepUntil(() => Player.Position != Vector3.Zero || World.sceneLoaded);
@@ -65,7 +65,7 @@ public sealed class MovementTests : ClientTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_first_position_in_a_new_scene_is_exact_however_near_and_the_next_is_a_correction(bool duringLoad)
+    public void TheFirstPositionInANewSceneIsExactHoweverNearAndTheNextIsACorrection(bool duringLoad)
     {
         Receive(new WorldFileMessage { WorldFileName = "Valley" });
         StepUntil(() => duringLoad || World.sceneLoaded);
@@ -78,7 +78,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_position_that_arrives_during_the_first_load_waits_for_the_player()
+    public void APositionThatArrivesDuringTheFirstLoadWaitsForThePlayer()
     {
         World.ClearWorld();
         World.PlayerId = PlayerOid;
@@ -90,7 +90,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void Mobs_turn_smoothly_and_the_player_is_never_turned()
+    public void MobsTurnSmoothlyAndThePlayerIsNeverTurned()
     {
         ZuvanMobNode mob = SpawnMob(20);
         var east = Quaternion.Euler(0, 90, 0);
@@ -104,7 +104,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_standing_player_reports_and_beats_every_five_seconds()
+    public void AStandingPlayerReportsAndBeatsEveryFiveSeconds()
     {
         StepSeconds(21);
         Assert.Equal([0, 1, 2, 3], Sent<DirLocOrientMessage>().Select(message => message.UpdateId));
@@ -113,7 +113,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_walk_is_reported_ten_times_a_second_and_its_end_is_repeated()
+    public void AWalkIsReportedTenTimesASecondAndItsEndIsRepeated()
     {
         Host.FrameSeconds = 0.0051f;
         StepSeconds(2);
@@ -129,7 +129,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void While_the_server_sets_up_a_scene_only_changes_and_heartbeats_go_out()
+    public void WhileTheServerSetsUpASceneOnlyChangesAndHeartbeatsGoOut()
     {
         Receive(Extension("a.SCENE_BEGIN"));
         Player.Orientation = Quaternion.Euler(0, 90, 0);
@@ -142,7 +142,7 @@ public sealed class MovementTests : ClientTest
     }
 
     [Fact]
-    public void A_correction_is_not_echoed_but_a_loss_of_all_speed_is_reported_at_once()
+    public void ACorrectionIsNotEchoedButALossOfAllSpeedIsReportedAtOnce()
     {
         StepSeconds(2);
         Player.SetDirection(Vector3.UnitX, Vector3.UnitX, Clock.Now);

@@ -5,7 +5,7 @@ public sealed class NetworkApiTests : ClientTest
     public NetworkApiTests() => EnterWorld();
 
     [Fact]
-    public void Handlers_run_once_for_each_registration_and_may_change_their_own_subtypes_list()
+    public void HandlersRunOnceForEachRegistrationAndMayChangeTheirOwnSubtypesList()
     {
         List<string> calls = [];
         NetworkAPI.RegisterExtensionMessageHandler("test.NEWS", Leaving);
@@ -23,7 +23,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void The_old_subtype_key_still_works_and_a_missing_one_is_warned_of()
+    public void TheOldSubtypeKeyStillWorksAndAMissingOneIsWarnedOf()
     {
         int calls = 0;
         Client.ListenToServer("old", _ => calls++);
@@ -33,7 +33,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void A_sent_message_carries_its_subtype_and_its_target()
+    public void ASentMessageCarriesItsSubtypeAndItsTarget()
     {
         NetworkAPI.Send("test.ASK", ("bag", 2), (ExtensionMessage.SubtypeKey, "overridden"));
         NetworkAPI.SendForPlayer("test.ASK");
@@ -44,7 +44,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void The_lag_is_half_the_mean_of_the_last_three_round_trips()
+    public void TheLagIsHalfTheMeanOfTheLastThreeRoundTrips()
     {
         Assert.Equal(0, NetworkAPI.GetLag());
         foreach (float roundTrip in new[] { 5, 0.1f, 0.2f, 0.3f })
@@ -53,7 +53,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void One_item_activation_goes_out_in_each_second_of_the_clock()
+    public void OneItemActivationGoesOutInEachSecondOfTheClock()
     {
         foreach (int milliseconds in new[] { 12_100, 12_900, 13_000 })
         {
@@ -65,7 +65,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void The_watchdog_waits_for_a_first_echo_sleeps_through_a_load_and_then_fires_once()
+    public void TheWatchdogWaitsForAFirstEchoSleepsThroughALoadAndThenFiresOnce()
     {
         StepSeconds(30);
         Receive(Echo(0));

@@ -18,7 +18,7 @@ public sealed class PathTests : ClientTest
     [InlineData(-15, 10.5f, 25 / 10.5f)]
     [InlineData(5, 3.75f, 5 / 3.75f)]
     [InlineData(-30, 5, 2)]
-    public void A_linear_path_starts_at_the_mob_and_makes_up_for_where_it_is(float mobX, float speed, float totalTime)
+    public void ALinearPathStartsAtTheMobAndMakesUpForWhereItIs(float mobX, float speed, float totalTime)
     {
         mob.Position = new(mobX, 0, 0);
         Receive(PathOf("linear", 5, Vector3.Zero, new(10, 0, 0)));
@@ -28,7 +28,7 @@ public sealed class PathTests : ClientTest
     }
 
     [Fact]
-    public void A_linear_path_goes_round_its_corners_dated_back_by_the_lag()
+    public void ALinearPathGoesRoundItsCornersDatedBackByTheLag()
     {
         Receive(Extension("zv.heartbeat", new() { ["time"] = Clock.Now - 1 }));
         Receive(PathOf("linear", 10, Vector3.Zero, new(10, 0, 0), new(10, 0, 10)));
@@ -40,7 +40,7 @@ public sealed class PathTests : ClientTest
     }
 
     [Fact]
-    public void A_spline_curves_through_its_points_and_takes_a_longer_path_later()
+    public void ASplineCurvesThroughItsPointsAndTakesALongerPathLater()
     {
         Receive(PathOf("Spline", 10, Vector3.Zero, new(10, 0, 0)));
         AssertNear(new(5, 0, 0), At(0.5f).Location);
@@ -61,14 +61,14 @@ public sealed class PathTests : ClientTest
     [InlineData("linear", -1, 2)]
     [InlineData("linear", 0, 0)]
     [InlineData("spline", 5, 0)]
-    public void A_path_without_speed_or_points_is_over_at_once(string kind, float speed, int points)
+    public void APathWithoutSpeedOrPointsIsOverAtOnce(string kind, float speed, int points)
     {
         Receive(PathOf(kind, speed, [.. Enumerable.Range(0, points).Select(x => new Vector3(x, 0, 0))]));
         Assert.Null(Path.Interpolate(Clock.Now));
     }
 
     [Fact]
-    public void A_mob_that_has_arrived_far_away_is_put_there_at_its_own_height()
+    public void AMobThatHasArrivedFarAwayIsPutThereAtItsOwnHeight()
     {
         MobPathMessage arrival = PathOf("linear", 5, new Vector3(3, 9, 0));
         arrival.Arrived = true;
@@ -77,7 +77,7 @@ public sealed class PathTests : ClientTest
     }
 
     [Fact]
-    public void A_path_for_something_that_is_no_mob_is_an_error()
+    public void APathForSomethingThatIsNoMobIsAnError()
     {
         Receive(NewObject(21, type: ObjectNodeType.Prop), Model(21));
         Receive(new MobPathMessage { Oid = 21 }, new MobPathMessage { Oid = 22 });

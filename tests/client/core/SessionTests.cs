@@ -6,7 +6,7 @@ public sealed class SessionTests : ClientTest
     static readonly OID hero = OID.fromLong(PlayerOid)!;
 
     [Fact]
-    public void Entering_the_world_is_complete_when_the_answer_and_the_player_have_come()
+    public void EnteringTheWorldIsCompleteWhenTheAnswerAndThePlayerHaveCome()
     {
         List<string> responses = Heard("LOGIN_RESPONSE");
         Client.StartupTimeout = Waiting.Limit;
@@ -26,7 +26,7 @@ public sealed class SessionTests : ClientTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_proxy_that_is_silent_or_down_leads_back_to_the_login(bool listening)
+    public void AProxyThatIsSilentOrDownLeadsBackToTheLogin(bool listening)
     {
         List<string> disconnected = Heard("DISCONNECTED");
         Client.StartupTimeout = TimeSpan.Zero;
@@ -40,7 +40,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_replaced_connect_fails_without_touching_the_state()
+    public void AReplacedConnectFailsWithoutTouchingTheState()
     {
         Client.StartupTimeout = Waiting.Limit;
         ListHero(ProxyPort);
@@ -52,7 +52,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_portal_for_an_unknown_character_connects_nowhere()
+    public void APortalForAnUnknownCharacterConnectsNowhere()
     {
         Client.EnterGameWorld(hero);
         Step();
@@ -61,7 +61,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_world_login_server_that_is_down_is_reported_on_the_login_screen()
+    public void AWorldLoginServerThatIsDownIsReportedOnTheLoginScreen()
     {
         List<string> responses = Heard("LOGIN_RESPONSE");
         ListHero(0);
@@ -76,7 +76,7 @@ public sealed class SessionTests : ClientTest
     [InlineData(GameState.Login, 0, 0)]
     [InlineData(GameState.Character, 1, 2)]
     [InlineData(GameState.World, 1, 1)]
-    public void Requests_to_disconnect_are_carried_out_once(GameState from, int events, int loads)
+    public void RequestsToDisconnectAreCarriedOutOnce(GameState from, int events, int loads)
     {
         List<string> disconnected = Heard("DISCONNECTED"), loggedOut = Heard("LOGGED_OUT");
         List<string> loading = Heard("LOADING_SCENE_START");
@@ -89,7 +89,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_logout_ends_the_session_and_the_login_screen_is_then_left_in_peace()
+    public void ALogoutEndsTheSessionAndTheLoginScreenIsThenLeftInPeace()
     {
         EnterWorld();
         SceneObject body = Player.GameObject!;
@@ -101,7 +101,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_scene_that_does_not_exist_ends_the_session()
+    public void ASceneThatDoesNotExistEndsTheSession()
     {
         EnterWorld();
         Receive(new WorldFileMessage { WorldFileName = "Nowhere" });
@@ -110,7 +110,7 @@ public sealed class SessionTests : ClientTest
     }
 
     [Fact]
-    public void A_streamed_scene_is_loaded_when_its_streamers_are()
+    public void AStreamedSceneIsLoadedWhenItsStreamersAre()
     {
         Scenes.Register("Plains", () => [new SceneObject { Tag = ZuvanStreamer.Tag }.With<Tiles>()]);
         List<string> ended = Heard("LOADING_SCENE_END");

@@ -8,7 +8,7 @@ public sealed class StartUpTests() : ClientTest(api =>
 })
 {
     [Fact]
-    public void The_first_start_up_makes_the_client_from_its_settings_and_a_later_one_removes_itself()
+    public void TheFirstStartUpMakesTheClientFromItsSettingsAndALaterOneRemovesItself()
     {
         ZuvanClient first = Client;
         Assert.Equal(("test.invalid", "Login", 9), (first.MasterServer, first.LoginScene, World.StaticTimeBetweenUpdates));
@@ -21,7 +21,7 @@ public sealed class StartUpTests() : ClientTest(api =>
     }
 
     [Fact]
-    public void The_facade_answers_outside_the_world_and_knows_an_administrator()
+    public void TheFacadeAnswersOutsideTheWorldAndKnowsAnAdministrator()
     {
         Assert.Equal((0, -1), (ClientAPI.GetPlayerOid(), ClientAPI.GetTargetOid()));
         Assert.Null(ClientAPI.GetObjectProperty(1, "level"));
@@ -38,7 +38,7 @@ public sealed class StartUpTests() : ClientTest(api =>
     [InlineData(109, 69, true)]
     [InlineData(110, 20, false)]
     [InlineData(10, 70, false)]
-    public void A_frame_is_measured_from_the_top_of_the_screen_and_keeps_its_first_place(int x, int yFromTop, bool over)
+    public void AFrameIsMeasuredFromTheTopOfTheScreenAndKeepsItsFirstPlace(int x, int yFromTop, bool over)
     {
         ZuvanUiSystem.AddFrame("Editor", new(10, 20, 100, 50));
         ZuvanUiSystem.AddFrame("Editor", new(0, 0, 999, 999));

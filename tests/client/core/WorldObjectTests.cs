@@ -5,7 +5,7 @@ public sealed class WorldObjectTests : ClientTest
     public WorldObjectTests() => EnterWorld();
 
     [Fact]
-    public void The_player_gets_its_object_at_once_and_cannot_be_freed()
+    public void ThePlayerGetsItsObjectAtOnceAndCannotBeFreed()
     {
         Assert.Equal(("Object 7", "Player", Layers.IgnoreRaycast),
             (Player.Name, Player.GameObject!.Tag, Player.GameObject.Layer));
@@ -19,7 +19,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void Others_get_their_objects_ten_frames_apart_in_order_of_arrival()
+    public void OthersGetTheirObjectsTenFramesApartInOrderOfArrival()
     {
         List<(long Oid, int Frame, float X)> added = [];
         World.ObjectAdded.Add(node => added.Add((node.Oid, Clock.Frame, node.Position.X)));
@@ -32,7 +32,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void An_object_that_was_not_announced_or_is_part_of_the_scene_gets_no_node()
+    public void AnObjectThatWasNotAnnouncedOrIsPartOfTheSceneGetsNoNode()
     {
         Receive(Model(20), new NewObjectMessage { ObjectId = 21, Name = "well_ign_1" }, Model(21));
         Assert.Equal([PlayerOid], World.GetObjectOidList());
@@ -43,7 +43,7 @@ public sealed class WorldObjectTests : ClientTest
     [InlineData("Assets/Resources/Lost.prefab", "Could not find prefab: Lost")]
     [InlineData(".prefab", "Could not find prefab: ")]
     [InlineData("Lost", "Could not find | prefab: Lost")]
-    public void A_missing_template_is_reported_and_replaced(string template, string? error)
+    public void AMissingTemplateIsReportedAndReplaced(string template, string? error)
     {
         Resources.Add("ExampleCharacter", () => new SceneObject { Tag = "Example" });
         ZuvanMobNode mob = SpawnMob(20, template: template);
@@ -53,7 +53,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void A_bad_model_does_not_hold_up_the_next_one()
+    public void ABadModelDoesNotHoldUpTheNextOne()
     {
         Receive(NewObject(20), new ModelInfoMessage { Oid = 20 }, NewObject(21), Model(21, "Lost"));
         SpawnMob(22);
@@ -63,7 +63,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void A_freed_target_despawns_then_goes_and_clears_the_target()
+    public void AFreedTargetDespawnsThenGoesAndClearsTheTarget()
     {
         ZuvanMobNode mob = SpawnMob(20);
         var puppet = (PuppetController)mob.MobController!;
@@ -82,7 +82,7 @@ public sealed class WorldObjectTests : ClientTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_later_of_a_free_and_a_new_object_in_one_frame_wins(bool newIsLater)
+    public void TheLaterOfAFreeAndANewObjectInOneFrameWins(bool newIsLater)
     {
         SpawnMob(20);
         Receive(newIsLater ? [Free(20), NewObject(20)] : [NewObject(20), Free(20)]);
@@ -91,7 +91,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void An_object_freed_while_it_waits_is_never_made()
+    public void AnObjectFreedWhileItWaitsIsNeverMade()
     {
         World.ObjectAdded.Add(_ => Assert.Fail("It was made."));
         Receive(NewObject(20), Model(20), Free(20));
@@ -100,7 +100,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void A_scene_change_keeps_the_player_and_remakes_what_is_shown_again()
+    public void ASceneChangeKeepsThePlayerAndRemakesWhatIsShownAgain()
     {
         ZuvanMobNode mob = SpawnMob(20);
         BaseWorldMessage[] prop = [NewObject(21, new(1, 2, 3), ObjectNodeType.Prop), Model(21)];
@@ -121,7 +121,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void Early_properties_wait_for_the_next_ones_and_all_of_a_map_is_in_place_before_its_handlers()
+    public void EarlyPropertiesWaitForTheNextOnesAndAllOfAMapIsInPlaceBeforeItsHandlers()
     {
         Receive(Properties(20, new() { ["a"] = 1 }), Properties(20, new() { ["a"] = 2 }));
         ZuvanMobNode mob = SpawnMob(20);
@@ -137,7 +137,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void Movement_properties_reach_other_mobs_controllers_but_not_the_players()
+    public void MovementPropertiesReachOtherMobsControllersButNotThePlayers()
     {
         ZuvanMobController other = SpawnMob(20).MobController!, own = Player.MobController!;
         Props props = new() { ["jump"] = true, ["rotating"] = 1f, ["follow_terrain"] = false, ["facing"] = OID.fromLong(9) };
@@ -150,7 +150,7 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void A_local_property_hides_the_nodes_except_as_a_flag()
+    public void ALocalPropertyHidesTheNodesExceptAsAFlag()
     {
         ZuvanNode link = Player.GameObject!.Require<ZuvanNode>();
         Player.SetProperty("hidden", false);

@@ -10,7 +10,7 @@ public class BattleValuesTests
     [InlineData(0, 20, "72-87")]
     [InlineData(502, 10, "69")]
     [InlineData(455, 20, "65-80")]
-    public void Battle_values_match_cases_worked_by_hand(int aspect, int weaponMost, string attack)
+    public void BattleValuesMatchCasesWorkedByHand(int aspect, int weaponMost, string attack)
     {
         Dictionary<string, int> stats = new()
         {

@@ -7,7 +7,7 @@ public class ItemTextTests : GameTest
     [Theory]
     [InlineData("Sword+9", "Sword", "+9")]
     [InlineData("Sword+9 of Ash", "Sword+9 of Ash", "")]
-    public void Only_a_trailing_upgrade_is_kept_from_translation(string name, string translated, string suffix) =>
+    public void OnlyATrailingUpgradeIsKeptFromTranslation(string name, string translated, string suffix) =>
         Assert.Equal((translated, suffix), (ItemText.getItemName(name), ItemText.getItemQuality(name)));
 
     [Theory]
@@ -15,10 +15,10 @@ public class ItemTextTests : GameTest
     [InlineData("new_mana_shift", "Mana Regen")]
     [InlineData("fire-shift", "Fire-Regen")]
     [InlineData("stamina_STAMINA-max", "Stamina")]
-    public void Stat_keys_get_names(string key, string name) => Assert.Equal(name, ItemStats.FormatStatName(key));
+    public void StatKeysGetNames(string key, string name) => Assert.Equal(name, ItemStats.FormatStatName(key));
 
     [Fact]
-    public void Stats_take_their_double_values_and_a_ring_lists_only_its_attack()
+    public void StatsTakeTheirDoubleValuesAndARingListsOnlyItsAttack()
     {
         var item = new ZuvanInventoryItem
         {
@@ -41,7 +41,7 @@ public class ItemTextTests : GameTest
     }
 
     [Fact]
-    public void Bonuses_are_ordered_marked_and_weighed()
+    public void BonusesAreOrderedMarkedAndWeighed()
     {
         var item = new ZuvanInventoryItem
         {
@@ -67,12 +67,12 @@ public class ItemTextTests : GameTest
     [InlineData(30, 2, 6)]
     [InlineData(31, 1, 4)]
     [InlineData(31, 2, 7)]
-    public void A_stone_in_a_jewel_gives_a_share_of_its_stats(int stat, int socket, int bonus) => Assert.Equal(
+    public void AStoneInAJewelGivesAShareOfItsStats(int stat, int socket, int bonus) => Assert.Equal(
         $"Magic Resistance {bonus}%",
         ItemText.JewelBonus(new() { stats = new() { ["magic_resistance_percentage"] = stat } }, socket));
 
     [Fact]
-    public void A_description_has_points_tooltip_and_marks() => Assert.Equal(
+    public void ADescriptionHasPointsTooltipAndMarks() => Assert.Equal(
         "Points: 7 / 24000<br><br>Digs.<br><br>(Bound)<br>[Consumable]",
         ItemText.Description(new()
         {
@@ -89,6 +89,6 @@ public class ItemTextTests : GameTest
     [InlineData("Ore", "Crystal", "")]
     [InlineData("Ore", "Armor", "[Armor]")]
     [InlineData("Ore", "Jade", "[Jade Accessories]")]
-    public void The_kind_says_where_an_item_goes(string type, string socket, string kind) =>
+    public void TheKindSaysWhereAnItemGoes(string type, string socket, string kind) =>
         Assert.Equal(kind, ItemText.Kind(new() { itemType = type, sockettype = socket }));
 }

@@ -5,7 +5,7 @@ namespace Zuvan.Tests;
 public class LockInteractionsTests : GameTest
 {
     [Fact]
-    public void A_lock_is_kept_for_each_item_and_each_kind_of_interaction()
+    public void ALockIsKeptForEachItemAndEachKindOfInteraction()
     {
         Logged.AllowError("CheckLocked");
         LockInteractions upgrade = Toggle("upgrade"), bonus = Toggle("bonus");

@@ -14,11 +14,11 @@ public sealed class MobAnimationTests : MobTest
     [InlineData(0.1f, -1, true, 180)]
     [InlineData(1, 0, false, 0)]
     [InlineData(0.5f, -0.7f, false, 180)]
-    public void The_direction_is_the_heading_of_the_motion(float right, float ahead, bool moving, float expected) =>
+    public void TheDirectionIsTheHeadingOfTheMotion(float right, float ahead, bool moving, float expected) =>
         Assert.Equal(expected, ZuvanMecanimMobController3D.DirectionOf(Vector3.Forward, new(right, 0, ahead), moving));
 
     [Fact]
-    public void A_request_holds_its_switch_until_it_expires_or_another_takes_its_place()
+    public void ARequestHoldsItsSwitchUntilItExpiresOrAnotherTakesItsPlace()
     {
         Legs.PlayMeleeAttackAnimation("normal", "hit");
         Step();
@@ -35,7 +35,7 @@ public sealed class MobAnimationTests : MobTest
     [Theory]
     [InlineData("Sword", "Combo 1,Combo 2,Combo 3,Combo 4,Combo 1")]
     [InlineData("Bow", "Bow combo")]
-    public void Another_players_combo_runs_by_the_weapon_for_as_long_as_its_effect(string weapon, string states)
+    public void AnotherPlayersComboRunsByTheWeaponForAsLongAsItsEffect(string weapon, string states)
     {
         Animator animator = Mob().Require<Animator>();
         Receive(Properties(MobOid, new()
@@ -56,7 +56,7 @@ public sealed class MobAnimationTests : MobTest
     [Theory]
     [InlineData(150, 1.5f)]
     [InlineData(80, 1)]
-    public void Attack_speed_quickens_a_strike_and_nothing_after_it(int percent, float speed)
+    public void AttackSpeedQuickensAStrikeAndNothingAfterIt(int percent, float speed)
     {
         Set(PlayerOid, "attack_speed_percentage", percent);
         Legs.PlayAnimation("Attack", 0.1f, "", 1, false, false);
@@ -67,7 +67,7 @@ public sealed class MobAnimationTests : MobTest
     }
 
     [Fact]
-    public void A_model_on_named_clips_shows_a_request_only_while_it_stands()
+    public void AModelOnNamedClipsShowsARequestOnlyWhileItStands()
     {
         MobController3D hog = Mob("Hog");
         ClipPlayer clips = hog.Require<ClipPlayer>();
@@ -90,7 +90,7 @@ public sealed class MobAnimationTests : MobTest
     [Theory]
     [InlineData(nameof(AnimatorEventsManager.SpawnArrowProjectile))]
     [InlineData(nameof(AnimatorEventsManager.SpawnStaffProjectile))]
-    public void A_projectile_needs_a_target_and_strikes_it_even_on_the_move(string launch)
+    public void AProjectileNeedsATargetAndStrikesItEvenOnTheMove(string launch)
     {
         Body.Send(launch);
         Logged.ExpectError("TARGET = NULL");
@@ -106,7 +106,7 @@ public sealed class MobAnimationTests : MobTest
     }
 
     [Fact]
-    public void A_shield_that_is_attached_late_still_goes_when_the_server_ends_it()
+    public void AShieldThatIsAttachedLateStillGoesWhenTheServerEndsIt()
     {
         ShieldEndListener shield = Spawn<ShieldEndListener>(listener => listener.shieldName = "ward");
         Step();

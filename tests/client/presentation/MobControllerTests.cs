@@ -5,7 +5,7 @@ public sealed class MobControllerTests : MobTest
     const string Steed = "Assets/Resources/Steed.prefab";
 
     [Fact]
-    public void A_path_that_comes_before_the_first_step_does_not_fling_the_mob()
+    public void APathThatComesBeforeTheFirstStepDoesNotFlingTheMob()
     {
         MobController3D mob = Mob();
         StepSeconds(3);
@@ -20,7 +20,7 @@ public sealed class MobControllerTests : MobTest
     [InlineData(0, 0.08f, 0)]
     [InlineData(0, 2, 2)]
     [InlineData(1, 2, 0.1f)]
-    public void The_servers_correction_is_worked_off_slowly_in_motion_and_quickly_at_rest(float speed, float offset, float moved)
+    public void TheServersCorrectionIsWorkedOffSlowlyInMotionAndQuicklyAtRest(float speed, float offset, float moved)
     {
         MobController3D mob = Mob();
         (mob.lastDirection, mob.syncOffset) = (Vector3.Forward * speed, Vector3.Right * offset);
@@ -34,7 +34,7 @@ public sealed class MobControllerTests : MobTest
     [InlineData("deadstate", "", 0, Layers.UI)]
     [InlineData("deadstate", "spirit", 4, Layers.UI)]
     [InlineData("world.nomove", "", 0, Layers.IgnoreRaycast)]
-    public void A_dead_or_held_player_stays_put_unless_a_spirit(string hold, string state, float walked, int layer)
+    public void ADeadOrHeldPlayerStaysPutUnlessASpirit(string hold, string state, float walked, int layer)
     {
         Receive(Properties(PlayerOid, new() { [hold] = true, ["state"] = state }));
         Stick.Movement = Vector3.Forward * 0.2f;
@@ -47,7 +47,7 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void Timed_locks_add_up_and_short_ones_do_not_count()
+    public void TimedLocksAddUpAndShortOnesDoNotCount()
     {
         Body.Send("NoMove", 0.05f);
         Assert.False(Legs.noMove);
@@ -61,7 +61,7 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void A_toggled_lock_holds_without_a_gap_and_lets_go_soon_after_its_release()
+    public void AToggledLockHoldsWithoutAGapAndLetsGoSoonAfterItsRelease()
     {
         Legs.LockMove(PlayerOid, 0.5f, true);
         Step();
@@ -76,7 +76,7 @@ public sealed class MobControllerTests : MobTest
     [Theory]
     [InlineData("SkillMove", 0, 3.5f)]
     [InlineData("DodgeMove", 3.5f, 0)]
-    public void A_forced_move_drives_the_locked_player_until_its_own_effect_ends_it(string move, float x, float z)
+    public void AForcedMoveDrivesTheLockedPlayerUntilItsOwnEffectEndsIt(string move, float x, float z)
     {
         Stick.Movement = Vector3.Right;
         Body.Send("NoMove", true);
@@ -92,7 +92,7 @@ public sealed class MobControllerTests : MobTest
     [Theory]
     [InlineData(20)]
     [InlineData(144)]
-    public void A_mounted_jump_has_one_height_at_any_frame_rate_and_ends_on_rider_and_mount(int framesPerSecond)
+    public void AMountedJumpHasOneHeightAtAnyFrameRateAndEndsOnRiderAndMount(int framesPerSecond)
     {
         Host.FrameSeconds = 1f / framesPerSecond;
         ZuvanMount steed = Ride();
@@ -107,7 +107,7 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void A_mount_that_lingers_for_its_effect_sets_down_only_a_rider_who_still_sits_on_it()
+    public void AMountThatLingersForItsEffectSetsDownOnlyARiderWhoStillSitsOnIt()
     {
         ZuvanMount first = Ride(), second = Ride();
         StepSeconds(1.1f);
@@ -125,7 +125,7 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void A_newcomer_passes_through_the_player_and_the_players_mount()
+    public void ANewcomerPassesThroughThePlayerAndThePlayersMount()
     {
         Ride();
         MobController3D mob = Mob(at: new(0, 0, -2));
@@ -136,7 +136,7 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void The_ring_follows_the_targets_mood_and_goes_with_the_target()
+    public void TheRingFollowsTheTargetsMoodAndGoesWithTheTarget()
     {
         MobController3D mob = Mob();
         World.TargetId = MobOid;

@@ -20,7 +20,7 @@ public sealed class OverheadTests : MobTest
 
     [Theory]
     [MemberData(nameof(Plates), DisableDiscoveryEnumeration = true)]
-    public void A_plate_follows_the_properties(Props properties, string text)
+    public void APlateFollowsTheProperties(Props properties, string text)
     {
         Receive(NewObject(MobOid), Model(MobOid, "Person"), Properties(MobOid, properties));
         StepSeconds(0.5f);
@@ -28,7 +28,7 @@ public sealed class OverheadTests : MobTest
     }
 
     [Fact]
-    public void A_copy_without_a_node_stays_visible()
+    public void ACopyWithoutANodeStaysVisible()
     {
         SceneObject copy = Resources.Load<SceneObject>("Person")!.Clone();
         StepSeconds(3);
@@ -36,7 +36,7 @@ public sealed class OverheadTests : MobTest
     }
 
     [Fact]
-    public void A_full_pool_gives_up_its_oldest_panel_without_what_was_said_there()
+    public void AFullPoolGivesUpItsOldestPanelWithoutWhatWasSaidThere()
     {
         Mob();
         UGUIFloatingMobPanelController texts = FloatingTexts(poolSize: 2);
@@ -58,7 +58,7 @@ public sealed class OverheadTests : MobTest
     }
 
     [Fact]
-    public void A_mob_with_a_panel_of_its_own_keeps_it_after_a_text()
+    public void AMobWithAPanelOfItsOwnKeepsItAfterAText()
     {
         UGUIFloatingMobPanelController texts = FloatingTexts(poolSize: 0);
         Mob();
@@ -70,7 +70,7 @@ public sealed class OverheadTests : MobTest
     }
 
     [Fact]
-    public void A_monster_sparks_under_a_blow_until_it_is_dead()
+    public void AMonsterSparksUnderABlowUntilItIsDead()
     {
         Resources.Add("Monster", () => new SceneObject().With(Beast.Boar.Figure().With<ShakeMonster>()).Enliven(Breed.Boar));
         ParticleEmitter sparks = Mob("Monster", at: new(0, 0, 1.6f)).Owner.GetInChildren<JmafManager>()!.particle;

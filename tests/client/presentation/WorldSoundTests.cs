@@ -10,7 +10,7 @@ public sealed class WorldSoundTests : MobTest
         [.. Scenes.FindAll<SoundSource>().Where(source => source.IsPlaying).Select(source => source.Clip)];
 
     [Fact]
-    public void The_volumes_start_at_a_half_and_only_a_change_is_announced()
+    public void TheVolumesStartAtAHalfAndOnlyAChangeIsAnnounced()
     {
         List<string> heard = Heard("MUSIC_VOLUME_ADJUSTED");
         SoundSystem.LoadSoundSettings();
@@ -30,7 +30,7 @@ public sealed class WorldSoundTests : MobTest
     [InlineData("Female", true, "Two")]
     [InlineData("Female", false, "One")]
     [InlineData("Male", true, "One")]
-    public void A_death_cry_goes_by_gender_where_there_is_a_choice(string gender, bool hasFemale, string expected)
+    public void ADeathCryGoesByGenderWhereThereIsAChoice(string gender, bool hasFemale, string expected)
     {
         MobSoundSet voice = Body.Require<MobSoundSet>();
         (voice.deathSound, voice.deathSoundFemale) = ([one], hasFemale ? [two] : []);
@@ -42,7 +42,7 @@ public sealed class WorldSoundTests : MobTest
     }
 
     [Fact]
-    public void A_line_cuts_only_that_of_the_same_speaker()
+    public void ALineCutsOnlyThatOfTheSameSpeaker()
     {
         var lines = Spawn<ZuvanNpcAudioManager>(manager => manager.audio = [new("one", one), new("two", two)]);
         lines.PlayAudio("one", Body, oid: 1);
@@ -58,7 +58,7 @@ public sealed class WorldSoundTests : MobTest
     [InlineData(TrackPlayMode.LoopAll, "One Two One Two")]
     [InlineData(TrackPlayMode.PlayAll, "One Two Two One")]
     [InlineData(TrackPlayMode.PlayOne, "One One One Two")]
-    public void An_area_picks_its_tracks_by_its_mode_through_a_long_visit_and_a_return(TrackPlayMode mode, string expected)
+    public void AnAreaPicksItsTracksByItsModeThroughALongVisitAndAReturn(TrackPlayMode mode, string expected)
     {
         var area = Spawn<MusicAreaTrigger>(music =>
             (music.clips, music.playMode, music.secondsBetweenTracks) = ([one, two], mode, 2));
@@ -76,7 +76,7 @@ public sealed class WorldSoundTests : MobTest
     }
 
     [Fact]
-    public void Each_screen_remembers_its_own_mute()
+    public void EachScreenRemembersItsOwnMute()
     {
         AmbientSound Screen(bool login) =>
             Spawn<AmbientSound>(sound => (sound.isLogin, sound.audioSource) = (login, Spawn<SoundSource>()));

@@ -7,7 +7,7 @@ public sealed class WorldTimeTests : ClientTest
     [InlineData(30, 20)]
     [InlineData(-3, -3)]
     [InlineData(400, 0)]
-    public void A_small_drift_is_measured_exactly_even_in_a_far_year_and_a_large_one_sets_the_clock(int ahead, float expected)
+    public void ASmallDriftIsMeasuredExactlyEvenInAFarYearAndALargeOneSetsTheClock(int ahead, float expected)
     {
         ZuvanWeatherManager weather = Started<ZuvanWeatherManager>();
         var start = new DateTime(5000, 3, 10, 12, 0, 0);
@@ -23,7 +23,7 @@ public sealed class WorldTimeTests : ClientTest
     [InlineData("2024-02-28", "0|0|1|3|2024|")]
     [InlineData("2024-04-30", "0|0|1|5|2024|")]
     [InlineData("2024-12-31", "0|0|1|1|2025|")]
-    public void The_calendar_turns_at_the_end_of_each_month_and_is_announced_only_in_the_world(string lastDay, string announced)
+    public void TheCalendarTurnsAtTheEndOfEachMonthAndIsAnnouncedOnlyInTheWorld(string lastDay, string announced)
     {
         Started<ZuvanWeatherManager>();
         List<string> heard = Heard("WORLD_TIME_UPDATE_WAPI");
@@ -37,7 +37,7 @@ public sealed class WorldTimeTests : ClientTest
     }
 
     [Fact]
-    public void The_clock_ignores_half_a_message_carries_whole_hours_and_hands_the_time_over_once()
+    public void TheClockIgnoresHalfAMessageCarriesWholeHoursAndHandsTheTimeOverOnce()
     {
         TimeManager time = Started<TimeManager>();
         Sundial dial = Spawn<Sundial>();
@@ -54,7 +54,7 @@ public sealed class WorldTimeTests : ClientTest
     }
 
     [Fact]
-    public void A_scene_that_was_there_before_the_night_manager_follows_it_and_only_one_camera_loses_the_fog()
+    public void ASceneThatWasThereBeforeTheNightManagerFollowsItAndOnlyOneCameraLosesTheFog()
     {
         var wall = new Material(Shader.Lit);
         Spawn<NightMode>(look => (look.affect_material, look.materials) = (true, [wall]));

@@ -23,7 +23,7 @@ public sealed class GameServicesTests : GameTest
     }
 
     [Fact]
-    public void The_ticket_of_a_sign_in_goes_with_later_calls()
+    public void TheTicketOfASignInGoesWithLaterCalls()
     {
         GameServices.LoginWithPlayFab("ann", "secret", _ => { }, errors.Add);
         string request = Answer("""{"code":200,"status":"OK","data":{"SessionTicket":"ticket-7"}}""");
@@ -43,7 +43,7 @@ public sealed class GameServicesTests : GameTest
     [InlineData("""{"code":200,"status":"OK","data":{}}""", 3)]
     [InlineData("<html>", 3)]
     [InlineData("null", 3)]
-    public void Any_other_answer_is_a_failure(string answer, int code)
+    public void AnyOtherAnswerIsAFailure(string answer, int code)
     {
         GameServices.LoginWithEmailAddress("a@b.cd", "secret", _ => Assert.Fail(), errors.Add);
         Answer(answer);
@@ -51,7 +51,7 @@ public sealed class GameServicesTests : GameTest
     }
 
     [Fact]
-    public void Silence_is_a_failure_and_so_is_plain_http_to_another_computer()
+    public void SilenceIsAFailureAndSoIsPlainHttpToAnotherComputer()
     {
         GameServices.Timeout = TimeSpan.FromMilliseconds(20);
         GameServices.GetTitleData(_ => Assert.Fail(), errors.Add);

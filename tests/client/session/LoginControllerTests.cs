@@ -10,7 +10,7 @@ public sealed class LoginControllerTests : ClientTest
     [InlineData("abcd", "secret", "Secret", "a@b.cd", "Your passwords must match")]
     [InlineData("abcd", "secret", "secret", "a@b", "Please enter a valid email address")]
     [InlineData("abcd", "secret", "secret", "x@b.cd", "Your email addresses must match")]
-    public void The_plain_registration_names_its_first_objection(
+    public void ThePlainRegistrationNamesItsFirstObjection(
         string name, string password, string again, string email, string says)
     {
         LoginController screen = Spawn<LoginController>(made => made.messageText = new SceneObject("Message").Add<Label>());
@@ -30,7 +30,7 @@ public sealed class LoginControllerTests : ClientTest
     [InlineData(800, "Medium")]
     [InlineData(801, "High")]
     [InlineData(1000, "Full")]
-    public void A_world_shows_its_load_in_a_word(int thousandths, string word)
+    public void AWorldShowsItsLoadInAWord(int thousandths, string word)
     {
         UGUIServerListEntry row = Spawn<UGUIServerListEntry>(made => made.serverLoad = new SceneObject("Load").Add<Label>());
         row.SetServerDetails(new(new() { ["name"] = "Vale", ["status"] = "Online", ["load"] = thousandths }), new());

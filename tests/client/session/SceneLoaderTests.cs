@@ -25,7 +25,7 @@ public sealed class SceneLoaderTests : ClientTest
     [Theory]
     [InlineData(SceneSkipType.Button, LoadingType.Async)]
     [InlineData(SceneSkipType.None, LoadingType.Fake)]
-    public void A_scene_waits_for_the_player_afresh_at_each_load(SceneSkipType skip, LoadingType type)
+    public void ASceneWaitsForThePlayerAfreshAtEachLoad(SceneSkipType skip, LoadingType type)
     {
         loader.SkipType = skip;
         list.List.Add(new() { SceneName = "A", SkipType = SceneSkipType.None, LoadingType = type });
@@ -53,7 +53,7 @@ public sealed class SceneLoaderTests : ClientTest
     }
 
     [Fact]
-    public void A_request_during_a_load_waits_and_the_latest_wins()
+    public void ARequestDuringALoadWaitsAndTheLatestWins()
     {
         loader.LoadLevel("A");
         StepSeconds(0.5f);
@@ -64,7 +64,7 @@ public sealed class SceneLoaderTests : ClientTest
     }
 
     [Fact]
-    public void A_load_that_is_overtaken_starts_again()
+    public void ALoadThatIsOvertakenStartsAgain()
     {
         SceneObject.Create("Portal").Add<TriggerLoad>(portal => portal.SceneName = "A").TriggerEntered(Spawn<BoxCollider>());
         StepSeconds(0.5f);
@@ -77,7 +77,7 @@ public sealed class SceneLoaderTests : ClientTest
     [InlineData("15", false)]
     [InlineData("15.01", true)]
     [InlineData("far", false)]
-    public void A_long_teleport_is_covered_for_a_few_seconds(string distance, bool isCovered)
+    public void ALongTeleportIsCoveredForAFewSeconds(string distance, bool isCovered)
     {
         Spawn<LoadingScreen>(screen => (screen.texture, screen.loadingScreenExtraDuration) = (Texture.White, 10));
         List<string> ends = Heard("LOADING_SCENE_END");

@@ -21,14 +21,14 @@ public sealed class SocialManagersTests : ClientTest
     [InlineData("/claim 12", "voxel.CREATE_CLAIM", "loc=<0, 0, 0> size=12")]
     [InlineData("/p  two blanks", "zv.GROUP_CHAT", "message= two blanks")]
     [InlineData("/gdisband now", "guild.guildCommand", "commandType=disband targetOid= data=now")]
-    public void Commands_become_requests(string line, string subtype, string properties)
+    public void CommandsBecomeRequests(string line, string subtype, string properties)
     {
         ZuvanCommand.HandleCommand(line);
         Assert.Equal(properties, Listed(Assert.Single(Sent(subtype)).Properties));
     }
 
     [Fact]
-    public void Unknown_words_go_to_the_server_and_failures_nowhere()
+    public void UnknownWordsGoToTheServerAndFailuresNowhere()
     {
         Assert.Throws<ArgumentException>(() => ZuvanCommand.RegisterCommandHandler("say", _ => { }));
         Array.ForEach(["", "/", "/claim abc", "/ginvite", "/say", "hello"], ZuvanCommand.HandleCommand);
@@ -45,7 +45,7 @@ public sealed class SocialManagersTests : ClientTest
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 2)]
-    public void Only_an_admin_lists_properties(int level, int lines)
+    public void OnlyAnAdminListsProperties(int level, int lines)
     {
         List<string> written = Heard("CHAT_MSG_SYSTEM");
         Receive(Properties(PlayerOid, new() { ["adminLevel"] = level, ["health"] = 3 }));
@@ -56,7 +56,7 @@ public sealed class SocialManagersTests : ClientTest
     }
 
     [Fact]
-    public void The_group_follows_whole_and_partial_updates_but_no_broken_one()
+    public void TheGroupFollowsWholeAndPartialUpdatesButNoBrokenOne()
     {
         static Props Member(long oid) => new()
         {
@@ -94,7 +94,7 @@ public sealed class SocialManagersTests : ClientTest
     }
 
     [Fact]
-    public void The_guild_follows_its_messages_but_no_broken_one()
+    public void TheGuildFollowsItsMessagesButNoBrokenOne()
     {
         static Props Member(string suffix, long oid, string name) => new()
         {
@@ -139,7 +139,7 @@ public sealed class SocialManagersTests : ClientTest
     }
 
     [Fact]
-    public void Colours_are_clamped_and_rounded_down() => Assert.Equal(
+    public void ColoursAreClampedAndRoundedDown() => Assert.Equal(
         ["#FF7F00", "#00FFFE"], new Color[] { new(1, 0.5f, 0), new(-0.2f, 1.7f, 0.999f) }.Select(ColorTypeConverter.ToRGBHex));
 
     static string Listed(Props props) => string.Join(

@@ -6,7 +6,7 @@ namespace Zuvan.Tests;
 public sealed class StandInTests : GameTest
 {
     [Fact]
-    public void Saved_state_keeps_its_types_also_through_a_run_that_never_reads_it()
+    public void SavedStateKeepsItsTypesAlsoThroughARunThatNeverReadsIt()
     {
         using (StandInServers first = Start())
         {
@@ -25,7 +25,7 @@ public sealed class StandInTests : GameTest
     [Theory]
     [InlineData("{ \"Accounts\": [")]
     [InlineData("{ \"Accounts\": [{ \"Name\": \"ann\" }] }")]
-    public void A_damaged_file_is_put_aside_whole(string text)
+    public void ADamagedFileIsPutAsideWhole(string text)
     {
         string path = Path.Combine(DataFolder, "accounts.json");
         File.WriteAllText(path, text);
@@ -36,7 +36,7 @@ public sealed class StandInTests : GameTest
     }
 
     [Fact]
-    public void Characters_are_neither_listed_nor_changed_without_a_token()
+    public void CharactersAreNeitherListedNorChangedWithoutAToken()
     {
         using StandInServers servers = Start();
         Character character = NewCharacter(servers, "ann");
@@ -57,7 +57,7 @@ public sealed class StandInTests : GameTest
     }
 
     [Fact]
-    public void The_world_follows_its_clock()
+    public void TheWorldFollowsItsClock()
     {
         using StandInServers servers = Start();
         Host.AfterFrame += servers.Update;

@@ -7,7 +7,7 @@ public sealed class AccountJourney : GameJourney
     public AccountJourney() => responses = RecordEvents("LOGIN_RESPONSE");
 
     [Fact]
-    public void Registering_makes_an_account_that_outlives_a_restart()
+    public void RegisteringMakesAnAccountThatOutlivesARestart()
     {
         Launch();
         List<string> answers = RecordEvents("REGISTER_RESPONSE");
@@ -25,7 +25,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void Without_a_key_credentials_travel_as_typed()
+    public void WithoutAKeyCredentialsTravelAsTyped()
     {
         Launch(deployment => deployment with { Servers = deployment.Servers with { PublicKey = null } });
         SignInToServices();
@@ -36,7 +36,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void A_wrong_password_is_tried_once()
+    public void AWrongPasswordIsTriedOnce()
     {
         Launch();
         Client.Login(TheAccount().Name, "wrong");
@@ -46,7 +46,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void An_account_server_that_is_down_gets_ten_attempts()
+    public void AnAccountServerThatIsDownGetsTenAttempts()
     {
         Kill(StandIn.Account);
         Launch();
@@ -62,7 +62,7 @@ public sealed class AccountJourney : GameJourney
     [Theory]
     [InlineData(2)]
     [InlineData(15)]
-    public void A_world_can_be_chosen_from_the_list_however_long_that_takes_and_changed_later(float seconds)
+    public void AWorldCanBeChosenFromTheListHoweverLongThatTakesAndChangedLater(float seconds)
     {
         StandIn.Master.OffersList = true;
         StandIn.WorldLogin.AddWorld("Far Fells");
@@ -86,7 +86,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void The_login_queue_reports_its_places_and_then_lets_the_player_in()
+    public void TheLoginQueueReportsItsPlacesAndThenLetsThePlayerIn()
     {
         List<string> places = RecordEvents("LOGIN_QUEUE");
         StandIn.WorldLogin.LoginQueuePosition = 3;
@@ -103,7 +103,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void Characters_are_created_and_deleted_on_a_screen_that_outlasts_its_heartbeat()
+    public void CharactersAreCreatedAndDeletedOnAScreenThatOutlastsItsHeartbeat()
     {
         SignIn();
         StepSeconds(45);
@@ -122,7 +122,7 @@ public sealed class AccountJourney : GameJourney
     }
 
     [Fact]
-    public void No_password_or_token_is_logged_at_any_level()
+    public void NoPasswordOrTokenIsLoggedAtAnyLevel()
     {
         Launch();
         Screenshot("login");

@@ -11,7 +11,7 @@ public sealed class FailingServersJourney : GameJourney
     public FailingServersJourney() => (responses, disconnects) = (RecordEvents("LOGIN_RESPONSE"), RecordEvents("DISCONNECTED"));
 
     [Fact]
-    public void A_dead_master_server_ends_the_login_with_a_message()
+    public void ADeadMasterServerEndsTheLoginWithAMessage()
     {
         Kill(StandIn.Master);
         LogInUntilItFails();
@@ -23,7 +23,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void A_dead_world_login_server_ends_the_login_with_a_message()
+    public void ADeadWorldLoginServerEndsTheLoginWithAMessage()
     {
         Kill(StandIn.WorldLogin);
         LogInUntilItFails();
@@ -35,7 +35,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void A_world_login_server_that_dies_under_its_queue_ends_the_login_with_a_message()
+    public void AWorldLoginServerThatDiesUnderItsQueueEndsTheLoginWithAMessage()
     {
         StandIn.WorldLogin.LoginQueuePosition = 5;
         LogInUntilItFails();
@@ -47,7 +47,7 @@ public sealed class FailingServersJourney : GameJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_world_login_server_that_dies_under_the_character_screen_leads_to_the_login_scene(bool pressesPlay)
+    public void AWorldLoginServerThatDiesUnderTheCharacterScreenLeadsToTheLoginScene(bool pressesPlay)
     {
         OID? character = OID.fromLong(TheCharacter().Id);
         SignIn();
@@ -59,7 +59,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void A_dead_world_login_server_turns_a_logout_into_the_login_scene()
+    public void ADeadWorldLoginServerTurnsALogoutIntoTheLoginScene()
     {
         EnterWorld();
         Kill(StandIn.WorldLogin);
@@ -71,7 +71,7 @@ public sealed class FailingServersJourney : GameJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_dead_proxy_turns_entering_into_the_login_scene(bool overTcp)
+    public void ADeadProxyTurnsEnteringIntoTheLoginScene(bool overTcp)
     {
         OID? character = OID.fromLong(TheCharacter().Id);
         Launch();
@@ -87,7 +87,7 @@ public sealed class FailingServersJourney : GameJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_proxy_that_dies_under_the_player_leads_to_the_login_scene(bool overTcp)
+    public void AProxyThatDiesUnderThePlayerLeadsToTheLoginScene(bool overTcp)
     {
         Launch();
         Client.UseTCP = overTcp;
@@ -100,7 +100,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void A_proxy_that_dies_during_the_scene_load_leads_to_the_login_scene()
+    public void AProxyThatDiesDuringTheSceneLoadLeadsToTheLoginScene()
     {
         OID? character = OID.fromLong(TheCharacter().Id);
         SignIn();
@@ -112,7 +112,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void A_proxy_that_accepts_but_never_answers_is_given_ten_seconds()
+    public void AProxyThatAcceptsButNeverAnswersIsGivenTenSeconds()
     {
         OID? character = OID.fromLong(TheCharacter().Id);
         SignIn();
@@ -125,7 +125,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void Twenty_seconds_without_a_heartbeat_echo_load_the_login_scene()
+    public void TwentySecondsWithoutAHeartbeatEchoLoadTheLoginScene()
     {
         EnterWorld();
         StepSeconds(30);
@@ -142,7 +142,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void Two_minutes_without_any_message_end_the_session()
+    public void TwoMinutesWithoutAnyMessageEndTheSession()
     {
         // With no echo at all, the other watchdog is never armed.
         StandIn.World.Feature<Sessions>().EchoesHeartbeats = false;
@@ -160,7 +160,7 @@ public sealed class FailingServersJourney : GameJourney
     }
 
     [Fact]
-    public void The_definitions_channel_resumes_in_order_and_the_player_stays_in_the_world()
+    public void TheDefinitionsChannelResumesInOrderAndThePlayerStaysInTheWorld()
     {
         NetworkTimings.Current.RetryPause = TimeSpan.FromMilliseconds(20);
         EnterWorld();

@@ -7,7 +7,7 @@ public sealed class WorldJourney : GameJourney
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_player_enters_and_gets_long_and_bundled_messages_whole_and_in_order(bool overTcp)
+    public void ThePlayerEntersAndGetsLongAndBundledMessagesWholeAndInOrder(bool overTcp)
     {
         StandIn.Proxy.TcpWriteSize = 7;
         Launch();
@@ -31,7 +31,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void Mobs_appear_one_by_one_walk_their_paths_and_leave()
+    public void MobsAppearOneByOneWalkTheirPathsAndLeave()
     {
         Resources.Add(Puppet, () => new SceneObject().With<Despawner>());
         EnterQuietWorld();
@@ -61,7 +61,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void An_effect_starts_and_is_cancelled_by_its_id()
+    public void AnEffectStartsAndIsCancelledByItsId()
     {
         Resources.Add("Content/CoordinatedEffects/Journey", () => new SceneObject().With<Glimmer>());
         EnterWorld();
@@ -79,7 +79,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void A_portal_changes_the_scene_and_keeps_the_player_who_is_found_there_after_a_restart()
+    public void APortalChangesTheSceneAndKeepsThePlayerWhoIsFoundThereAfterARestart()
     {
         Resources.Add(Puppet, () => new SceneObject().With<Despawner>());
         TheCharacter().Position = new(34, 0, 80);
@@ -110,7 +110,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void The_player_logs_out_to_the_characters_and_enters_again()
+    public void ThePlayerLogsOutToTheCharactersAndEntersAgain()
     {
         List<string> logouts = RecordEvents("LOGGED_OUT");
         EnterWorld();
@@ -128,7 +128,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void A_queued_or_refused_entry_can_still_succeed()
+    public void AQueuedOrRefusedEntryCanStillSucceed()
     {
         List<string> places = RecordEvents("LOGIN_QUEUE"), errors = RecordEvents("World_Error");
         OID? character = OID.fromLong(TheCharacter().Id);
@@ -148,7 +148,7 @@ public sealed class WorldJourney : GameJourney
     }
 
     [Fact]
-    public void Requests_reach_the_feature_that_answers_them()
+    public void RequestsReachTheFeatureThatAnswersThem()
     {
         StandIn.World.Add(new Parrot());
         EnterWorld();

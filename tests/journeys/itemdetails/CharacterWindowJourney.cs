@@ -11,7 +11,7 @@ public class CharacterWindowJourney : DetailsJourney
     static ZuvanSettings Settings => ZuvanSettings.Required;
 
     [Fact]
-    public void Gear_is_put_on_by_button_and_by_drag_and_dresses_both_figures()
+    public void GearIsPutOnByButtonAndByDragAndDressesBothFigures()
     {
         EnterWithOpenBags((Helm, 1), (Cuirass, 1), (Staff, 1), (Arrows, 50), (Amulet, 1));
         Player.Press(Key.C);
@@ -51,7 +51,7 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_point_is_spent_and_the_rows_follow_the_server()
+    public void APointIsSpentAndTheRowsFollowTheServer()
     {
         EnterWithOpenBags();
         StandIn.World.Feature<Progression>().Award(Hero, Hero.Properties.Int("experience-max"));
@@ -83,7 +83,7 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
-    public void Switching_to_NFT_gear_greys_the_stand_ins_and_bars_equipping_for_a_while()
+    public void SwitchingToNFTGearGreysTheStandInsAndBarsEquippingForAWhile()
     {
         Logged.AllowError("NFT UPDATE");
         EnterWithOpenBags((Helm, 1));
@@ -114,7 +114,7 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
-    public void Opening_and_closing_fifty_times_leaves_nothing_behind()
+    public void OpeningAndClosingFiftyTimesLeavesNothingBehind()
     {
         EnterWithOpenBags();
         Player.Press(Key.I);

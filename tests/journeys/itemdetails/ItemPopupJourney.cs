@@ -7,7 +7,7 @@ public class ItemPopupJourney : DetailsJourney
     const string Yes = "Yes", Cancel = "Cancel";
 
     [Fact]
-    public void A_weapon_shows_its_name_level_attack_bonuses_and_sockets()
+    public void AWeaponShowsItsNameLevelAttackBonusesAndSockets()
     {
         EnterWithOpenBags((Longbow, 1), (Amulet, 1), (AddBonus, 3), (ChangeBonus, 3), (RuneSword, 1));
         Alter(RuneSword, sword =>
@@ -37,7 +37,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void The_buttons_fit_the_item_its_place_and_the_open_windows()
+    public void TheButtonsFitTheItemItsPlaceAndTheOpenWindows()
     {
         EnterWithOpenBags((Axe, 1), (Dagger, 1), (HealingDraught, 1), (Pelt, 2), (BoundAddBonus, 1), (Arrows, 20));
         (int Template, bool BankOpen, string Buttons)[] cases =
@@ -86,7 +86,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_potion_is_used_and_a_stack_is_split()
+    public void APotionIsUsedAndAStackIsSplit()
     {
         EnterWithOpenBags((HealingDraught, 8));
         Choose(HealingDraught, "Use");
@@ -104,7 +104,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void Scrolls_are_applied_one_at_a_time_and_not_to_a_locked_item()
+    public void ScrollsAreAppliedOneAtATimeAndNotToALockedItem()
     {
         EnterWithOpenBags((Dagger, 1), (BoundAddBonus, 5), (ChangeBonus, 2));
         Player.Click(IconOf(Dagger));
@@ -126,7 +126,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_dragged_scroll_shows_the_item_with_its_new_bonus()
+    public void ADraggedScrollShowsTheItemWithItsNewBonus()
     {
         EnterWithOpenBags((Dagger, 1), (AddBonus, 2));
         Player.Drag(IconOf(AddBonus), IconOf(Dagger).Source!);
@@ -137,7 +137,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_confirmed_change_rerolls_only_the_item_that_was_asked_about()
+    public void AConfirmedChangeRerollsOnlyTheItemThatWasAskedAbout()
     {
         EnterWithOpenBags((Dagger, 1), (Helm, 1), (ChangeBonus, 5));
         Alter(Dagger, dagger => dagger.Bonuses = new() { ["average_damage_percentage"] = 40 });
@@ -162,7 +162,7 @@ public class ItemPopupJourney : DetailsJourney
     [Theory]
     [InlineData(true, "Drop Thick Pelt?")]
     [InlineData(false, "Delete Thick Pelt?")]
-    public void A_cancelled_drop_leaves_the_icon_alive(bool itemsOnGround, string question)
+    public void ACancelledDropLeavesTheIconAlive(bool itemsOnGround, string question)
     {
         EnterWithOpenBags((Pelt, 3));
         Items.itemsOnGround = itemsOnGround;
@@ -180,7 +180,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_buff_shows_its_remove_button_and_a_worn_ring_its_item()
+    public void ABuffShowsItsRemoveButtonAndAWornRingItsItem()
     {
         EnterWithOpenBags((ItemIds.Ring, 1));
         Choose(ItemIds.Ring, "Equip");
@@ -200,7 +200,7 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
-    public void A_linked_item_counts_down_but_not_under_the_next_thing_shown()
+    public void ALinkedItemCountsDownButNotUnderTheNextThingShown()
     {
         EnterWithOpenBags();
         Push("TargetItemData", new() { ["numItems"] = int.MaxValue });

@@ -5,7 +5,7 @@ namespace Vorlesk.Journeys;
 public class SmallScreenJourney : DetailsJourney
 {
     [Fact]
-    public void The_HUD_and_the_item_windows_stay_legible_on_the_smallest_screen()
+    public void TheHUDAndTheItemWindowsStayLegibleOnTheSmallestScreen()
     {
         ResizeScreen(1024, 640);
         EnterWithOpenBags((RuneSword, 1), (AddBonus, 3), (ChangeBonus, 3), (HealingDraught, 120));

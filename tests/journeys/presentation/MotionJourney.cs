@@ -3,7 +3,7 @@ namespace Vorlesk.Journeys;
 public sealed class MotionJourney : WalkingJourney
 {
     [Fact]
-    public void A_mob_walks_a_path_over_the_hill_with_its_feet_on_the_ground_and_stops()
+    public void AMobWalksAPathOverTheHillWithItsFeetOnTheGroundAndStops()
     {
         EnterAt(-20, -30);
         Creature wolf = Creature.Wolf(new(-24, 0, -36));
@@ -34,7 +34,7 @@ public sealed class MotionJourney : WalkingJourney
     }
 
     [Fact]
-    public void Another_player_moves_between_updates_without_snapping_and_jumps_and_lands()
+    public void AnotherPlayerMovesBetweenUpdatesWithoutSnappingAndJumpsAndLands()
     {
         EnterAt(0, -8);
         var other = new Traveller("Brannoch", "Characters/Elf_Female_Hunter", new(-3, 0, 6), new(-6, 0, 0), new(-3, 0, -5),
@@ -67,7 +67,7 @@ public sealed class MotionJourney : WalkingJourney
     }
 
     [Fact]
-    public void The_player_mounts_remounts_at_once_and_rides_through_the_portal_and_back()
+    public void ThePlayerMountsRemountsAtOnceAndRidesThroughThePortalAndBack()
     {
         EnterAt(34, 72);
         SceneObject body = Body;
@@ -105,7 +105,7 @@ public sealed class MotionJourney : WalkingJourney
     }
 
     [Fact]
-    public void Riding_into_the_pond_asks_once_to_dismount_and_the_player_swims_across()
+    public void RidingIntoThePondAsksOnceToDismountAndThePlayerSwimsAcross()
     {
         EnterAt(-46, 0);
         Mounts.Mount(Hero);
@@ -128,7 +128,7 @@ public sealed class MotionJourney : WalkingJourney
     }
 
     [Fact]
-    public void Everyone_in_the_valley_keeps_to_the_ground_and_to_where_the_server_has_them()
+    public void EveryoneInTheValleyKeepsToTheGroundAndToWhereTheServerHasThem()
     {
         Populate();
         EnterAt(0, -9);
@@ -154,7 +154,7 @@ public sealed class MotionJourney : WalkingJourney
     [InlineData(CreatureKind.Wolf, "Enemy ring")]
     [InlineData(CreatureKind.Boar, "Neutral ring")]
     [InlineData(CreatureKind.Bandit, "Enemy ring")]
-    public void A_creature_is_ringed_as_the_target_strikes_is_shot_at_and_falls(CreatureKind kind, string ring)
+    public void ACreatureIsRingedAsTheTargetStrikesIsShotAtAndFalls(CreatureKind kind, string ring)
     {
         EnterAt(50, -8);
         Vector3 at = new(57, 0, -8);

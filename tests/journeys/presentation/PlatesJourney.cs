@@ -5,7 +5,7 @@ public sealed class PlatesJourney : WalkingJourney
     const string Elf = "Characters/Elf_Female_Hunter";
 
     [Fact]
-    public void Plates_tell_reaction_role_and_empire_and_the_maps_show_who_is_near()
+    public void PlatesTellReactionRoleAndEmpireAndTheMapsShowWhoIsNear()
     {
         EnterAt(0, -9);
         Film(Body, new(0, 3, -5));
@@ -55,7 +55,7 @@ public sealed class PlatesJourney : WalkingJourney
     }
 
     [Fact]
-    public void Numbers_bubbles_and_emoji_rise_over_those_they_are_about()
+    public void NumbersBubblesAndEmojiRiseOverThoseTheyAreAbout()
     {
         EnterAt(0, -9);
         Film(Body, new(0, 3, -5));
@@ -84,7 +84,7 @@ public sealed class PlatesJourney : WalkingJourney
     }
 
     [Fact]
-    public void Figures_level_up_sneak_sparkle_when_lootable_and_fade_away()
+    public void FiguresLevelUpSneakSparkleWhenLootableAndFadeAway()
     {
         EnterAt(0, -9);
         Film(Body, new(0, 3, -5));
@@ -119,7 +119,7 @@ public sealed class PlatesJourney : WalkingJourney
     }
 
     [Fact]
-    public void The_clock_rolls_over_and_the_lamps_light()
+    public void TheClockRollsOverAndTheLampsLight()
     {
         EnterAt(0, -14);
         WorldClock clock = StandIn.World.Feature<WorldClock>();
@@ -140,7 +140,7 @@ public sealed class PlatesJourney : WalkingJourney
     }
 
     [Fact]
-    public void Night_mode_is_on_at_first_and_the_choice_survives_a_restart()
+    public void NightModeIsOnAtFirstAndTheChoiceSurvivesARestart()
     {
         Populate();
         EnterAt(0, -17);
@@ -164,7 +164,7 @@ public sealed class PlatesJourney : WalkingJourney
     }
 
     [Fact]
-    public void The_fallen_star_sheds_chips_from_one_place_after_another_under_a_pickaxe()
+    public void TheFallenStarShedsChipsFromOnePlaceAfterAnotherUnderAPickaxe()
     {
         EnterAt(17, -30);
         Film(Body, new(-1, 2.4f, -5));

@@ -3,7 +3,7 @@ namespace Vorlesk.Journeys;
 public sealed class RegionsJourney : WalkingJourney
 {
     [Fact]
-    public void The_village_announces_itself_and_its_music_swells_and_fades_when_the_player_leaves()
+    public void TheVillageAnnouncesItselfAndItsMusicSwellsAndFadesWhenThePlayerLeaves()
     {
         EnterAt(-2, -33);
         List<string> announced = RecordEvents("REGION_MESSAGE");
@@ -23,7 +23,7 @@ public sealed class RegionsJourney : WalkingJourney
     }
 
     [Fact]
-    public void The_hilltop_switches_fights_between_players_on_and_off()
+    public void TheHilltopSwitchesFightsBetweenPlayersOnAndOff()
     {
         EnterAt(-26, -40);
         WalkTo(-34, -43);
@@ -33,7 +33,7 @@ public sealed class RegionsJourney : WalkingJourney
     }
 
     [Fact]
-    public void Only_the_player_sets_the_portal_off_and_lights_the_fire_beyond_it()
+    public void OnlyThePlayerSetsThePortalOffAndLightsTheFireBeyondIt()
     {
         EnterAt(34, 76);
         List<string> covered = RecordEvents("LOADING_SCENE_START");
@@ -58,7 +58,7 @@ public sealed class RegionsJourney : WalkingJourney
     }
 
     [Fact]
-    public void A_walk_through_the_village_is_neither_silent_nor_clipped()
+    public void AWalkThroughTheVillageIsNeitherSilentNorClipped()
     {
         SoundOutput output = Audio.Connect();
         Populate();

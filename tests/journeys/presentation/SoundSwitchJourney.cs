@@ -5,7 +5,7 @@ public sealed class SoundSwitchJourney : GameJourney
     static SoundSource Music => Scenes.Find<AmbientSound>()!.audioSource!;
 
     [Fact]
-    public void Each_screen_before_the_world_mutes_its_own_music_and_remembers_it()
+    public void EachScreenBeforeTheWorldMutesItsOwnMusicAndRemembersIt()
     {
         Launch();
         Player.Click("Sound");

@@ -5,7 +5,7 @@ public sealed class LoadingJourney : GameJourney
     public LoadingJourney() => HurriesLoadingScreens = false;
 
     [Fact]
-    public void Each_change_of_scene_has_its_own_screen_with_a_bar_that_starts_empty()
+    public void EachChangeOfSceneHasItsOwnScreenWithABarThatStartsEmpty()
     {
         EnterWorld();
         Hero.Travel(WorldScene.Hollow);

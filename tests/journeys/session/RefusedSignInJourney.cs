@@ -3,7 +3,7 @@ namespace Vorlesk.Journeys;
 public sealed class RefusedSignInJourney : SignInScreenJourney
 {
     [Fact]
-    public void Wrong_entries_are_named()
+    public void WrongEntriesAreNamed()
     {
         KnownUser().IsBanned = true;
         foreach ((string name, string message) in ((string, string)[])
@@ -36,7 +36,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_wrong_version_offers_the_update_but_only_from_a_web_page()
+    public void AWrongVersionOffersTheUpdateButOnlyFromAWebPage()
     {
         KnownUser();
         Services.TitleData["Version"] = "2.0.0";
@@ -54,7 +54,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void News_stop_everybody_but_a_tester_who_may_switch_servers()
+    public void NewsStopEverybodyButATesterWhoMaySwitchServers()
     {
         KnownUser();
         KnownUser("tester").Data["ip_test_server"] = "test.example.com";
@@ -75,7 +75,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_game_account_that_the_server_would_not_make_is_asked_for_again_at_the_next_sign_in()
+    public void AGameAccountThatTheServerWouldNotMakeIsAskedForAgainAtTheNextSignIn()
     {
         KnownUser();
         Services.Users.Save();
@@ -96,7 +96,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void Only_a_document_that_has_changed_must_be_accepted_again()
+    public void OnlyADocumentThatHasChangedMustBeAcceptedAgain()
     {
         ServiceUser user = KnownUser();
         Services.TitleData["eula_version"] = "2";
@@ -108,7 +108,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_back_end_that_is_dead_or_talks_nonsense_says_so_and_can_be_tried_again()
+    public void ABackEndThatIsDeadOrTalksNonsenseSaysSoAndCanBeTriedAgain()
     {
         KnownUser();
         Logged.AllowError("Something went wrong. [");

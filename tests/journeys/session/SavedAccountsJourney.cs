@@ -3,7 +3,7 @@ namespace Vorlesk.Journeys;
 public sealed class SavedAccountsJourney : SignInScreenJourney
 {
     [Fact]
-    public void A_saved_account_signs_in_after_a_restart_and_no_file_holds_its_password()
+    public void ASavedAccountSignsInAfterARestartAndNoFileHoldsItsPassword()
     {
         KnownUser();
         Services.Users.Save();
@@ -32,7 +32,7 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void Accounts_saved_by_an_earlier_version_count_towards_the_limit_and_can_be_deleted()
+    public void AccountsSavedByAnEarlierVersionCountTowardsTheLimitAndCanBeDeleted()
     {
         Preferences.SetInt("Account_Count", 5);
         for (int slot = 0; slot < 5; slot++)
@@ -56,7 +56,7 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void Credentials_are_filled_in_only_while_they_are_to_be_remembered()
+    public void CredentialsAreFilledInOnlyWhileTheyAreToBeRemembered()
     {
         KnownUser();
         OpenScreen();
@@ -75,7 +75,7 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_second_account_does_not_get_the_game_account_of_the_first()
+    public void ASecondAccountDoesNotGetTheGameAccountOfTheFirst()
     {
         ServiceUser first = KnownUser("first");
         (first.Data["username2"], first.Data["user_id3"]) = ("first", "616263");

@@ -5,7 +5,7 @@ namespace Vorlesk.Journeys;
 public sealed class SignInJourney : SignInScreenJourney
 {
     [Fact]
-    public void A_new_player_registers_and_reaches_the_character_screen()
+    public void ANewPlayerRegistersAndReachesTheCharacterScreen()
     {
         HurriesLoadingScreens = false;
         StandIn.Master.OffersList = true;
@@ -76,7 +76,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void The_demo_account_signs_in_by_keyboard_alone_also_after_a_wrong_password()
+    public void TheDemoAccountSignsInByKeyboardAloneAlsoAfterAWrongPassword()
     {
         OpenScreen();
         Player.Type(" de mo");
@@ -95,7 +95,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_first_sign_in_by_address_does_not_lock_the_account_out()
+    public void AFirstSignInByAddressDoesNotLockTheAccountOut()
     {
         ServiceUser user = KnownUser();
         SignInAs(Email);
@@ -106,7 +106,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void An_account_without_a_contact_address_gives_one_and_goes_on_once_it_is_confirmed()
+    public void AnAccountWithoutAContactAddressGivesOneAndGoesOnOnceItIsConfirmed()
     {
         KnownUser().ContactEmail = null;
         SignInAs();
@@ -123,7 +123,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void A_password_reset_is_sent_once_a_minute()
+    public void APasswordResetIsSentOnceAMinute()
     {
         OpenScreen();
         Player.Click("Forgot password?");
@@ -144,7 +144,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void Every_language_fits_the_forms_and_the_choice_outlives_a_restart()
+    public void EveryLanguageFitsTheFormsAndTheChoiceOutlivesARestart()
     {
         OpenScreen();
         foreach (string language in (string[])
@@ -170,7 +170,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void The_plain_forms_go_straight_to_the_account_server_and_can_send_a_digest()
+    public void ThePlainFormsGoStraightToTheAccountServerAndCanSendADigest()
     {
         OpenScreen();
         LoginController plain = Scenes.Find<LoginController>()!;
@@ -196,7 +196,7 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
-    public void The_queue_shows_the_place_of_the_player()
+    public void TheQueueShowsThePlaceOfThePlayer()
     {
         KnownUser();
         StandIn.WorldLogin.LoginQueuePosition = 3;

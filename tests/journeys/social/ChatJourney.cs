@@ -5,7 +5,7 @@ namespace Vorlesk.Journeys;
 public sealed class ChatJourney : SocialJourney
 {
     [Fact]
-    public void A_line_goes_out_on_its_channel_and_comes_back()
+    public void ALineGoesOutOnItsChannelAndComesBack()
     {
         Enter();
         Send("well met");
@@ -43,7 +43,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void Flags_view_and_mode_survive_a_restart_and_the_logs_a_new_scene()
+    public void FlagsViewAndModeSurviveARestartAndTheLogsANewScene()
     {
         Enter();
         Hear("bonjour ..3..");
@@ -82,7 +82,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void An_item_is_linked_from_its_popup_and_a_name_starts_a_whisper()
+    public void AnItemIsLinkedFromItsPopupAndANameStartsAWhisper()
     {
         EnterCarrying((ItemIds.Dagger, 1));
         Meet("Brannoch", "Human_Male_Warrior", east: 3);
@@ -112,7 +112,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void An_emoji_and_a_wave_show_on_the_speaker_and_add_no_line()
+    public void AnEmojiAndAWaveShowOnTheSpeakerAndAddNoLine()
     {
         Enter();
         SceneObject figure = ClientAPI.GetPlayerObject()!.GameObject!;
@@ -129,7 +129,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void Forged_lines_show_as_plain_text()
+    public void ForgedLinesShowAsPlainText()
     {
         Enter();
         (string Sent, string? Read)[] forgeries =
@@ -158,7 +158,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void A_full_log_shows_its_last_lines_and_keeps_the_readers_place()
+    public void AFullLogShowsItsLastLinesAndKeepsTheReadersPlace()
     {
         Enter();
         for (int i = 0; i < 1100; i++)
@@ -182,7 +182,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void Fights_and_loot_go_to_their_own_tabs()
+    public void FightsAndLootGoToTheirOwnTabs()
     {
         Enter();
         var (me, other) = ($"{OID.fromLong(Hero.Oid)}", $"{OID.fromLong(Brannoch.Oid)}");
@@ -209,7 +209,7 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
-    public void Each_kind_of_banner_shows_and_goes()
+    public void EachKindOfBannerShowsAndGoes()
     {
         Enter();
         foreach (string text in new[] { "Gone", "Gates open", "A storm is coming", "Wolves", "Wolves", "Boars", "Bandits" })

@@ -9,7 +9,7 @@ public sealed class CompanyJourney : SocialJourney
     static UGUIConfirmationPanel Question => UGUIConfirmationPanel.Instance!;
 
     [Fact]
-    public void A_group_is_joined_talked_to_and_left()
+    public void AGroupIsJoinedTalkedToAndLeft()
     {
         Enter();
         Send("/lfg");
@@ -28,7 +28,7 @@ public sealed class CompanyJourney : SocialJourney
     }
 
     [Fact]
-    public void An_invitation_counts_as_an_open_window_only_while_it_shows()
+    public void AnInvitationCountsAsAnOpenWindowOnlyWhileItShows()
     {
         Enter();
         Action[] endings =
@@ -64,7 +64,7 @@ public sealed class CompanyJourney : SocialJourney
     }
 
     [Fact]
-    public void A_guild_is_joined_and_left_and_another_founded()
+    public void AGuildIsJoinedAndLeftAndAnotherFounded()
     {
         Enter();
         Send("/lfguild");

@@ -3,13 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>Children from top to bottom.</summary>
 public sealed class ColumnLayout : LineLayout
 {
-    public override float PreferredWidth()
-    {
-        float widest = 0;
-        foreach (UiRect child in Members())
-            widest = MathF.Max(widest, child.PreferredWidth());
-        return widest + Padding.Size.X;
-    }
+    public override float PreferredWidth() => WidestMember() + Padding.Size.X;
 
     public override float PreferredHeight(float atWidth)
     {

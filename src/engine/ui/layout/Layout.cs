@@ -49,4 +49,12 @@ public abstract class Layout : UiComponent
     /// <summary>The height of a child that has this much room to itself.</summary>
     protected static float HeightIn(UiRect child, float width, float room, Align align) =>
         align == Align.Stretch && child.FixedHeight is null ? child.Limit(room, 1) : child.PreferredHeight(width);
+
+    protected float WidestMember()
+    {
+        float widest = 0;
+        foreach (UiRect child in Members())
+            widest = MathF.Max(widest, child.PreferredWidth());
+        return widest;
+    }
 }

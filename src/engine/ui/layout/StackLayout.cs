@@ -5,13 +5,7 @@ public sealed class StackLayout : Layout
 {
     public Align Align { get; set => SetShape(ref field, value); } = Align.Stretch;
 
-    public override float PreferredWidth()
-    {
-        float widest = 0;
-        foreach (UiRect child in Members())
-            widest = MathF.Max(widest, child.PreferredWidth());
-        return widest + Padding.Size.X;
-    }
+    public override float PreferredWidth() => WidestMember() + Padding.Size.X;
 
     public override float PreferredHeight(float atWidth)
     {

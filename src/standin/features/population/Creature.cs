@@ -14,7 +14,7 @@ public sealed class Creature : WorldObject
     Creature(CreatureKind kind, string name, string model, Vector3 home, int level, int reaction)
         : base(name, model)
     {
-        (Kind, Home, Position) = (kind, home, home);
+        (Home, Position) = (home, home);
         int health = 30 + 15 * level;
         Properties = new Props
         {
@@ -31,8 +31,6 @@ public sealed class Creature : WorldObject
             ["stealth"] = 0,
         };
     }
-
-    public CreatureKind Kind { get; }
 
     public Vector3 Home { get; }
 

@@ -5,7 +5,7 @@ public sealed class PropsTests
     readonly Props props = new() { ["level"] = 12, ["xp"] = 5L, ["title"] = null };
 
     [Fact]
-    public void Reads_are_strict_about_types_and_name_the_key()
+    public void ReadsAreStrictAboutTypesAndNameTheKey()
     {
         Assert.Equal("Property \"xp\" holds Int64, not Int32.", Assert.Throws<PropertyException>(() => props.Int("xp")).Message);
         Assert.Equal("gold", Assert.Throws<PropertyException>(() => props.Int("gold")).Key);
@@ -14,7 +14,7 @@ public sealed class PropsTests
     }
 
     [Fact]
-    public void A_fallback_stands_in_for_a_missing_key_or_an_absent_value()
+    public void AFallbackStandsInForAMissingKeyOrAnAbsentValue()
     {
         Assert.Equal((12, 3), (props.Int("level", 3), props.Int("gold", 3)));
         Assert.Equal((12, null), (props.Get<int?>("level", null), props.Get<int?>("gold", null)));
@@ -23,7 +23,7 @@ public sealed class PropsTests
     }
 
     [Fact]
-    public void An_indexed_list_is_its_count_then_its_keys()
+    public void AnIndexedListIsItsCountThenItsKeys()
     {
         Props list = new Props().SetList("num", "id", [7, 9]);
         Assert.Equal("map[num=2,id0=7,id1=9]", list.ToString());
@@ -31,14 +31,14 @@ public sealed class PropsTests
     }
 
     [Fact]
-    public void A_wild_count_starts_no_loop()
+    public void AWildCountStartsNoLoop()
     {
         Assert.Empty(new Props { ["num"] = -1 }.Indices("num"));
         Assert.Equal("num", Assert.Throws<PropertyException>(() => new Props { ["num"] = int.MaxValue }.Indices("num")).Key);
     }
 
     [Fact]
-    public void The_old_form_is_three_texts_an_entry_and_skips_other_types()
+    public void TheOldFormIsThreeTextsAnEntryAndSkipsOtherTypes()
     {
         var writer = new ZuvanOutgoingMessage();
         new PropertyMap(new Props { ["a"] = 12, ["b"] = (byte)1, ["c"] = null, ["f"] = 1.5f }).OldWriteMessage(writer);
@@ -47,7 +47,7 @@ public sealed class PropsTests
     }
 
     [Fact]
-    public void Each_type_letter_reads_its_text()
+    public void EachTypeLetterReadsItsText()
     {
         (string Letter, string Text, object? Value)[] cases =
         [
@@ -65,7 +65,7 @@ public sealed class PropsTests
     [InlineData("F", "1,5")]
     [InlineData("V", "Vector3(1.5, 2)")]
     [InlineData("V", "(1.5, 2, -3)")]
-    public void A_bad_text_is_a_format_error(string letter, string text) =>
+    public void ABadTextIsAFormatError(string letter, string text) =>
         Assert.Throws<FormatException>(() => ReadOld(letter, text));
 
     static PropertyMap ReadOld(string letter, string text)

@@ -28,7 +28,7 @@ public sealed class ValueCodecTests
 
     [Theory]
     [MemberData(nameof(Values), DisableDiscoveryEnumeration = true)]
-    public void Each_tag_has_its_bytes_and_keeps_its_exact_type(object? value, string bytes)
+    public void EachTagHasItsBytesAndKeepsItsExactType(object? value, string bytes)
     {
         Hex.AssertEqual(bytes, Write(value));
         Assert.Equal(value, Read(bytes));
@@ -36,7 +36,7 @@ public sealed class ValueCodecTests
     }
 
     [Fact]
-    public void Some_tags_are_only_read()
+    public void SomeTagsAreOnlyRead()
     {
         Assert.Equal(new IntVector3(1, -1, 0), Read("08 00000001 FFFFFFFF 00000000"));
         Assert.Null(Read("0E 0000000000000000"));
@@ -48,12 +48,12 @@ public sealed class ValueCodecTests
     [Theory]
     [InlineData("16 00000002 05 05")]
     [InlineData("16 00000001 00")]
-    public void A_set_refuses_repeated_and_absent_members(string bytes) => Assert.Throws<FormatException>(() => Read(bytes));
+    public void ASetRefusesRepeatedAndAbsentMembers(string bytes) => Assert.Throws<FormatException>(() => Read(bytes));
 
     [Theory]
     [InlineData("15 00000001")]
     [InlineData("17 00000001 00000000")]
-    public void Containers_nest_64_deep_and_no_deeper(string level)
+    public void ContainersNest64DeepAndNoDeeper(string level)
     {
         string Nested(int depth) => string.Concat(Enumerable.Repeat(level, depth)) + "00";
         Assert.NotNull(Read(Nested(64)));
@@ -61,12 +61,12 @@ public sealed class ValueCodecTests
     }
 
     [Fact]
-    public void Diagnostic_text_puts_no_comma_after_leading_empty_texts() => Assert.Equal(
+    public void DiagnosticTextPutsNoCommaAfterLeadingEmptyTexts() => Assert.Equal(
         "map[a=list[1,,null],b=set[x]]",
         new Props { ["a"] = new List<object?> { (byte)1, 1, (short)2, null }, ["b"] = new HashSet<object?> { "x" } }.ToString());
 
     [Fact]
-    public void Scalars_keep_their_quirks()
+    public void ScalarsKeepTheirQuirks()
     {
         var writer = new ZuvanOutgoingMessage();
         writer.Write(new Color(1.5f, 0.5f, 0));
@@ -84,7 +84,7 @@ public sealed class ValueCodecTests
     [InlineData("FFFFFFFF", typeof(InvalidDataException))]
     [InlineData("04000001", typeof(InvalidDataException))]
     [InlineData("04000000 6162", typeof(EndOfStreamException))]
-    public void A_length_on_a_stream_is_checked_and_sizes_nothing(string bytes, Type error)
+    public void ALengthOnAStreamIsCheckedAndSizesNothing(string bytes, Type error)
     {
         var reader = new ZuvanIncomingMessage(new MemoryStream(Hex.Bytes(bytes)));
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -93,7 +93,7 @@ public sealed class ValueCodecTests
     }
 
     [Fact]
-    public void A_long_array_comes_whole_from_a_stream()
+    public void ALongArrayComesWholeFromAStream()
     {
         byte[] payload = [.. Enumerable.Range(0, 100_001).Select(i => (byte)(i * 7))];
         var reader = new ZuvanIncomingMessage(new MemoryStream([.. Hex.Bytes("000186A1"), .. payload, 0x2A]));
@@ -102,7 +102,7 @@ public sealed class ValueCodecTests
     }
 
     [Fact]
-    public void Identifiers_compare_by_value_and_print_in_hexadecimal()
+    public void IdentifiersCompareByValueAndPrintInHexadecimal()
     {
         Assert.True(OID.fromString("ff") == OID.parseLong("255"));
         Assert.Equal("00000000000000ff", OID.fromLong(255)!.ToString());

@@ -22,7 +22,7 @@ public sealed class AccountLoginTests : NetworkTest
     [InlineData("00000001", MasterTcpConnectFailure)]
     [InlineData("00000001 00000002 AA", MasterTcpConnectFailure)]
     [InlineData("00000001 7FFFFFFF", Unknown)]
-    public void Only_a_whole_answer_is_a_success(string answer, NetworkHelperStatus expected)
+    public void OnlyAWholeAnswerIsASuccess(string answer, NetworkHelperStatus expected)
     {
         Logged.AllowError("out of range");
         var login = LogIn();
@@ -37,7 +37,7 @@ public sealed class AccountLoginTests : NetworkTest
     [Theory]
     [InlineData(4, Success)]
     [InlineData(5, Unknown)]
-    public void An_account_that_is_still_logged_in_gets_a_few_tries(int refusals, NetworkHelperStatus expected)
+    public void AnAccountThatIsStillLoggedInGetsAFewTries(int refusals, NetworkHelperStatus expected)
     {
         var login = LogIn();
 
@@ -48,7 +48,7 @@ public sealed class AccountLoginTests : NetworkTest
     }
 
     [Fact]
-    public void A_silent_server_ends_the_login_in_time()
+    public void ASilentServerEndsTheLoginInTime()
     {
         NetworkTimings.Current.ReceiveTimeout = TimeSpan.FromMilliseconds(20);
 
@@ -57,7 +57,7 @@ public sealed class AccountLoginTests : NetworkTest
     }
 
     [Fact]
-    public void An_unreadable_key_fails_the_login_before_anything_is_sent()
+    public void AnUnreadableKeyFailsTheLoginBeforeAnythingIsSent()
     {
         ZuvanEncryption.ImportPublicKey("not a key");
 
@@ -67,7 +67,7 @@ public sealed class AccountLoginTests : NetworkTest
     }
 
     [Fact]
-    public void The_end_of_the_game_ends_a_login_that_is_waiting()
+    public void TheEndOfTheGameEndsALoginThatIsWaiting()
     {
         NetworkTimings.Current.ReceiveTimeout = Timeout.InfiniteTimeSpan;
         var login = LogIn();

@@ -11,7 +11,7 @@ public sealed class DefinitionsChannelTests : NetworkTest
     }
 
     [Fact]
-    public void A_request_is_repeated_until_answered_and_the_order_holds()
+    public void ARequestIsRepeatedUntilAnsweredAndTheOrderHolds()
     {
         List<int> handled = [];
         Helper.RegisterPrefabMessageHandler("Item", answer => handled.Add(answer.Int("n")));
@@ -35,7 +35,7 @@ public sealed class DefinitionsChannelTests : NetworkTest
     }
 
     [Fact]
-    public void Stopping_ends_a_read_at_once_and_sends_nothing_more()
+    public void StoppingEndsAReadAtOnceAndSendsNothingMore()
     {
         NetworkTimings.Current.ReceiveTimeout = Timeout.InfiniteTimeSpan;
         Helper.StartClientPrefab(server.Host, server.Port);
@@ -51,7 +51,7 @@ public sealed class DefinitionsChannelTests : NetworkTest
     }
 
     [Fact]
-    public void A_failing_handler_costs_the_later_ones_that_answer_only()
+    public void AFailingHandlerCostsTheLaterOnesThatAnswerOnly()
     {
         List<int> handled = [];
         Helper.RegisterPrefabMessageHandler("Item", answer => answer.Int("n"));

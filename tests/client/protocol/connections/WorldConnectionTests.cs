@@ -11,7 +11,7 @@ public sealed class WorldConnectionTests : NetworkTest
     static readonly byte[] unreadable = Wire(1L, 10);
 
     [Fact]
-    public void Over_reliable_udp_an_unreadable_message_is_dropped_and_the_rest_go_on()
+    public void OverReliableUdpAnUnreadableMessageIsDroppedAndTheRestGoOn()
     {
         using var proxy = new RdpServer(anyLoopbackPort);
         Assert.Equal(Success, Helper.ConnectToWorld(character, "localhost", proxy.LocalEndPoint.Port, "v"));
@@ -33,7 +33,7 @@ public sealed class WorldConnectionTests : NetworkTest
     }
 
     [Fact]
-    public void Over_tcp_frames_may_be_split_anywhere_and_be_larger_than_any_buffer()
+    public void OverTcpFramesMayBeSplitAnywhereAndBeLargerThanAnyBuffer()
     {
         using var proxy = new ScriptedServer(HasIPv6Loopback() ? IPAddress.IPv6Loopback : null);
         Helper.UseTCP = true;
@@ -58,7 +58,7 @@ public sealed class WorldConnectionTests : NetworkTest
     [Theory]
     [InlineData(-1)]
     [InlineData(WireLimits.MaxLength + 1)]
-    public void A_frame_length_out_of_range_loses_the_connection(int length)
+    public void AFrameLengthOutOfRangeLosesTheConnection(int length)
     {
         using var proxy = new ScriptedServer();
         bool lost = false;
@@ -77,7 +77,7 @@ public sealed class WorldConnectionTests : NetworkTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_proxy_that_cannot_be_reached_fails_after_two_tries(bool useTcp)
+    public void AProxyThatCannotBeReachedFailsAfterTwoTries(bool useTcp)
     {
         using var refusing = new DeadPort();
         using var silent = new UdpClient(anyLoopbackPort);
@@ -92,7 +92,7 @@ public sealed class WorldConnectionTests : NetworkTest
     }
 
     [Fact]
-    public void Disconnecting_abandons_a_connect_that_is_under_way()
+    public void DisconnectingAbandonsAConnectThatIsUnderWay()
     {
         using var silent = new UdpClient(anyLoopbackPort);
         NetworkTimings.Current.ConnectTimeout = Timeout.InfiniteTimeSpan;
@@ -105,7 +105,7 @@ public sealed class WorldConnectionTests : NetworkTest
     }
 
     [Fact]
-    public void The_masters_answer_replaces_the_table_and_offers_the_list()
+    public void TheMastersAnswerReplacesTheTableAndOffersTheList()
     {
         using var master = new RdpServer(anyLoopbackPort);
         Helper.SetWorldEntry("old", new([]));
@@ -131,7 +131,7 @@ public sealed class WorldConnectionTests : NetworkTest
     [InlineData(70_000, 70_000, 0)]
     [InlineData(69_999, 100_000, 30_001)]
     [InlineData(110_000, 100_000, -10_000)]
-    public void A_stamp_in_the_future_or_long_past_resets_the_offset(long stamp, long local, long offset) =>
+    public void AStampInTheFutureOrLongPastResetsTheOffset(long stamp, long local, long offset) =>
         Assert.Equal((local, offset), (Helper.AdjustTimestamp(stamp), Helper.TimeOffset));
 
     static int PortOf(UdpClient socket) => ((IPEndPoint)socket.Client.LocalEndPoint!).Port;

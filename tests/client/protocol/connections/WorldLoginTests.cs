@@ -19,7 +19,7 @@ public sealed class WorldLoginTests : NetworkTest
     [InlineData("Unsupported client version", UnsupportedClientVersion)]
     [InlineData("You are not a tester.", YouAreNotATester)]
     [InlineData("Closed", Unknown)]
-    public void The_list_is_asked_for_until_the_queue_is_through(string error, NetworkHelperStatus expected)
+    public void TheListIsAskedForUntilTheQueueIsThrough(string error, NetworkHelperStatus expected)
     {
         var connecting = StartConnect();
 
@@ -36,7 +36,7 @@ public sealed class WorldLoginTests : NetworkTest
     [Theory]
     [InlineData(1)]
     [InlineData(10)]
-    public void A_server_that_hangs_up_or_keeps_talking_nonsense_is_given_up(int wrongAnswers)
+    public void AServerThatHangsUpOrKeepsTalkingNonsenseIsGivenUp(int wrongAnswers)
     {
         Logged.AllowError("Exception System.IO.");
         var connecting = StartConnect();
@@ -51,7 +51,7 @@ public sealed class WorldLoginTests : NetworkTest
     }
 
     [Fact]
-    public void Disconnecting_quietly_ends_a_request_that_is_waiting()
+    public void DisconnectingQuietlyEndsARequestThatIsWaiting()
     {
         NetworkTimings.Current.ReceiveTimeout = Timeout.InfiniteTimeSpan;
         var connecting = StartConnect();
@@ -64,7 +64,7 @@ public sealed class WorldLoginTests : NetworkTest
     }
 
     [Fact]
-    public void Creating_and_deleting_keep_the_list_in_step()
+    public void CreatingAndDeletingKeepTheListInStep()
     {
         Connect();
         server.Write([.. Frame(6, new Props { ["status"] = false }), .. Frame(6, Character(1)), .. Frame(4, Character(2))]);
@@ -78,7 +78,7 @@ public sealed class WorldLoginTests : NetworkTest
     }
 
     [Fact]
-    public void A_selection_is_refused_or_queued_or_names_the_proxy()
+    public void ASelectionIsRefusedOrQueuedOrNamesTheProxy()
     {
         Connect();
 
@@ -98,7 +98,7 @@ public sealed class WorldLoginTests : NetworkTest
     }
 
     [Fact]
-    public void An_unreadable_frame_keeps_the_connection_but_a_bad_length_closes_it()
+    public void AnUnreadableFrameKeepsTheConnectionButABadLengthClosesIt()
     {
         Connect();
         server.Write([.. Frame(14), .. Frame(14, "v"), .. Wire(-1)]);

@@ -5,7 +5,7 @@ public sealed class DefragmentingTests : NetworkTest
     readonly DefragmentingMessageDispatcher defragmenter = new();
 
     [Fact]
-    public void A_joined_message_keeps_the_place_of_its_first_fragment()
+    public void AJoinedMessageKeepsThePlaceOfItsFirstFragment()
     {
         byte[] whole = Free(9);
 
@@ -23,7 +23,7 @@ public sealed class DefragmentingTests : NetworkTest
     [InlineData(1, "0000000000000009 00000035 00000001 00000001 00000000")]
     [InlineData(0, "0000000000000009 0000000A 0000000000000000")]
     [InlineData(int.MinValue, "")]
-    public void A_joined_message_that_makes_no_sense_gives_up_its_place(int count, string payload)
+    public void AJoinedMessageThatMakesNoSenseGivesUpItsPlace(int count, string payload)
     {
         Logged.AllowError("Dropped an unreadable world message");
         Logged.AllowError("Unhandled world message type: 200");
@@ -34,7 +34,7 @@ public sealed class DefragmentingTests : NetworkTest
     }
 
     [Fact]
-    public void Only_unfinished_messages_count_towards_the_limit()
+    public void OnlyUnfinishedMessagesCountTowardsTheLimit()
     {
         byte[] mebibyte = [.. Free(9), .. new byte[1 << 20]];
         for (int i = 0; i < 70; i++)

@@ -5,7 +5,7 @@ public sealed class MessageDispatcherTests : NetworkTest
     const WorldMessageType Type = WorldMessageType.FreeObject;
 
     [Fact]
-    public void A_failing_handler_is_logged_and_the_other_stages_still_run()
+    public void AFailingHandlerIsLoggedAndTheOtherStagesStillRun()
     {
         List<string> calls = [];
         Dispatcher.RegisterPostHandler(Type, _ => calls.Add("post"));
@@ -22,7 +22,7 @@ public sealed class MessageDispatcherTests : NetworkTest
     }
 
     [Fact]
-    public void A_delayed_or_aborted_message_stays_at_the_head_and_starts_again()
+    public void ADelayedOrAbortedMessageStaysAtTheHeadAndStartsAgain()
     {
         int passes = 0;
         Dispatcher.RegisterPreHandler(Type, message => (message.DelayHandling, message.AbortHandling) = (++passes == 1, false));
@@ -36,7 +36,7 @@ public sealed class MessageDispatcherTests : NetworkTest
     }
 
     [Fact]
-    public void A_message_queued_after_a_handler_cleared_the_queue_is_not_lost()
+    public void AMessageQueuedAfterAHandlerClearedTheQueueIsNotLost()
     {
         Dispatcher.RegisterHandler(Type, message =>
         {
@@ -52,7 +52,7 @@ public sealed class MessageDispatcherTests : NetworkTest
     }
 
     [Fact]
-    public void A_drain_stops_at_its_message_limit_or_its_time_limit()
+    public void ADrainStopsAtItsMessageLimitOrItsTimeLimit()
     {
         Dispatcher.RegisterHandler(Type, _ => Host.Platform.Time.Advance(TimeSpan.FromMilliseconds(50)));
         Queue(1, 2, 3, 4, 5, 6);
@@ -64,7 +64,7 @@ public sealed class MessageDispatcherTests : NetworkTest
     }
 
     [Fact]
-    public void Nothing_passes_the_login_filter_before_a_successful_answer()
+    public void NothingPassesTheLoginFilterBeforeASuccessfulAnswer()
     {
         Dispatcher.SetWorldMessageFilter(new RequireLoginFilter(World).ShouldQueue);
         Queue(1);

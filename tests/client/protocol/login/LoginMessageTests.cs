@@ -37,11 +37,11 @@ public sealed class LoginMessageTests : GameTest
     ];
 
     [Fact]
-    public void Every_request_has_its_bytes() =>
+    public void EveryRequestHasItsBytes() =>
         Assert.All(requests, request => Hex.AssertEqual(request.Bytes, request.Message.CreateMessage().GetBytes()));
 
     [Fact]
-    public void The_account_servers_answers_are_bare_fields()
+    public void TheAccountServersAnswersAreBareFields()
     {
         var login = new MasterTcpLoginResponseMessage();
         var creation = new MasterTcpCreateAccountResponseMessage();
@@ -59,7 +59,7 @@ public sealed class LoginMessageTests : GameTest
     [InlineData($"{Urls} 0001 0001 {TaggedW}", "u", 0)]
     [InlineData($"{Urls} 0002 0001 {TaggedW}", "u", 1)]
     [InlineData($"{Urls} 0002 0003 {TaggedW} {TaggedW}", "u", 2)]
-    public void A_resolve_answer_may_end_anywhere_after_the_port(string tail, string? updateUrl, int entries)
+    public void AResolveAnswerMayEndAnywhereAfterThePort(string tail, string? updateUrl, int entries)
     {
         var answer = MasterMessageFactory.ReadMessage(new(Hex.Bytes($"{Resolved} {tail}")))!;
 
@@ -71,7 +71,7 @@ public sealed class LoginMessageTests : GameTest
     [Theory]
     [InlineData("", 0)]
     [InlineData("00000004", 4)]
-    public void The_character_list_may_carry_a_queue_position(string tail, int position)
+    public void TheCharacterListMayCarryAQueuePosition(string tail, int position)
     {
         var list = (WorldCharacterResponseMessage)WorldTcpMessageFactory.ReadMessage(Frames($"{CharacterList} {tail}"))!;
 
@@ -83,7 +83,7 @@ public sealed class LoginMessageTests : GameTest
     }
 
     [Fact]
-    public void Each_factory_reads_its_own_answers_and_steps_over_others()
+    public void EachFactoryReadsItsOwnAnswersAndStepsOverOthers()
     {
         var stream = Frames(
             $"00000010 00000001 74 {KeyIsSeven}",
@@ -110,7 +110,7 @@ public sealed class LoginMessageTests : GameTest
     }
 
     [Fact]
-    public void Damaged_answers_end_in_a_message_or_a_clean_error()
+    public void DamagedAnswersEndInAMessageOrACleanError()
     {
         (byte[] Sound, Func<byte[], object?> Read)[] readers =
         [
@@ -138,7 +138,7 @@ public sealed class LoginMessageTests : GameTest
     }
 
     [Fact]
-    public void Entries_are_strict_about_types_and_settings_hide_the_password()
+    public void EntriesAreStrictAboutTypesAndSettingsHideThePassword()
     {
         var world = new WorldServerEntry(new() { ["load"] = 250, ["port"] = 5L });
 

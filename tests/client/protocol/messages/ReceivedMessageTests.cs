@@ -15,7 +15,7 @@ public sealed class ReceivedMessageTests : GameTest
     const string LightBody = $"{A} FF0000FF FF0000FF 3F800000 00000000 00000000 00000000";
 
     [Fact]
-    public void The_header_gives_the_subject_and_the_class()
+    public void TheHeaderGivesTheSubjectAndTheClass()
     {
         ZuvanTimeTool.TimeOverride = 1234;
         var free = Read<FreeObjectMessage>(10, Nine);
@@ -26,14 +26,14 @@ public sealed class ReceivedMessageTests : GameTest
     [InlineData(6, "OldTerrainConfig")]
     [InlineData(13, "Command")]
     [InlineData(58, "58")]
-    public void A_type_that_is_not_received_is_logged_and_dropped(int type, string name)
+    public void ATypeThatIsNotReceivedIsLoggedAndDropped(int type, string name)
     {
         Assert.Null(WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(Hex.Bytes($"{Subject} {type:X8}"))));
         Logged.ExpectError("Unhandled world message type: " + name);
     }
 
     [Fact]
-    public void Optional_tails_keep_their_defaults()
+    public void OptionalTailsKeepTheirDefaults()
     {
         var bare = Read<NewObjectMessage>(8, NewObjectBody);
         Assert.Equal(
@@ -51,7 +51,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void Flags_decide_which_fields_follow()
+    public void FlagsDecideWhichFieldsFollow()
     {
         Assert.Equal(Vector3.UnitX, Read<WorldFileMessage>(85, $"{A} 00000001 {UnitX}").Location);
         Assert.Equal([0xAA, 0xBB], Read<LogoutMessage>(5, "00000001 00000001 00000007 00000002 AABB").AuthToken);
@@ -69,7 +69,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void Lists_and_records_are_read_in_wire_order()
+    public void ListsAndRecordsAreReadInWireOrder()
     {
         var path = Read<MobPathMessage>(73, $"{Nine} {A} 40000000 00000000 00000001 {UnitX} 00000001 {B}");
         Assert.Equal(
@@ -85,7 +85,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void A_new_animation_or_sound_replaces_a_looping_one()
+    public void ANewAnimationOrSoundReplacesALoopingOne()
     {
         var animations = Read<AnimationMessage>(26, $"00000003 {Add} {A} 00000001 {A} {Add} {B} 00000000");
         Assert.Equal("b", animations.Animations.Single().AnimationName);
@@ -95,7 +95,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void An_aggregate_skips_unknown_types_and_passes_the_clock_on()
+    public void AnAggregateSkipsUnknownTypesAndPassesTheClockOn()
     {
         string direction = $"0000002C {Subject} 00000002 {Nine} {UnitX} {UnitX}";
         string unknown = $"0000000C {Subject} 000000C8", decal = $"0000000C {Subject} 0000004C";
@@ -109,7 +109,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void Aggregates_nest_no_deeper_than_64()
+    public void AggregatesNestNoDeeperThan64()
     {
         string message = $"{Subject}0000004C";
         for (int depth = 0; depth < 65; depth++)
@@ -118,7 +118,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void Any_bytes_end_in_a_message_or_a_clean_error_within_bounded_memory()
+    public void AnyBytesEndInAMessageOrACleanErrorWithinBoundedMemory()
     {
         Array.ForEach(["Unhandled world message type", "Exception DirLocOrientMessage", "RoadInfoMessage"], Logged.AllowError);
 
@@ -140,7 +140,7 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void A_message_cut_or_flipped_anywhere_reads_cleanly()
+    public void AMessageCutOrFlippedAnywhereReadsCleanly()
     {
         Logged.AllowError("Unhandled world message type");
         Logged.AllowError("Exception DirLocOrientMessage");

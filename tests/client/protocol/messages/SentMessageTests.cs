@@ -53,7 +53,7 @@ public sealed class SentMessageTests
 
     [Theory]
     [MemberData(nameof(Messages), DisableDiscoveryEnumeration = true)]
-    public void A_message_is_the_player_its_type_and_its_body(BaseWorldMessage message, string typeAndBody)
+    public void AMessageIsThePlayerItsTypeAndItsBody(BaseWorldMessage message, string typeAndBody)
     {
         message.Oid = 5;
         Hex.AssertEqual("0000000000000005" + typeAndBody, message.CreateMessage().GetBytes());

@@ -27,7 +27,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void Segments_behind_a_gap_are_listed_and_then_delivered_in_order()
+    public void SegmentsBehindAGapAreListedAndThenDeliveredInOrder()
     {
         var connection = Open();
 
@@ -44,7 +44,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void Without_sequencing_each_segment_is_offered_at_once_and_only_once()
+    public void WithoutSequencingEachSegmentIsOfferedAtOnceAndOnlyOnce()
     {
         var connection = Open(WithoutTicks with { Sequenced = false }, "80 09 0000 00000000 00000000 0100 1000 0000");
 
@@ -58,7 +58,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void Only_what_is_unacknowledged_is_repeated_and_the_window_holds_the_rest_back()
+    public void OnlyWhatIsUnacknowledgedIsRepeatedAndTheWindowHoldsTheRestBack()
     {
         var connection = Open();
         for (int number = 1; number <= 3; number++)
@@ -82,7 +82,7 @@ public sealed class RdpConnectionTests : GameTest
     [Theory]
     [InlineData(4057)]
     [InlineData(65537)]
-    public void A_message_above_the_peers_segment_counts_as_a_lost_connection(int length)
+    public void AMessageAboveThePeersSegmentCountsAsALostConnection(int length)
     {
         var connection = Open();
         var message = new ZuvanOutgoingMessage();
@@ -97,7 +97,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void Closing_resets_the_peer_wakes_the_reader_and_refuses_all_that_follows()
+    public void ClosingResetsThePeerWakesTheReaderAndRefusesAllThatFollows()
     {
         var connection = Open();
         var reading = Waiting.Start(() => connection.Receive(out _));
@@ -120,7 +120,7 @@ public sealed class RdpConnectionTests : GameTest
     [InlineData("40 06 FFFF 00000008 00000000 AA")]
     [InlineData("80 06 0000 00000008 00000000")]
     [InlineData("")]
-    public void A_malformed_datagram_is_logged_by_its_length_and_changes_nothing(string datagram)
+    public void AMalformedDatagramIsLoggedByItsLengthAndChangesNothing(string datagram)
     {
         var connection = Open();
 
@@ -132,7 +132,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void Random_datagrams_fail_only_as_malformed()
+    public void RandomDatagramsFailOnlyAsMalformed()
     {
         var connection = Open();
         var random = new Random(1);
@@ -151,7 +151,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void A_server_answers_an_open_request_and_takes_data_in_place_of_the_last_acknowledgement()
+    public void AServerAnswersAnOpenRequestAndTakesDataInPlaceOfTheLastAcknowledgement()
     {
         var server = new RdpServer(anyLoopbackPort, WithoutTicks);
         manager = server;
@@ -169,7 +169,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void A_connect_fails_when_refused_or_unanswered_and_takes_no_newer_connection_with_it()
+    public void AConnectFailsWhenRefusedOrUnansweredAndTakesNoNewerConnectionWithIt()
     {
         var client = new RdpClient(anyLoopbackPort, WithoutTicks);
         manager = client;
@@ -187,7 +187,7 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
-    public void A_packet_describes_itself_and_holds_at_most_124_entries()
+    public void APacketDescribesItselfAndHoldsAtMost124Entries()
     {
         var eak = new ZuvanRdpPacket(0, 124 * 4) { Eak = true, EakEntries = [.. Enumerable.Range(1, 200)] };
 

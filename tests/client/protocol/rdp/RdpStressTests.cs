@@ -17,7 +17,7 @@ public sealed class RdpStressTests : GameTest
     public RdpStressTests() => ZuvanLogger.logLevel = LogLevel.Warning;
 
     [Fact]
-    public void Messages_cross_a_bad_line_once_and_in_order()
+    public void MessagesCrossABadLineOnceAndInOrder()
     {
         int[] numbers = [.. Enumerable.Range(0, 2000)];
         using var server = new RdpServer(anyLoopbackPort, hasty);
@@ -40,7 +40,7 @@ public sealed class RdpStressTests : GameTest
     }
 
     [Fact]
-    public void Closing_and_resetting_while_the_timer_ticks_never_deadlocks()
+    public void ClosingAndResettingWhileTheTimerTicksNeverDeadlocks()
     {
         var restless = hasty with { TickInterval = TimeSpan.Zero, RetransmissionTimeout = TimeSpan.Zero };
         using var server = new RdpServer(anyLoopbackPort, restless);

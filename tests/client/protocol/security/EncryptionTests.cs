@@ -8,7 +8,7 @@ public sealed class EncryptionTests : GameTest
     [Theory]
     [InlineData(TestOnlyKeys.Public)]
     [InlineData(TestOnlyKeys.Private)]
-    public void What_we_encrypt_with_an_openssl_key_dotnet_decrypts(string pem)
+    public void WhatWeEncryptWithAnOpensslKeyDotnetDecrypts(string pem)
     {
         using var server = RSA.Create();
         server.ImportFromPem(TestOnlyKeys.Private);
@@ -19,7 +19,7 @@ public sealed class EncryptionTests : GameTest
     }
 
     [Fact]
-    public void A_key_of_2048_bits_gives_344_characters_and_takes_245_bytes()
+    public void AKeyOf2048BitsGives344CharactersAndTakes245Bytes()
     {
         using var server = RSA.Create(2048);
         ZuvanEncryption.ImportPublicKey(server.ExportSubjectPublicKeyInfoPem());
@@ -32,7 +32,7 @@ public sealed class EncryptionTests : GameTest
     }
 
     [Fact]
-    public void An_encrypted_private_key_needs_its_pass_phrase()
+    public void AnEncryptedPrivateKeyNeedsItsPassPhrase()
     {
         using RSA? key = PemKeyUtils.GetRSAProviderFromPemFile(TestOnlyKeys.Encrypted, () => TestOnlyKeys.PassPhrase);
 
@@ -46,7 +46,7 @@ public sealed class EncryptionTests : GameTest
     [InlineData("-----BEGIN PUBLIC KEY-----\n!!\n-----END PUBLIC KEY-----")]
     [InlineData("-----BEGIN PUBLIC KEY-----END PUBLIC KEY-----")]
     [InlineData("")]
-    public void Texts_travel_as_typed_without_a_key_but_never_with_an_unreadable_one(string pem)
+    public void TextsTravelAsTypedWithoutAKeyButNeverWithAnUnreadableOne(string pem)
     {
         Assert.Equal("secret", ZuvanEncryption.EncryptString("secret"));
         Logged.AllowError("Format Exception: ");
@@ -58,7 +58,7 @@ public sealed class EncryptionTests : GameTest
     }
 
     [Fact]
-    public void Damaged_keys_never_throw()
+    public void DamagedKeysNeverThrow()
     {
         Damage(PemKeyUtils.DecodeOpenSSLPublicKey(TestOnlyKeys.Public)!, PemKeyUtils.DecodeX509PublicKey);
         Damage(PemKeyUtils.DecodeOpenSSLPrivateKey(TestOnlyKeys.Private)!, PemKeyUtils.DecodeRSAPrivateKey);
@@ -75,7 +75,7 @@ public sealed class EncryptionTests : GameTest
     }
 
     [Fact]
-    public void Md5_keeps_its_leading_zero() => Assert.Equal("0cc175b9c0f1b6a831c399e269772661", ZuvanEncryption.Md5Sum("a"));
+    public void Md5KeepsItsLeadingZero() => Assert.Equal("0cc175b9c0f1b6a831c399e269772661", ZuvanEncryption.Md5Sum("a"));
 
     static string Decrypt(RSA key, string cipher) =>
         Encoding.UTF8.GetString(key.Decrypt(Convert.FromBase64String(cipher), RSAEncryptionPadding.Pkcs1));

@@ -1,0 +1,166 @@
+namespace Vorlesk.Journeys;
+
+public sealed class AbilitiesJourney : FightJourney
+{
+    [Fact]
+    public void ATimedCastHitsAndBurnsUnlessItIsBrokenOff()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(0, 15);
+        (List<string> started, List<string> cancelled) = (RecordEvents("CASTING_STARTED"), RecordEvents("CASTING_CANCELLED"));
+
+        Use(AbilityIds.Firebolt);
+        StepUntil(() => started.Count == 1);
+        Hero.Place(Near(8, 0));
+        StepSeconds(3);
+        Assert.Equal([$"1.5|{Hero.Oid:x16}|2"], started);
+        Assert.Equal([$"2|{Hero.Oid:x16}"], cancelled);
+        Assert.Equal((Own(Stats.ManaMax), wolf.Stat(Stats.HealthMax)), (Own(Stats.Mana), wolf.Stat(Stats.Health)));
+
+        Use(AbilityIds.Firebolt);
+        StepUntil(() => Manager.GetTargetEffects().Count > 0);
+        Assert.Equal("Burning", Assert.Single(Manager.GetTargetEffects(wolf.Oid)).name);
+        Assert.Single(cancelled);
+    }
+
+    [Fact]
+    public void BuffsAndTogglesChangeStatsUntilTheyAreRemoved()
+    {
+        EnterAs(Warrior);
+        int attack = Own(Stats.Attack);
+        Use(AbilityIds.Might);
+        StepSeconds(1);
+        Use(AbilityIds.Guard);
+        StepSeconds(1);
+        Assert.True(Manager.isToggleActive(AbilityIds.Guard));
+        Assert.Equal(attack + 4 - 2, Own(Stats.Attack));
+        Assert.Equal(28, Manager.PlayerEffects[0].expiration - Clock.Now, 0.2);
+
+        Manager.RemoveBuff(Manager.PlayerEffects[0], 0);
+        Use(AbilityIds.Guard);
+        Step(3);
+
+        Assert.Empty(Manager.PlayerEffects);
+        Assert.False(Manager.isToggleActive(AbilityIds.Guard));
+        Assert.Equal(attack, Own(Stats.Attack));
+    }
+
+    [Fact]
+    public void TheAreaMarkerFollowsThePointerAndFiresOrCancels()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(1, 9);
+        Vector2 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point).AsVector2();
+        Use(AbilityIds.Firestorm);
+        AoeAbilityObject marker = Manager.AoeObject!.Require<AoeAbilityObject>();
+
+        Player.Hover(OnScreen(Near(-3, 23)));
+        Step();
+        Assert.Equal((false, true), (marker.posivive!.Active, marker.nagative!.Active));
+        Screenshot("area-out-of-range");
+        Player.RightClick(OnScreen(Near(-3, 23)));
+        Assert.False(Manager.isAbilityAoe || marker.Owner.Active);
+        Assert.Empty(Received.Commands);
+
+        Use(AbilityIds.Firestorm);
+        Player.Hover(OnScreen(Near(0, 8)));
+        Step();
+        Assert.True(Vector3.Distance(Manager.AoeObject!.Position, Near(0, 8)) < 0.5f);
+        Assert.True(Manager.AoeObject.FindChild("posivive")!.Active);
+        Screenshot("area-in-range");
+        Player.Click(OnScreen(Near(0, 8)));
+        StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
+        Assert.StartsWith("/abilityloc 6 ", Assert.Single(Received.Commands));
+    }
+
+    [Fact]
+    public void APowerUpHitsHarderWhenHeldAndReleasesItself()
+    {
+        EnterAs(Hunter);
+        Creature wolf = WolfAt(0, 12);
+        wolf.Set(new Props { [Stats.Health] = 500, [Stats.HealthMax] = 500 });
+        (List<string> started, List<string> ended) = (RecordEvents("START_POWER_UP"), RecordEvents("CANCEL_POWER_UP"));
+
+        Use(AbilityIds.PowerShot);
+        StepSeconds(0.2f);
+        Use(AbilityIds.PowerShot);
+        StepSeconds(7);
+        int tapped = 500 - wolf.Stat(Stats.Health);
+        Use(AbilityIds.PowerShot);
+        StepSeconds(1.8f);
+        Assert.Equal(3, Received.Commands.Count);
+        StepSeconds(1);
+
+        Assert.Equal(4, Received.Commands.Count);
+        Assert.Equal(["7|2000", "7|2000"], started);
+        Assert.Equal((2, -1), (ended.Count, Manager.abilityPowerUp));
+        Assert.Equal(tapped * 2.5, 500 - tapped - wolf.Stat(Stats.Health), 2.0);
+    }
+
+    [Fact]
+    public void AComboStrikesUntilItIsReleasedAndTheRepeatedCommandDoesNotRestartIt()
+    {
+        EnterAs(Warrior);
+        Creature wolf = WolfAt(0, 3);
+
+        // It would end a combo for which no key is held.
+        ComboController.Instance!.Enabled = false;
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/ability2 12");
+        StepSeconds(2);
+        Assert.True(World.Player!.CheckBooleanProperty("isPlayingCombo"));
+
+        Manager.RemoveBuff(Manager.PlayerEffects.Single(effect => effect.name == "isPlayingCombo"), 0);
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/ability2 12");
+        Step(2);
+        int health = wolf.Stat(Stats.Health);
+        StepSeconds(2);
+
+        Assert.InRange(health, 1, wolf.Stat(Stats.HealthMax) - 1);
+        Assert.Equal(health, wolf.Stat(Stats.Health));
+        Assert.False(World.Player.CheckBooleanProperty("isPlayingCombo"));
+    }
+
+    [Fact]
+    public void AShieldTakesBlowsUntilItBreaks()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(0, 20);
+        List<(int, int)> states = [];
+        Listener().ListenToServer("shieldUpdate", shield => states.Add((shield.Int("sCur"), shield.Int("cCur"))));
+        Use(AbilityIds.Barrier);
+        Step(2);
+
+        Combat.Damage(wolf, Hero, 30);
+        Combat.Damage(wolf, Hero, 30);
+        Step(2);
+
+        Assert.Equal([(40, 6), (10, 5), (0, 0)], states);
+        Assert.Equal(Own(Stats.HealthMax) - 20, Own(Stats.Health));
+    }
+
+    [Fact]
+    public void APetAttacksOnCommandAndATrapBitesWhatComes()
+    {
+        EnterAs(Hunter);
+        Use(AbilityIds.Snare);
+        StepSeconds(1.5f);
+        Assert.NotNull(Scenes.Find("Snare/Snare(Clone)"));
+        Use(AbilityIds.CallWolf);
+        StepUntil(() => World.Player!.CheckBooleanProperty("hasPet"));
+        WorldObject pet = Pets.PetOf(Hero)!;
+        AwaitNode(pet);
+        Creature wolf = WolfAt(0, 10);
+        Screenshot("pet-and-trap");
+
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/petCommand passive");
+        Combat.Damage(Hero, wolf, 1);
+        StepUntil(() => Manager.GetTargetEffects(wolf.Oid).Exists(effect => effect.name == "Bleeding"));
+        Assert.False(pet.Is(Stats.InCombat));
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/petCommand attack");
+        StepUntil(() => wolf.IsDead, 30);
+        Assert.True(Hero.Stat(Stats.Experience) > 0);
+
+        NetworkAPI.SendTargetedCommand(wolf.Oid, "/petCommand despawn");
+        StepUntil(() => World.GetObjectNode(pet.Oid) is null && Scenes.Find("Snare") is null);
+    }
+}
