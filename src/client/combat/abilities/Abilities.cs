@@ -62,7 +62,7 @@ public sealed partial class Abilities : Component
         this.ListenToServer("powerUpEnd", HandlePowerUpEnd);
     }
 
-    protected override void OnCreate() => Scenes.Loaded.Add(OnSceneLoaded);
+    protected override void OnCreate() => this.ListenForLeavingWorld(Forget);
 
     protected override void OnStart()
     {
@@ -78,10 +78,8 @@ public sealed partial class Abilities : Component
     }
 
     // The manager outlives the character, and the next one is told nothing about what it does not have.
-    void OnSceneLoaded(string scene)
+    void Forget()
     {
-        if (!ClientAPI.IsOutsideWorld(scene))
-            return;
         cooldowns.Clear();
         activeToggle.Clear();
         EndAiming();

@@ -94,14 +94,12 @@ public sealed partial class Actions : Component
         this.ListenToServer("actions", HandleActionsUpdate);
         this.Listen("ABILITY_UPDATE", ReplayQueue);
         this.Listen("INVENTORY_UPDATE", OnInventoryUpdate);
-        Scenes.Loaded.Add(OnSceneLoaded);
+        this.ListenForLeavingWorld(Forget);
     }
 
     // The next character's bags come before its bars. Held against these, they would have its slots cleared.
-    void OnSceneLoaded(string scene)
+    void Forget()
     {
-        if (!ClientAPI.IsOutsideWorld(scene))
-            return;
         PlayerActions.Clear();
         actionsMsgQueue.Clear();
         ComboAction = null;

@@ -31,6 +31,13 @@ public static class Subscriptions
             listener.AtTeardown(() => helper.RemovePrefabMessageHandler(kind, handler));
         }
 
+        /// <summary>Each load of a scene before the world, which is when a manager drops what was the last character's.</summary>
+        public void ListenForLeavingWorld(Action handler) => Scenes.Loaded.Add(listener, scene =>
+        {
+            if (ClientAPI.IsOutsideWorld(scene))
+                handler();
+        });
+
         /// <summary>Changes of one property of a node, from now on. Without a node there is nothing to hear.</summary>
         public Subscription Watch(ZuvanObjectNode? node, string propName, PropertyChangeEventHandler handler) =>
             node is null ? default : Subscribe(node.PropertyChangeHandlers, propName, handler, listener);

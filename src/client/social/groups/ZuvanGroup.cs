@@ -77,13 +77,11 @@ public sealed partial class ZuvanGroup : Component
         this.ListenToServer("zv.GROUP_UPDATE", HandleGroupUpdate);
         this.ListenToServer("zv.GROUP_PROPERTY_UPDATE", HandleGroupPropertyUpdate);
         this.ListenToServer("zv.GROUP_DICE", HandleGroupDice);
-        Scenes.Loaded.Add(OnSceneLoaded);
+        this.ListenForLeavingWorld(Forget);
     }
 
-    void OnSceneLoaded(string scene)
+    void Forget()
     {
-        if (!ClientAPI.IsOutsideWorld(scene))
-            return;
         members.Clear();
         leaderOid = null;
     }

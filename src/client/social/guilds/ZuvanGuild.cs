@@ -132,7 +132,7 @@ public sealed class ZuvanGuild : Component
         this.ListenToServer("guildMotd", HandleGuildMotd);
         this.ListenToServer("guildChat", HandleGuildChat);
         this.ListenToServer("guildResource", HandleGuildResource);
-        Scenes.Loaded.Add(OnSceneLoaded);
+        this.ListenForLeavingWorld(Forget);
     }
 
     /// <summary>Reads "id|count|id|count". An id without a count is ignored.</summary>
@@ -141,12 +141,6 @@ public sealed class ZuvanGuild : Component
 
     void TakeProgress(Props props) => (Items, RequiredItems, level, MemberNum) =
         (Pairs(props.String("resource")), Pairs(props.String("req")), props.Int("level"), props.Int("memberNum", MemberNum));
-
-    void OnSceneLoaded(string scene)
-    {
-        if (ClientAPI.IsOutsideWorld(scene))
-            Forget();
-    }
 
     void Forget() => (GuildName, Ranks, Members) = ("", [], []);
 }
