@@ -21,10 +21,11 @@ sealed class SoakBenchmark : Benchmark
         session.SignIn();
 
         Play(session, 1, WarmUpRounds);
-        (Census objects, Census handlers) = Count();
         long heap = LiveHeap();
+        (Census objects, Census handlers) = Count();
+        long ownBooks = LiveHeap() - heap;
         Play(session, WarmUpRounds + 1, Rounds);
-        Report("heap_growth", LiveHeap() / (double)heap);
+        Report("heap_growth", (LiveHeap() - ownBooks) / (double)heap);
         (Census objectsAfter, Census handlersAfter) = Count();
         Report("leaked_objects", objectsAfter.GrowthSince(objects));
         Report("leaked_handlers", handlersAfter.GrowthSince(handlers));
@@ -68,7 +69,14 @@ sealed class SoakBenchmark : Benchmark
         session.World.Remove(wolf);
     }
 
-    static long LiveHeap() => GC.GetTotalMemory(forceFullCollection: true);
+    // What survives a collection is exact; the runtime's own total swings by a quarter from one call to the next.
+    static long LiveHeap()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return GC.GetGCMemoryInfo(GCKind.FullBlocking).PromotedBytes;
+    }
 
     /// <summary>Destroyed objects and dead handlers count too, for as long as anything holds them.</summary>
     static (Census Objects, Census Handlers) Count()
