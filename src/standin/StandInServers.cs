@@ -11,6 +11,7 @@ public sealed class StandInServers : IDisposable
 {
     public StandInServers(StandInOptions options)
     {
+        ServerKey.Prepare();
         Received = new ReceivedLog(options.Records);
         Accounts = new AccountStore(Path.Combine(options.Folder, "accounts.json"), options.HashIterations);
         World = new SampleWorld(Accounts, options.Time);

@@ -12,6 +12,8 @@ static class LoginBackdrop
     static readonly PersonLook ranger = new(Physique.Female, Outfit.Leather) { HairColor = Palette.Roof };
     static readonly PersonLook mage = new(Physique.Female, Outfit.Robe) { HairColor = Palette.Plaster };
 
+    public static void PrepareTravellers() => _ = HumanClips.Idle;
+
     public static IEnumerable<SceneObject> Build()
     {
         Vector3 eye = Ahead(0, 0) + Vector3.Up * EyeHeight;

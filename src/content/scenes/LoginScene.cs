@@ -5,6 +5,17 @@ public static class LoginScene
 {
     public const string Name = "Login";
 
+    /// <summary>
+    /// Sets other threads to work on what the scene shows and is costly to make. All of it is made once for the process, so
+    /// the scene waits for what is under way, and meets a failure when it asks for the thing itself.
+    /// </summary>
+    public static void Prepare()
+    {
+        Task.Run(Valley.Prepare);
+        Task.Run(LoginBackdrop.PrepareTravellers);
+        Task.Run(() => GameTitle.Crest.Prepare());
+    }
+
     public static IEnumerable<SceneObject> Build()
     {
         SceneObject scripts = ScriptObject.Build();

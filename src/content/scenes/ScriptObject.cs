@@ -40,7 +40,7 @@ static class ScriptObject
         scripts.Add<TimeManager>(time => time.receiverName = Landscape.SkyName);
         scripts.Add<ZuvanWeatherManager>();
         scripts.Add<NightModeManager>(night => night.nightAmbientLightColor = DayAndNight.NightTint);
-        scripts.Add<ZuvanParticles>(particles => particles.lootParticle = FigureEffects.Loot());
+        scripts.Add<ZuvanParticles>(particles => particles.lootParticle = new(FigureEffects.Loot));
         return scripts;
     }
 }

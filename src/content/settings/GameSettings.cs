@@ -21,7 +21,7 @@ public static class GameSettings
         IconTemplates.Configure(store);
         Plates.Configure(store);
         Maps.Configure(store.minimapSettings);
-        store.levelUpPrefab = FigureEffects.LevelUp();
+        store.levelUpPrefab = new(FigureEffects.LevelUp);
         store.sceneLoaderPrefab = LoadingScreens.Loader();
         store.wardrobeTemplate = Wardrobe.Build();
     }

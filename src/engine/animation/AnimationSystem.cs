@@ -2,6 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Zuvan.Engine;
 
+/// <summary>Where a camera stands, and what it takes in.</summary>
+readonly record struct Viewpoint(Vector3 Eye, Frustum Frustum);
+
 /// <summary>Advances every running animator and clip player, once a frame.</summary>
 sealed class AnimationSystem
 {
@@ -9,11 +12,13 @@ sealed class AnimationSystem
 
     readonly List<Poser> running = [];
     readonly List<Poser> due = [];
-    readonly List<Frustum> views = [];
+    readonly List<Viewpoint> views = [];
 
     AnimationSystem() => Game.Current.Schedule(FramePhase.Animation, Run);
 
     public static AnimationSystem Current => current.Value;
+
+    public PoseRoom Room { get; } = new();
 
     public void Add(Poser poser) => running.Add(poser);
 
@@ -23,7 +28,7 @@ sealed class AnimationSystem
     {
         views.Clear();
         foreach (Camera camera in Camera.Running)
-            views.Add(new(camera.View * camera.Projection));
+            views.Add(new(camera.Owner.Position, new(camera.View * camera.Projection)));
 
         // A copy, since events may start and stop players.
         due.AddRange(running);

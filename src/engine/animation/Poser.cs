@@ -2,12 +2,19 @@ namespace Zuvan.Engine;
 
 /// <summary>
 /// Plays clips on its object's tree, after the updates of each frame. While no camera can see the figure, time and events go
-/// on but its bones stay as they are. Clip events are messages to its own object.
+/// on but its bones stay as they are, and far from every camera they move less often. Clip events are messages to its object.
 /// </summary>
 public abstract class Poser : Component
 {
     /// <summary>How far past its resting bounds a figure may reach, or throw a shadow that would be missed.</summary>
     const float SightMargin = 3;
+
+    /// <summary>Metres beyond which a figure is too small on the screen to need a new pose in every frame.</summary>
+    const float FarDistance = 25;
+
+    /// <summary>Seconds between poses at <see cref="FarDistance"/>, growing with the distance.</summary>
+    const float FarInterval = 0.025f;
+    const float LongestInterval = 0.09f;
 
     // Not transient: a clone of a figure in mid-stride must still know its rest pose.
     readonly List<RigSlot> slots = [];
@@ -25,6 +32,9 @@ public abstract class Poser : Component
     [Transient]
     bool poseIsDue;
 
+    [Transient]
+    float sincePose = LongestInterval;
+
     private protected Poser()
     {
     }
@@ -40,14 +50,15 @@ public abstract class Poser : Component
     /// <summary>Looks for the bones again before the next pose. Call it after adding or replacing some.</summary>
     public void Rebind() => rig = null;
 
-    internal void Animate(float seconds, ReadOnlySpan<Frustum> views)
+    internal void Animate(float seconds, ReadOnlySpan<Viewpoint> views)
     {
         poseIsDue |= Advance(seconds, passed) || rig is null;
         if (rig is null)
             Bind();
-        if (poseIsDue && IsSeen(views) && rig is { } bound)
+        sincePose += seconds;
+        if (poseIsDue && IsWorthPosing(views) && rig is { } bound)
         {
-            poseIsDue = false;
+            (poseIsDue, sincePose) = (false, 0);
             bound.BeginPose();
             if (Overlay(bound))
                 bound.ApplyPose();
@@ -87,19 +98,23 @@ public abstract class Poser : Component
 
     float Size() => MathF.Max(MathF.Abs(Owner.Scale.Y), 1e-3f);
 
-    bool IsSeen(ReadOnlySpan<Frustum> views)
+    bool IsWorthPosing(ReadOnlySpan<Viewpoint> views)
     {
         if (PosesUnseen || reach is null || views.IsEmpty)
             return true;
-        Bounds around = new Bounds(Owner.Position, Owner.Position).Grown(reach.Value * Size() + SightMargin);
-        foreach (ref readonly Frustum view in views)
+        Vector3 place = Owner.Position;
+        Bounds around = new Bounds(place, place).Grown(reach.Value * Size() + SightMargin);
+        foreach (ref readonly Viewpoint view in views)
         {
-            if (view.Touches(around))
+            if (view.Frustum.Touches(around) && sincePose >= IntervalAt(Vector3.Distance(view.Eye, place)))
                 return true;
         }
 
         return false;
     }
+
+    static float IntervalAt(float distance) =>
+        distance < FarDistance ? 0 : MathF.Min(FarInterval * distance / FarDistance, LongestInterval);
 
     void SendEvents()
     {

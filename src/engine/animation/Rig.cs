@@ -13,7 +13,7 @@ record struct SlotPose(Vector3 Position, Quaternion Rotation, Vector3 Scale, flo
 /// <summary>A bone, or with a value one of an object's numbers, and how it stood before anything animated it.</summary>
 readonly record struct RigSlot(SceneObject Target, AnimatedValue? Value, SlotPose Rest);
 
-/// <summary>The objects that a set of clips drives under one root, and the room to blend their poses in.</summary>
+/// <summary>The objects that a set of clips drives under one root.</summary>
 sealed class Rig
 {
     const int Missing = -1;
@@ -22,7 +22,7 @@ sealed class Rig
     readonly List<RigSlot> slots;
     readonly Dictionary<MotionClip, int[]> slotsOfTracks = [];
     readonly Parts[] driven;
-    readonly SlotPose[] pose, mixed, sample, otherSample;
+    readonly PoseRoom room = AnimationSystem.Current.Room;
 
     /// <param name="slots">Those known so far. They are kept, since their objects may no longer be at rest.</param>
     public Rig(SceneObject root, IEnumerable<MotionClip> clips, List<RigSlot> slots)
@@ -41,9 +41,7 @@ sealed class Rig
         driven = new Parts[slots.Count];
         foreach (var (clip, trackSlots) in slotsOfTracks)
             NoteDriven(clip, trackSlots);
-        (pose, mixed, sample, otherSample) = (NewPose(), NewPose(), NewPose(), NewPose());
-
-        SlotPose[] NewPose() => new SlotPose[slots.Count];
+        room.Fit(driven.Length);
     }
 
     [Flags]
@@ -55,6 +53,8 @@ sealed class Rig
         Scale = 4,
         Value = 8,
     }
+
+    Span<SlotPose> Pose => room.Pose.AsSpan(0, driven.Length);
 
     public bool Knows(MotionClip clip) => slotsOfTracks.ContainsKey(clip);
 
@@ -69,6 +69,7 @@ sealed class Rig
 
     public void BeginPose()
     {
+        Span<SlotPose> pose = Pose;
         for (int i = 0; i < pose.Length; i++)
             pose[i] = slots[i].Rest;
     }
@@ -79,11 +80,12 @@ sealed class Rig
         ReadOnlySpan<Playback> playing = mixer.Playing;
         if (playing is [] or [{ Clip: null }])
             return;
+        Span<SlotPose> pose = Pose, mixed = room.Mixed.AsSpan(0, pose.Length);
         Sample(playing[0], mixed);
         foreach (Playback next in playing[1..])
         {
-            Sample(next, sample);
-            Blend(mixed, sample, Maths.Ease(next.FadedIn));
+            Sample(next, room.Sample);
+            Blend(mixed, room.Sample, Maths.Ease(next.FadedIn));
         }
 
         for (int i = 0; i < pose.Length; i++)
@@ -96,6 +98,7 @@ sealed class Rig
     /// <summary>Writes only what some clip drives, so that code is free to move the rest.</summary>
     public void ApplyPose()
     {
+        Span<SlotPose> pose = Pose;
         for (int i = 0; i < pose.Length; i++)
         {
             var (target, value, _) = slots[i];
@@ -121,9 +124,9 @@ sealed class Rig
         }
     }
 
-    static void Blend(SlotPose[] into, SlotPose[] other, float share)
+    void Blend(Span<SlotPose> into, SlotPose[] other, float share)
     {
-        for (int i = 0; i < into.Length; i++)
+        for (int i = 0; i < driven.Length; i++)
             into[i] = SlotPose.Blend(into[i], other[i], share);
     }
 
@@ -154,18 +157,18 @@ sealed class Rig
             (track.Rotation is null ? Parts.None : Parts.Rotation) | (track.Scale is null ? Parts.None : Parts.Scale);
     }
 
-    void Sample(Playback playback, SlotPose[] into)
+    void Sample(Playback playback, Span<SlotPose> into)
     {
         Sample(playback.Clip, playback.Position, into);
         if (playback.OtherShare <= 0)
             return;
-        Sample(playback.OtherClip, playback.Position, otherSample);
-        Blend(into, otherSample, playback.OtherShare);
+        Sample(playback.OtherClip, playback.Position, room.OtherSample);
+        Blend(into, room.OtherSample, playback.OtherShare);
     }
 
-    void Sample(MotionClip? clip, float position, SlotPose[] into)
+    void Sample(MotionClip? clip, float position, Span<SlotPose> into)
     {
-        pose.CopyTo(into, 0);
+        Pose.CopyTo(into);
         if (clip is null)
             return;
         float time = position * clip.Length;

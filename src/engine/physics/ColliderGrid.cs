@@ -12,7 +12,7 @@ readonly record struct CellRange(int MinX, int MinZ, int MaxX, int MaxZ)
 /// </summary>
 sealed class ColliderGrid
 {
-    public const float CellSize = 8;
+    public const float CellSize = 4;
     public const int Side = 128;
 
     /// <summary>A collider that spans more cells, such as a terrain, is looked at by every search instead.</summary>
@@ -20,7 +20,12 @@ sealed class ColliderGrid
     const int None = 0;
 
     readonly int[] firstInCell = new int[Side * Side];
-    readonly List<Collider> wide = [];
+    readonly List<int> wide = [];
+    readonly Stack<int> freeSlots = [];
+
+    // Most of what a search looks at is turned down by its bounds, so these lie side by side, apart from the colliders.
+    Slot[] slots = new Slot[256];
+    int slotsUsed;
     Entry[] entries = new Entry[256];
     int used = None + 1;
     int firstFree = None;
@@ -42,19 +47,23 @@ sealed class ColliderGrid
         (Extent, hasExtent) = (hasExtent ? Extent.Including(state.Bounds) : state.Bounds, true);
         CellRange cells = CellsOf(state.Bounds);
         if (cells == state.Cells)
+        {
+            slots[state.Slot].Bounds = state.Bounds;
             return;
+        }
+
         Remove(collider);
-        state.Cells = cells;
+        (state.Cells, state.Slot) = (cells, NewSlot(collider));
         if (cells.Span > WidestInCells)
         {
-            wide.Add(collider);
+            wide.Add(state.Slot);
             return;
         }
 
         for (int z = cells.MinZ; z <= cells.MaxZ; z++)
         {
             for (int x = cells.MinX; x <= cells.MaxX; x++)
-                Link(ref FirstIn(x, z), collider);
+                Link(ref FirstIn(x, z), state.Slot);
         }
     }
 
@@ -62,17 +71,19 @@ sealed class ColliderGrid
     {
         if (collider.State.Cells is not { } cells)
             return;
-        collider.State.Cells = null;
+        int slot = collider.State.Slot;
+        (collider.State.Cells, slots[slot]) = (null, default);
+        freeSlots.Push(slot);
         if (cells.Span > WidestInCells)
         {
-            wide.Remove(collider);
+            wide.Remove(slot);
             return;
         }
 
         for (int z = cells.MinZ; z <= cells.MaxZ; z++)
         {
             for (int x = cells.MinX; x <= cells.MaxX; x++)
-                Unlink(ref FirstIn(x, z), collider);
+                Unlink(ref FirstIn(x, z), slot);
         }
     }
 
@@ -83,25 +94,25 @@ sealed class ColliderGrid
     public void Collect(Bounds region, LayerMask mask, List<Collider> found)
     {
         found.Clear();
-        foreach (Collider collider in wide)
-            Offer(collider, collider.State);
+        foreach (int slot in wide)
+            Offer(ref slots[slot]);
         CellRange cells = CellsOf(region);
         for (int z = cells.MinZ; z <= Math.Min(cells.MaxZ, cells.MinZ + Side - 1); z++)
         {
             for (int x = cells.MinX; x <= Math.Min(cells.MaxX, cells.MinX + Side - 1); x++)
             {
                 for (int at = FirstIn(x, z); at != None; at = entries[at].Next)
-                    Offer(entries[at].Collider, entries[at].State);
+                    Offer(ref slots[entries[at].Slot]);
             }
         }
 
-        void Offer(Collider collider, ColliderState state)
+        void Offer(ref Slot slot)
         {
-            if (state.Search == search || !state.Bounds.Overlaps(region))
+            if (slot.Search == search || !slot.Bounds.Overlaps(region))
                 return;
-            state.Search = search;
-            if (mask.Contains(collider.Owner.Layer))
-                found.Add(collider);
+            slot.Search = search;
+            if (mask.Contains(slot.Collider.Owner.Layer))
+                found.Add(slot.Collider);
         }
     }
 
@@ -112,20 +123,28 @@ sealed class ColliderGrid
 
     ref int FirstIn(int x, int z) => ref firstInCell[(z & (Side - 1)) * Side + (x & (Side - 1))];
 
-    void Link(ref int first, Collider collider)
+    int NewSlot(Collider collider)
+    {
+        if (!freeSlots.TryPop(out int slot) && (slot = slotsUsed++) == slots.Length)
+            Array.Resize(ref slots, slots.Length * 2);
+        slots[slot] = new() { Collider = collider, Bounds = collider.State.Bounds };
+        return slot;
+    }
+
+    void Link(ref int first, int slot)
     {
         int index = firstFree;
         if (index != None)
             firstFree = entries[index].Next;
         else if ((index = used++) == entries.Length)
             Array.Resize(ref entries, entries.Length * 2);
-        entries[index] = new() { Collider = collider, State = collider.State, Next = first };
+        entries[index] = new() { Slot = slot, Next = first };
         first = index;
     }
 
-    void Unlink(ref int link, Collider collider)
+    void Unlink(ref int link, int slot)
     {
-        while (entries[link].Collider != collider)
+        while (entries[link].Slot != slot)
             link = ref entries[link].Next;
         int index = link;
         link = entries[index].Next;
@@ -135,8 +154,16 @@ sealed class ColliderGrid
 
     struct Entry
     {
-        public Collider Collider;
-        public ColliderState State;
+        public int Slot;
         public int Next;
+    }
+
+    struct Slot
+    {
+        public Collider Collider;
+        public Bounds Bounds;
+
+        /// <summary>The last search that came across it.</summary>
+        public long Search;
     }
 }

@@ -56,7 +56,7 @@ sealed class PhysicsWorld
                 continue;
             collider.Measure();
             grid.Place(collider);
-            triggers.List(collider, collider.IsTrigger);
+            triggers.List(collider, collider is { IsTrigger: true, IsPassive: false });
         }
 
         changed.Clear();

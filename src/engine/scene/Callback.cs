@@ -20,6 +20,9 @@ enum Callback
     Moved = 1 << 10,
     AncestryChanged = 1 << 11,
     ChildrenChanged = 1 << 12,
+
+    /// <summary>Of <see cref="ITriggerHandler"/>.</summary>
+    TriggerStayed = 1 << 13,
 }
 
 /// <summary>Knows which callbacks a type overrides, so that the others cost nothing.</summary>
@@ -31,5 +34,11 @@ static class CallbackTable
         .GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
         .Where(method => method.IsFamily && method.DeclaringType != typeof(Component))
         .Where(method => method.GetBaseDefinition().DeclaringType == typeof(Component))
-        .Aggregate(default(Callback), (all, method) => all | Enum.Parse<Callback>(method.Name.AsSpan(2))));
+        .Aggregate(HearsStays(type) ? Callback.TriggerStayed : default,
+            (all, method) => all | Enum.Parse<Callback>(method.Name.AsSpan(2))));
+
+    static bool HearsStays(Type type) => type.IsAssignableTo(typeof(ITriggerHandler)) &&
+        type.GetInterfaceMap(typeof(ITriggerHandler)).TargetMethods.Any(method =>
+            method.DeclaringType != typeof(ITriggerHandler) &&
+            method.Name.EndsWith(nameof(ITriggerHandler.TriggerStayed), StringComparison.Ordinal));
 }

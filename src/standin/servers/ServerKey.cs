@@ -19,6 +19,9 @@ static class ServerKey
         }
     }
 
+    /// <summary>Begins to make it on another thread. The platform may put that off until the key is first used.</summary>
+    public static void Prepare() => Task.Run(() => PublicPem);
+
     /// <summary>None for a text that was not encrypted with this key.</summary>
     public static string? Decrypt(string text)
     {

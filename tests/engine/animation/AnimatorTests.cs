@@ -142,6 +142,26 @@ public sealed class AnimatorTests : AnimationTest
         Assert.Equal(8, X("Leg"));
     }
 
+    [Theory]
+    [InlineData(10, 60, 60)]
+    [InlineData(100, 10, 15)]
+    public void AFarFigureIsPosedLessOften(float distance, int leastPoses, int mostPoses)
+    {
+        Spawn<Camera>();
+        Figure.At(new(0, 0, distance)).Add<MeshRenderer>().Mesh = Mesh.Quad;
+        Animate(new GraphLayer([State(Slide("Fall", 0, 8))]));
+
+        Host.FrameSeconds = 1 / 61f;
+        HashSet<float> poses = [];
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Step();
+            poses.Add(X("Leg"));
+        }
+
+        Assert.InRange(poses.Count, leastPoses, mostPoses);
+    }
+
     [Fact]
     public void AValueTrackFadesAWindowAndWaitsWhileTheGraphIsTakenAway()
     {

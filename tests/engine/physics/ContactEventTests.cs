@@ -53,6 +53,19 @@ public sealed class ContactEventTests : PhysicsTest
     }
 
     [Fact]
+    public void APassiveTriggerHearsOnlyTriggersThatAreNotPassive()
+    {
+        zone.Owner.Require<BoxCollider>().IsPassive = true;
+        mover.Teleport(new(9, 0, 0));
+        mover.Owner.Add<BoxCollider>(body => (body.IsTrigger, body.IsPassive) = (true, true));
+        SceneObject.Create("Blade", mover.Owner).Add<SphereCollider>(edge => edge.IsTrigger = true);
+
+        Step(2);
+
+        Assert.Equal(["enter Blade", "stay Blade"], zone.Heard);
+    }
+
+    [Fact]
     public void AHandlerMayDestroyTheTriggerAndThrow()
     {
         zone.OnEntered = () =>

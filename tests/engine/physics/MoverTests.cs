@@ -179,6 +179,7 @@ public sealed class MoverTests : PhysicsTest
         Block(new(4, 1, 0), Vector3.One).IsTrigger = true;
         SceneObject.Create("Shield", mover.Owner).At(new(0.3f, 1, 0)).Add<BoxCollider>();
         friend.Ignore(mover);
+        Place<Mover>(new(3, 0, 0)).InCrowd = mover.InCrowd = true;
 
         mover.Enabled = false;
         Assert.Equal(MoverContacts.None, mover.Move(Vector3.Right));

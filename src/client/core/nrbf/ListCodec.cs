@@ -13,8 +13,10 @@ sealed class ListCodec<TList, T> : NrbfCodec<TList>, INrbfArray
 
     public override TList Read(object? value, NrbfReader reader)
     {
+        T[] stored = elements.ReadArray(value, reader);
         var list = new TList();
-        foreach (T element in elements.ReadArray(value, reader))
+        (list as List<T>)?.Capacity = stored.Length;
+        foreach (T element in stored)
             list.Add(element);
         return list;
     }

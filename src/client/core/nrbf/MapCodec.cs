@@ -5,6 +5,7 @@ namespace Zuvan;
 /// <summary>A map is stored as an array of two arrays, its keys and its values, both in the map's order.</summary>
 sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
     where TMap : class, IDictionary<TKey, TValue>, new()
+    where TKey : notnull
 {
     readonly ListCodec<List<TKey>, TKey> keyList = new();
     readonly ListCodec<List<TValue>, TValue> valueList = new();
@@ -30,6 +31,7 @@ sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
             throw NrbfReader.Unexpected(value, typeof(TMap));
 
         var map = new TMap();
+        (map as OrderedDictionary<TKey, TValue>)?.EnsureCapacity(keys.Length);
         for (int i = 0; i < keys.Length; i++)
             map.Add(keys[i], values[i]);
         return map;

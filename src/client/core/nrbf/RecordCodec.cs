@@ -64,30 +64,27 @@ sealed class RecordCodec<T> : NrbfCodec<T>
         public abstract void Read(object? value, T record, NrbfReader reader);
     }
 
-    sealed class Member<TValue> : Member
+    // Compiling an accessor is slow, and a run may only read, or only write.
+    sealed class Member<TValue>(FieldInfo info) : Member(info.Name, NrbfCodec<TValue>.Instance)
     {
         readonly NrbfCodec<TValue> codec = NrbfCodec<TValue>.Instance;
-        readonly Func<T, TValue> get;
-        readonly Action<T, TValue> set;
+        readonly ParameterExpression target = Expression.Parameter(typeof(T)), content = Expression.Parameter(typeof(TValue));
 
-        public Member(FieldInfo field)
-            : base(field.Name, NrbfCodec<TValue>.Instance)
-        {
-            ParameterExpression record = Expression.Parameter(typeof(T)), value = Expression.Parameter(typeof(TValue));
-            MemberExpression access = Expression.Field(record, field);
-            get = Expression.Lambda<Func<T, TValue>>(access, record).Compile();
-            set = field.IsInitOnly
-                ? (target, content) => field.SetValue(target, content)
-                : Expression.Lambda<Action<T, TValue>>(Expression.Assign(access, value), record, value).Compile();
-        }
+        MemberExpression Access => Expression.Field(target, info);
 
-        public override void Write(NrbfWriter writer, T record) => codec.WriteOrNone(writer, get(record));
+        Func<T, TValue> Get => field ??= Expression.Lambda<Func<T, TValue>>(Access, target).Compile();
+
+        Action<T, TValue> Set => field ??= info.IsInitOnly
+            ? (record, value) => info.SetValue(record, value)
+            : Expression.Lambda<Action<T, TValue>>(Expression.Assign(Access, content), target, content).Compile();
+
+        public override void Write(NrbfWriter writer, T record) => codec.WriteOrNone(writer, Get(record));
 
         /// <summary>Only a text can come back absent. An absent collection or record keeps its default.</summary>
         public override void Read(object? value, T record, NrbfReader reader)
         {
             if (value is not null || codec.MemberType == NrbfMemberType.String)
-                set(record, codec.Read(value, reader));
+                Set(record, codec.Read(value, reader));
         }
     }
 }

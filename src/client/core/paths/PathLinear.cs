@@ -14,6 +14,9 @@ public sealed class PathLinear : ZuvanPathInterpolator
 
     readonly ZuvanMobNode node;
 
+    /// <summary>The leg last walked and when it began, so that a frame need not measure all those before it.</summary>
+    (int Index, float Start) lastLeg;
+
     public PathLinear(long oid, ZuvanMobNode node, long startTime, float speed, string terrainString, List<Vector3> path)
         : base(oid, startTime, speed, terrainString, path)
     {
@@ -29,7 +32,7 @@ public sealed class PathLinear : ZuvanPathInterpolator
 
     public override void Recalculate(long startTime, float speed, string terrainString)
     {
-        OrgSpeed = speed;
+        (OrgSpeed, lastLeg) = (speed, (1, 0));
         if (ZuvanLogger.isLogDebug)
             ZuvanLogger.LogDebugMessage(Describe(startTime));
         if (ClientAPI.IsDebuggedMob(Oid))
@@ -53,13 +56,14 @@ public sealed class PathLinear : ZuvanPathInterpolator
     {
         if (Elapsed(systemTime) is not { } t)
             return null;
-        float covered = 0;
-        for (int k = 1; k < Path.Count; k++)
+        (int first, float covered) = t > lastLeg.Start ? lastLeg : (1, 0);
+        for (int k = first; k < Path.Count; k++)
         {
             Vector3 leg = Path[k] - Path[k - 1];
             float duration = leg.Length() / Speed;
             if (t <= covered + duration)
             {
+                lastLeg = (k, covered);
                 Face(Path[k]);
                 float fraction = duration > 0 ? (t - covered) / duration : 1;
                 return new(Path[k - 1] + leg * fraction, leg.Normalized * Speed, LengthLeft(t));

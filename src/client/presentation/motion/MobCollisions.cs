@@ -6,26 +6,21 @@ static class MobCollisions
     /// <summary>From now on the object passes through every mob in view, the player and all mounts included.</summary>
     public static void PassThroughMobs(SceneObject body)
     {
-        List<Collider> own = body.GetAll<Collider>();
-        if (own.Count == 0 || ZuvanClient.Instance is not { } client)
+        if (body.Get<Collider>() is null || ZuvanClient.Instance is not { } client)
             return;
+        JoinCrowd(body);
         foreach (ZuvanMobNode mob in client.WorldManager.GetMobNodes())
         {
-            PassThrough(mob.GameObject);
-            PassThrough(mob.Parent);
+            JoinCrowd(mob.GameObject);
+            JoinCrowd(mob.Parent);
         }
+    }
 
-        void PassThrough(SceneObject? other)
-        {
-            if (other is null || other == body)
-                return;
-            foreach (Component component in other.Components)
-            {
-                if (component is not Collider theirs)
-                    continue;
-                foreach (Collider collider in own)
-                    collider.Ignore(theirs);
-            }
-        }
+    static void JoinCrowd(SceneObject? body)
+    {
+        if (body is null)
+            return;
+        foreach (Component component in body.Components)
+            (component as Collider)?.InCrowd = true;
     }
 }

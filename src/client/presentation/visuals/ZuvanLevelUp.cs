@@ -24,7 +24,7 @@ public sealed class ZuvanLevelUp : Component
         if (before == 0 || before == level)
             return;
         if (Clock.Now > timeDelay && ZuvanSettings.Instance is { levelUpPrefab: { } effect } settings)
-            effect.Clone(Owner.Position, Owner.Rotation, Owner).Destroy(settings.levelUpPrefabDuration);
+            effect.Value.Clone(Owner.Position, Owner.Rotation, Owner).Destroy(settings.levelUpPrefabDuration);
         timeDelay = Clock.Now + Pause;
     }
 }

@@ -5,7 +5,7 @@ namespace Zuvan;
 /// <summary>Makes whatever can be looted sparkle.</summary>
 public sealed class ZuvanParticles : Component
 {
-    public SceneObject lootParticle = null!;
+    public Lazy<SceneObject> lootParticle = null!;
 
     // By body, so that a sparkle is forgotten with a body that leaves unlooted.
     [Transient]
@@ -38,7 +38,7 @@ public sealed class ZuvanParticles : Component
         if (attachedLootParticles.Remove(body, out SceneObject? old))
             old.Destroy();
         if (node.CheckBooleanProperty("lootable"))
-            attachedLootParticles.Add(body, lootParticle.Clone(body.Position, Quaternion.Identity, body));
+            attachedLootParticles.Add(body, lootParticle.Value.Clone(body.Position, Quaternion.Identity, body));
     }
 
     protected override void OnStart() => Singleton<ZuvanParticles>.Claim(this);

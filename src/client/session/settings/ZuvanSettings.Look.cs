@@ -41,7 +41,7 @@ public sealed partial class ZuvanSettings
 
     public List<RaceAvatar> races = [];
     public TkMiniMapSettings minimapSettings = new();
-    public SceneObject? levelUpPrefab;
+    public Lazy<SceneObject>? levelUpPrefab;
     public float levelUpPrefabDuration = 2;
 
     /// <summary>Qualities count from 1. One outside the list gets the colour at the nearer end.</summary>

@@ -48,6 +48,6 @@ static class FigureEffects
         if (reaction.shakeMonster is null)
             return sparks;
         sparks.Layer = Layers.IgnoreRaycast;
-        return sparks.With<SphereCollider>(body => (body.Radius, body.IsTrigger) = (breed.Radius, true));
+        return sparks.With<SphereCollider>(body => (body.Radius, body.IsTrigger, body.IsPassive) = (breed.Radius, true, true));
     }
 }

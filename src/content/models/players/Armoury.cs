@@ -11,13 +11,8 @@ static class Armoury
 
     public static readonly Outfit[] Sets = [Outfit.Plate, Outfit.Leather, Outfit.Robe, Outfit.Fur];
 
-    static readonly Mesh cloak = Human.Skeleton.Mesh("Cloak", m => m.Bind(Human.Skeleton.Rigid(Human.Chest)).Mirrored(() => m
-        .Paint(ColorRegion.Primary, mottle: 0.05f)
-        .Sheet(new(0, 1.49f, -0.1f), new(0.17f, 1.46f, -0.09f), new(0.23f, 1.3f, -0.135f), new(0, 1.3f, -0.16f))
-        .Sheet(new(0, 1.3f, -0.16f), new(0.12f, 1.3f, -0.147f), new(0.15f, 0.62f, -0.32f), new(0, 0.6f, -0.29f))
-        .Paint(ColorRegion.Primary, 0.85f)
-        .Sheet(new(0.12f, 1.3f, -0.147f), new(0.23f, 1.3f, -0.135f), new(0.31f, 0.66f, -0.24f), new(0.15f, 0.62f, -0.32f))
-        .Paint(ColorRegion.Secondary).Rod(new(0.17f, 1.47f, -0.09f), new(0.02f, 1.43f, 0.12f), 0.016f)));
+    static readonly Lazy<Mesh> cloak = new(() =>
+        Human.Skeleton.Mesh("Cloak", m => m.Bind(Human.Skeleton.Rigid(Human.Chest)).Mirrored(() => DrawCloak(m))));
 
     public static string NameOf(Outfit set, BodyPart part) => $"Gear_{set}_{part}";
 
@@ -60,9 +55,17 @@ static class Armoury
         manager.helmetModels =
             [.. new[] { Helm, Hood, Hat }.Select((name, shape) =>
                 Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.bodyMat!, name))];
-        Hidden(cloak, Cloth("Cloak wool", Palette.Roof), Cloak);
+        Hidden(cloak.Value, Cloth("Cloak wool", Palette.Roof), Cloak);
         NameSlots(manager);
     }
+
+    static void DrawCloak(MeshBuilder m) => m
+        .Paint(ColorRegion.Primary, mottle: 0.05f)
+        .Sheet(new(0, 1.49f, -0.1f), new(0.17f, 1.46f, -0.09f), new(0.23f, 1.3f, -0.135f), new(0, 1.3f, -0.16f))
+        .Sheet(new(0, 1.3f, -0.16f), new(0.12f, 1.3f, -0.147f), new(0.15f, 0.62f, -0.32f), new(0, 0.6f, -0.29f))
+        .Paint(ColorRegion.Primary, 0.85f)
+        .Sheet(new(0.12f, 1.3f, -0.147f), new(0.23f, 1.3f, -0.135f), new(0.31f, 0.66f, -0.24f), new(0.15f, 0.62f, -0.32f))
+        .Paint(ColorRegion.Secondary).Rod(new(0.17f, 1.47f, -0.09f), new(0.02f, 1.43f, 0.12f), 0.016f);
 
     // The head has no slot, because headgear leaves it in view.
     static void NameSlots(ModularCustomizationManager manager)

@@ -18,6 +18,9 @@ sealed class Landscape(string name, Ground ground)
 
     public Ground Ground { get; } = ground;
 
+    /// <summary>None until it is finished.</summary>
+    public TerrainData? Terrain { get; private set; }
+
     public SceneObject Build() => new SceneObject(name).With(pieces.Select(build => build()));
 
     public void Add(Func<SceneObject> piece) => pieces.Add(piece);
@@ -93,7 +96,7 @@ sealed class Landscape(string name, Ground ground)
     public Landscape Finish(Func<Vector2, Color> color, float walkableRadius)
     {
         const int Walls = 16;
-        TerrainData data = Ground.Finish(name, color);
+        TerrainData data = Terrain = Ground.Finish(name, color);
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
         Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
 

@@ -28,6 +28,9 @@ public static partial class Valley
 
     public static SceneObject Build() => plan.Value.Build();
 
+    /// <summary>Does the costly work now, on any thread, rather than when the valley is first built and drawn.</summary>
+    public static void Prepare() => plan.Value.Terrain?.Prepare();
+
     /// <summary>The point on the ground at a place given as (X, Z).</summary>
     public static Vector3 On(Vector2 place) => plan.Value.Ground.On(place);
 

@@ -37,6 +37,9 @@ public sealed class TerrainData : Asset
 
     internal TerrainTile[] Tiles => tiles.Value;
 
+    /// <summary>Cuts the tiles now, on any thread, rather than when the terrain is first drawn.</summary>
+    public void Prepare() => _ = tiles.Value;
+
     /// <summary>A value for each corner, in the order of the heights, from the corner's X and Z in metres.</summary>
     public static T[] Sample<T>(int cellsX, int cellsZ, float cellSize, Func<float, float, T> at) =>
         [.. Enumerable.Range(0, (cellsX + 1) * (cellsZ + 1))

@@ -29,6 +29,13 @@ public abstract class Collider : Component
     /// </summary>
     public bool IsTrigger { get; set => Change(ref field, value); }
 
+    /// <summary>For a trigger that is there to be touched: it meets only the triggers that are not passive.</summary>
+    public bool IsPassive { get; set => Change(ref field, value); }
+
+    /// <summary>All colliders of the crowd <see cref="Ignore"/> each other, without a note for each of their pairs.</summary>
+    [field: Transient]
+    public bool InCrowd { get; set; }
+
     /// <summary>In the world, current also while the collider is disabled.</summary>
     public Bounds Bounds => MeasureVolume().Bounds;
 
@@ -58,7 +65,7 @@ public abstract class Collider : Component
         }
     }
 
-    public bool Ignores(Collider other) => ignored?.Contains(other) ?? false;
+    public bool Ignores(Collider other) => (InCrowd && other.InCrowd) || ignored?.Contains(other) == true;
 
     /// <summary>Brings the remembered shape up to date with the object's pose.</summary>
     internal virtual void Measure()
@@ -146,11 +153,12 @@ sealed class ColliderState
 {
     public Bounds Bounds;
     public CellRange? Cells;
+
+    /// <summary>While it has cells: where the grid keeps its bounds.</summary>
+    public int Slot;
+
     public bool Changed;
     public bool ListedAsTrigger;
-
-    /// <summary>The last search of the grid that came across it.</summary>
-    public long Search;
 
     /// <summary>The trigger pass before which it was enabled.</summary>
     public int EnabledInPass;

@@ -64,7 +64,7 @@ sealed class TriggerTracker(PhysicsWorld world)
             Exit(pair);
         foreach (Pair pair in found)
         {
-            if (pair.First.IsRunning && pair.Second.IsRunning && !Enter(pair))
+            if (pair.First.IsRunning && pair.Second.IsRunning && !Enter(pair) && HearsStays(pair))
                 Tell(pair, static (handler, other) => handler.TriggerStayed(other));
         }
 
@@ -80,15 +80,20 @@ sealed class TriggerTracker(PhysicsWorld world)
             HandlerCalls.Tell(pair.Second.Owner, pair.First, call);
     }
 
+    static bool HearsStays(Pair pair) =>
+        pair.First.Owner.MayHear(Callback.TriggerStayed) || pair.Second.Owner.MayHear(Callback.TriggerStayed);
+
+    static bool Searches(Collider collider) => collider is { IsTrigger: true, IsPassive: false };
+
     // Otherwise a figure with a pick-up radius would enter every region twice, and early.
     static bool OnlySenses(Collider collider) => collider.IsTrigger && collider.Get<Mover>() is { } mover && mover != collider;
 
-    /// <param name="fromBothSides">Every trigger is being asked, so one of two triggers leaves their pair to the other.</param>
+    /// <param name="fromBothSides">All that search are being asked, so one of two leaves their pair to the other.</param>
     void FindPairs(Collider collider, List<Pair> pairs, bool fromBothSides)
     {
         foreach (Collider other in world.Near(collider.State.Bounds, LayerMask.All))
         {
-            bool counts = other.IsTrigger ? !fromBothSides || collider.Sequence < other.Sequence : collider.IsTrigger;
+            bool counts = Searches(other) ? !fromBothSides || collider.Sequence < other.Sequence : Searches(collider);
             if (!counts || CarrierOf(collider) == CarrierOf(other) || collider.Ignores(other))
                 continue;
             if (collider.IsTrigger ? world.Overlap(other, collider.Volume) : world.Overlap(collider, other.Volume))

@@ -95,6 +95,9 @@ public sealed partial class SceneObject(string name = "") : EngineObject
 
     internal void RequireMainThread() => World?.RequireMainThread();
 
+    /// <summary>False when no component of it has ever had that callback.</summary>
+    internal bool MayHear(Callback callback) => (overrides & callback) != 0;
+
     internal void Attach(Component component)
     {
         if (component.Owner is not null)

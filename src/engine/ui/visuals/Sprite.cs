@@ -49,6 +49,9 @@ public sealed class Sprite : Asset
         return new(new(part.Width, part.Height), border, null) { Texture = texture, Region = part, Name = texture.Name };
     }
 
+    /// <summary>Reads the drawing now, on any thread, rather than when it is first drawn.</summary>
+    public void Prepare() => _ = drawing?.Value;
+
     /// <summary>A copy in pixels, for what is not the interface: a cursor, a particle, a decal.</summary>
     public Texture ToTexture(int width, int height)
     {

@@ -17,7 +17,7 @@ static class Vistas
     public static Sprite Night { get; } =
         Paint("Night", new(0x0B1230, 0x3F5C8C, 0xE6EEFF, 0x0A1420, new(960, 140), Seed: 12) { Stars = 120 });
 
-    static Sprite Paint(string name, Hour hour) => Sprite.FromSvg(Width, Height, new Painter(hour).Paint(), name: name);
+    static Sprite Paint(string name, Hour hour) => Sprite.FromSvg(Width, Height, () => new Painter(hour).Paint(), name: name);
 
     /// <param name="Shade">The colour of what is nearest. Farther things fade from it to the horizon's.</param>
     sealed record Hour(uint Zenith, uint Horizon, uint Light, uint Shade, Vector2 Sun, int Seed)
