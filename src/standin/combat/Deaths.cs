@@ -24,6 +24,7 @@ public sealed class Deaths : CombatFeature
             if (!player.IsDead)
                 return;
             player.Set(Stats.State, Spirit);
+            Talk.Inform(player, "You are a spirit. Walk back to where you fell to live again.");
             player.Place(player.Scene.Arrival);
         });
     }

@@ -15,6 +15,17 @@ public sealed class Mounts : Feature
             rider.Set(new Props { ["mount"] = "", ["movement_speed"] = RunningSpeed });
     }
 
+    /// <summary>The pond unseats a rider only on the way in, so the horse must not be called there.</summary>
+    public void Toggle(Player player)
+    {
+        if (player.Properties.String("mount", "") != "")
+            Dismount(player);
+        else if (Regions.IsAtPond(player))
+            Talk.Refuse(player, "Your horse will not come so near the water");
+        else
+            Mount(player);
+    }
+
     protected internal override void SetUp()
     {
         OnExtension("zv.DISMOUNT", (player, _) => Dismount(player));

@@ -11,6 +11,8 @@ public sealed class Regions : Feature
 
     static readonly Vector3 pond = new(-46, 0, 22);
 
+    public static bool IsAtPond(Player player) => player.Scene == WorldScene.Valley && player.DistanceTo(pond) < PondReach;
+
     protected internal override void SetUp() =>
         OnExtension("faction.UPDATE_PVP_STATE", (player, props) => player.Set("pvpState", props.Bool("pvpState")));
 
@@ -26,7 +28,7 @@ public sealed class Regions : Feature
     {
         foreach (Player player in World.Players)
         {
-            float height = player.Scene == WorldScene.Valley && player.DistanceTo(pond) < PondReach ? SwimmingHeight : NoWater;
+            float height = IsAtPond(player) ? SwimmingHeight : NoWater;
             if (height != player.Properties.Float("waterHeight", NoWater))
                 player.Set("waterHeight", height);
         }

@@ -59,10 +59,8 @@ public sealed class ItemUse : ItemFeature
 
         if (row.BagSlots > 0)
             World.Feature<Bags>().HangBag(player, item.Oid, Array.FindIndex(Owned(player).Bags, bag => bag.Size == 0));
-        else if (row.Id == ItemIds.Horseshoe && player.Properties.String("mount", "") == "")
-            Mounts.Mount(player);
         else if (row.Id == ItemIds.Horseshoe)
-            Mounts.Dismount(player);
+            World.Feature<Mounts>().Toggle(player);
         else if (row.Restores.Length > 0)
             Drink(player, place, row);
         SendBags(player);

@@ -13,7 +13,7 @@ static class Fixtures
 
     public static Mesh DoorFrame { get; } = MeshBuilder.Build("Door frame", m => m
         .Paint(Palette.Timber.Shaded(0.8f))
-        .Mirrored(() => m.Box(new(DoorWidth / 2 + 0.12f, 1.2f, 0), new(0.24f, 2.5f, 0.42f)))
+        .Mirrored(() => m.Box(new(DoorWidth / 2 + 0.11f, 1.2f, 0), new(0.26f, 2.5f, 0.44f)))
         .Box(new(0, DoorHeight + 0.2f, 0), new(DoorWidth + 0.8f, 0.22f, 0.46f))
         .Paint(Palette.Roof).At(default, 90, () => m.Slab(DoorWidth + 1.1f, new(-0.55f, 2.5f), new(0.55f, 2.5f), new(0, 2.95f))));
 

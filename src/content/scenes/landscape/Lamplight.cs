@@ -1,6 +1,6 @@
 namespace Vorlesk.Content;
 
-/// <summary>Lamps go by the clock, so they also burn in the day look. There a full glow would bleach the ground.</summary>
+/// <summary>Lamps and fires also burn in the day look, where their full glow would bleach the ground.</summary>
 sealed class Lamplight : Component
 {
     const float ByNight = 1.2f, ByDay = 0.15f;

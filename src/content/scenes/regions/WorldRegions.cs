@@ -37,7 +37,7 @@ static class WorldRegions
     static SceneObject Campfire(Vector3 pit)
     {
         SceneObject flames = Particles.Flames(Color.Hex(0xFF8A30)).Emitter().At(Vector3.Up * 0.35f)
-            .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 9));
+            .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 9)).With<Lamplight>();
         flames.Active = false;
         return Volume("Campfire", pit, radius: 11).With(flames)
             .With<ObjectCollisionTrigger>(trigger => trigger.objects = [flames]);

@@ -25,14 +25,15 @@ static class Prompts
         .Named("Name").Gap(Theme.TightGap).Pinned(Anchor.Center);
 
     static SceneObject ActionPart(ContextPrefab prompt) => Row(
+            Caption("Hold"),
             KeyCap(prompt),
             Column(Label().Bold().Into(out prompt.contextInteractRow1), Caption().Into(out prompt.contextInteractRow2)).Gap(0))
-        .Named("Action").Padding(new(Theme.TightGap, Theme.TightGap, Theme.WindowPadding, Theme.TightGap))
+        .Named("Action").Padding(new(Theme.Gap, Theme.TightGap, Theme.WindowPadding, Theme.TightGap))
         .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Edge).Pinned(Anchor.Center);
 
     /// <summary>It fills while the key is held.</summary>
     static SceneObject KeyCap(ContextPrefab prompt) => Row(
-            Picture(Shapes.Box, Theme.Edge).Named("Hold").Filling().Set<Image>(fill => fill.FillAmount = 0)
+            Picture(Shapes.Box, Theme.Edge).Named("Progress").Filling().Set<Image>(fill => fill.FillAmount = 0)
                 .Into(out prompt.interactFiller),
             Label().Bold().Into(out prompt.buttonText))
         .Named("Key").MinWidth(KeySize).Height(KeySize).Padding(Theme.TightGap).Justified(Align.Center)

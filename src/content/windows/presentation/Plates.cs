@@ -41,7 +41,7 @@ static class Plates
         SceneObject canvas = WorldCanvas(bar, metresPerUnit: 0.008f).Named("Health bar").Pinned(Anchor.Center);
         canvas.SetLayerOfTree(Layers.UI);
         canvas.Require<Canvas>().Enabled = false;
-        return canvas.With<ZuvanHealthBar>(health =>
+        return canvas.With<NearShrink>().With<ZuvanHealthBar>(health =>
         {
             (health.prop, health.propMax, health.coliderAdditionalHeight) = ("health", "health-max", Vector3.Up * BarClearance);
             (health.fillImage, health.fillText) = (bar.Part("Fill").As<Image>(), bar.Part("Text").FontSize(15).As<Label>());
