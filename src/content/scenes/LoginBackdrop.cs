@@ -12,7 +12,13 @@ static class LoginBackdrop
     static readonly PersonLook ranger = new(Physique.Female, Outfit.Leather) { HairColor = Palette.Roof };
     static readonly PersonLook mage = new(Physique.Female, Outfit.Robe) { HairColor = Palette.Plaster };
 
-    public static void PrepareTravellers() => _ = HumanClips.Idle;
+    /// <summary>Makes their meshes and clips, on any thread.</summary>
+    public static void PrepareTravellers()
+    {
+        foreach (PersonLook look in (PersonLook[])[ranger, knight, mage])
+            PersonMeshes.Whole(look);
+        _ = HumanClips.Idle;
+    }
 
     public static IEnumerable<SceneObject> Build()
     {
