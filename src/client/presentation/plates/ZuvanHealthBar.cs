@@ -22,6 +22,10 @@ public sealed class ZuvanHealthBar : Component
     [Transient]
     ZuvanNode? node;
 
+    /// <summary>A node reports its changes; a building has to be asked.</summary>
+    [Transient]
+    bool hearsChanges;
+
     [Transient]
     ClaimObject? cObject;
 
@@ -30,7 +34,7 @@ public sealed class ZuvanHealthBar : Component
 
     public void setClaimObject(ClaimObject co)
     {
-        (cObject, node) = (co, null);
+        (cObject, node, hearsChanges) = (co, null, false);
         Owner.Position = co.Owner.Position + co.positionHealthBar;
     }
 
@@ -64,6 +68,8 @@ public sealed class ZuvanHealthBar : Component
             this.Watch(node.Node, prop, UpdateProgressBar);
             this.Watch(node.Node, propMax, UpdateProgressBar);
             this.Watch(node.Node, "deadstate", (sender, _) => death = sender.CheckBooleanProperty("deadstate"));
+            hearsChanges = node.Node is not null && cObject is null;
+            UpdateProgressBar();
         }
 
         Owner.LocalPosition += coliderAdditionalHeight + Vector3.Up * height;
@@ -79,7 +85,8 @@ public sealed class ZuvanHealthBar : Component
 
     void UpdateTimer(SceneObject camera)
     {
-        UpdateProgressBar();
+        if (!hearsChanges)
+            UpdateProgressBar();
         if (canvas is null)
             return;
         bool wanted = death ? !hideWhenDead && canvas.Enabled : !hideWhenFull || value != valueMax;

@@ -36,6 +36,10 @@ public sealed class ZuvanMobStealth : Component
     [Transient]
     bool started, despawning;
 
+    /// <summary>Once it is in step with a node that reports its changes, it need not ask in every frame.</summary>
+    [Transient]
+    bool hearsChanges, inStep;
+
     [Transient]
     Routine? fade;
 
@@ -63,6 +67,7 @@ public sealed class ZuvanMobStealth : Component
     {
         node = Get<ZuvanNode>()?.Node;
         this.Watch(node, stealthParam, StealthHandler);
+        hearsChanges = node is not null;
 
         // A copy in a character panel has no node, and nothing would ever fade it in.
         if (node is not null && useSpawnAlphaColor && !ClientAPI.InCharacterScene)
@@ -78,7 +83,7 @@ public sealed class ZuvanMobStealth : Component
 
     protected override void OnUpdate()
     {
-        if (despawning)
+        if (despawning || inStep)
             return;
         node ??= Get<ZuvanNode>()?.Node;
         int? level = StealthLevel();
@@ -98,6 +103,10 @@ public sealed class ZuvanMobStealth : Component
         else if (level != stealth)
         {
             StealthHandler();
+        }
+        else
+        {
+            inStep = hearsChanges;
         }
     }
 

@@ -68,6 +68,8 @@ public sealed class ParticleEmitter : EffectRenderer
 
     private protected override void Advance(float seconds)
     {
+        if (!IsEmitting && extent is null)
+            return;
         Vector3 travel = Owner.Position - lastOrigin;
         lastOrigin = Owner.Position;
         Age(seconds, carried: Settings.Follows ? travel : default);
