@@ -11,6 +11,7 @@ sealed unsafe class GlWindow : IDisposable
 
     public GlWindow(string title, Resolution size, SDL_WindowFlags flags)
     {
+        NativeHeap.KeepFreedMemory();
         StartVideo();
         AskForOpenGl33();
         Handle = SDL_CreateWindow(title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);

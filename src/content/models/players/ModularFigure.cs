@@ -176,8 +176,15 @@ sealed class ModularFigure
     List<SceneObject?> Features(HeadFeature feature, int first, Material material) =>
         Choices(Shapes(feature, first), shape => Feature(feature, shape, material));
 
-    SceneObject Feature(HeadFeature feature, int shape, Material material) =>
-        Skinned(PersonMeshes.Of(feature, look.Physique, shape), material, $"Char_{feature}_{look.Physique}_{shape:00}");
+    SceneObject Feature(HeadFeature feature, int shape, Material material)
+    {
+        SceneObject part = Skinned(PersonMeshes.Of(feature, look.Physique, shape), material, $"Char_{feature}_{look.Physique}_{shape:00}");
+
+        // What lies flat on the face adds nothing to the head's shadow.
+        part.Get<Renderer>()!.CastsShadows =
+            feature is not (HeadFeature.Face or HeadFeature.Eyes or HeadFeature.Eyebrows or HeadFeature.Mouth);
+        return part;
+    }
 
     SceneObject Skinned(Mesh mesh, Material material, string name) => Human.Skeleton.Skinned(mesh, material, bones, name);
 }

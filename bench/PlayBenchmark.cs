@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Vorlesk.StandIn;
+using Zuvan.Desktop;
+
+namespace Vorlesk.Bench;
+
+/// <summary>
+/// The whole game at 1280x720 with the settings of a first start: the village square under the HUD, with twenty figures in
+/// view. A frame is the stand-in's tick, the game's frame and the finished picture. It needs a display.
+/// </summary>
+sealed class PlayBenchmark : Benchmark
+{
+    const int Figures = 20, Frames = 600, WarmUpFrames = 300;
+    const int Warrior = 24;
+    const double BytesPerMegabyte = 1 << 20;
+
+    static readonly string[] trades = ["Farmer", "Merchant", "Smith", "Herbalist", "Guard"];
+
+    static readonly string[] models =
+        ["Characters/Human_Male_Warrior", "Characters/Elf_Female_Hunter", "Characters/Human_Female_Wizard"];
+
+    public override void Run()
+    {
+        using var session = new Session(DataFolder);
+        session.Host.Platform.ScreenSize = new(1280, 720);
+        using var view = new OffscreenView();
+        (session.Character.Model, session.Character.Properties["aspect"]) = (models[0], Warrior);
+
+        // The screens on the way are drawn too, for the memory that they leave behind.
+        view.Draw();
+        session.SignIn();
+        view.Draw();
+        session.EnterWorld();
+        FillSquare(session);
+
+        Play(session, view, WarmUpFrames);
+        TimeSpan processorTime = Environment.CpuUsage.TotalTime;
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        double[] times = Play(session, view, Frames);
+        Report("frame_ms_median", times[Frames / 2]);
+        Report("frame_ms_p99", times[Frames * 99 / 100]);
+        Report("working_set_mb", Environment.WorkingSet / BytesPerMegabyte);
+        Report("frame_cpu_ms", (Environment.CpuUsage.TotalTime - processorTime).TotalMilliseconds / Frames);
+        Report("frame_alloc_bytes", (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)Frames);
+    }
+
+    /// <summary>Adds players and villagers in turn, who circle the well, to those who are on the square anyway.</summary>
+    static void FillSquare(Session session)
+    {
+        const float SquareRadius = 9, GoldenAngle = 137.5f;
+        const int Corners = 8;
+        SampleWorld world = session.World;
+        int present = world.Objects.Count(each =>
+            each is Player or Creature or Traveller && each.Scene == WorldScene.Valley && each.DistanceTo(default) < SquareRadius);
+        for (int i = present; i < Figures; i++)
+        {
+            Vector3[] round = [.. Enumerable.Range(0, Corners).Select(corner =>
+                Quaternion.Euler(0, GoldenAngle * i + 360f * corner / Corners, 0) * Vector3.Forward * (3 + i % 4))];
+            if (i % 2 == 0)
+                world.Feature<Population>().Add(new Traveller($"Guest{i}", models[i % models.Length], round));
+            else
+                world.Spawn(Creature.Villager("Wat", trades[i % trades.Length], round[0]).Walking(round[1..]));
+        }
+
+        session.Await(() => world.Objects.TrueForAll(each =>
+            each is not (Creature or Traveller) || each.Scene != WorldScene.Valley
+            || ClientAPI.GetObjectNode(each.Oid) is { CreatedGo: true }));
+    }
+
+    /// <summary>The frames' milliseconds, shortest first.</summary>
+    static double[] Play(Session session, OffscreenView view, int frames)
+    {
+        var times = new double[frames];
+        for (int frame = 0; frame < frames; frame++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            session.Servers.Update();
+            session.Host.Step();
+            view.Draw();
+            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        Array.Sort(times);
+        return times;
+    }
+}
