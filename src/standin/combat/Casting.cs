@@ -92,13 +92,13 @@ public sealed partial class Casting : CombatFeature
         return numbers is [var x, var y, var z] && float.IsFinite(x + y + z) ? new(x, y, z) : null;
     }
 
-    /// <summary>A player who aims names a point instead of a target; one who does neither gets the nearest enemy.</summary>
+    /// <summary>A player who aims names a point instead of a target; one who names no one alive gets the nearest enemy.</summary>
     WorldObject TargetOf(Player player, AbilityRow ability, long named, Vector3? point)
     {
         const float aimSlack = 3;
         if (ability.Deed != Deed.Harm)
             return player;
-        if (World.Find(named) is { } target && target != player)
+        if (World.Find(named) is { IsDead: false } target && target != player)
             return target;
         float radius = point is null ? ability.Range : aimSlack;
         return Combat.FoesAround(player, point ?? player.Position, radius).FirstOrDefault() ?? player;

@@ -19,6 +19,8 @@ public sealed class VillageServices : Feature
         ],
         ["Merchant"] = ["Fine apples, fresh from the valley!", "No caravan since the bandits took the old gate."],
         ["Guard"] = ["All quiet on the north road.", "Wolves in the east meadow. Mind yourself."],
+        ["Captain"] = ["Two bandits hold the old gate, and more camp beyond it. Take them one at a time."],
+        ["Sentinel"] = ["We keep the north road.", "Move along, friend."],
         ["Farmer"] = ["Those boars have been at my turnips again.", "Good weather for hay."],
         ["Herbalist"] = ["The best herbs grow by the pond.", "Carry a healing draught, dear. Carry two."],
     };

@@ -109,6 +109,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Screenshot(name);
         Player.Click(Camera.Main!.WorldToScreen(villager.Position + Vector3.Up * 1.5f).XY);
         Player.Find(shown);
+        Assert.True(Scenes.Find<UGUIInventory>()!.showing);
     }
 
     void OpenCarrying(params (int, int)[] items)

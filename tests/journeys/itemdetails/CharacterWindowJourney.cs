@@ -85,7 +85,6 @@ public class CharacterWindowJourney : DetailsJourney
     [Fact]
     public void SwitchingToNFTGearGreysTheStandInsAndBarsEquippingForAWhile()
     {
-        Logged.AllowError("NFT UPDATE");
         EnterWithOpenBags((Helm, 1));
         List<string> errors = RecordEvents("ERROR_MESSAGE");
         var forNoRace = Items.GetItemByTemplateID(Cuirass)!;

@@ -180,9 +180,12 @@ public sealed class MotionJourney : WalkingJourney
         Screenshot($"{kind}-fights");
         StepUntil(() => Scenes.Find<TargetProjectile>() is null, 1);
 
+        // A model on named clips would log an error at either.
+        Combat.Report("CombatDamageCritical", Hero, creature, 9);
+        Combat.Report("CombatMissed", Hero, creature);
         creature.Set("deadstate", true);
         StepSeconds(1.5f);
-        Assert.Equal("Death", body.Get<Animator>()?.StateName() ?? body.Require<ClipPlayer>().Current!.Name);
+        Assert.Equal("Death", body.Require<Animator>().StateName());
         Screenshot($"{kind}-falls");
     }
 

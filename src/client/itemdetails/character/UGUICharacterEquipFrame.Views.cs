@@ -67,7 +67,7 @@ public sealed partial class UGUICharacterEquipFrame
     {
         if (nft != IsNftGearInForce)
         {
-            Log.Error(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
+            Log.Info(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
             NetworkAPI.SendForPlayer("web3manager.XMISSION_LIST", (UGUIWeb3Inventory.UseProperty, nft));
             return;
         }

@@ -13,6 +13,9 @@ public abstract class ZuvanWindow : Component
     /// <summary>The windows that cannot be used together with this one. Showing it closes them.</summary>
     public readonly List<ZuvanWindow> displaces = [];
 
+    /// <summary>A window that this one is of no use without. Showing this one opens it too.</summary>
+    public ZuvanWindow? companion;
+
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
     /// <summary>The binding that toggles the window, unless the player is typing.</summary>
@@ -21,6 +24,8 @@ public abstract class ZuvanWindow : Component
     public virtual void Show()
     {
         displaces.FindAll(other => other.showing).ForEach(other => other.Hide());
+        if (companion is { showing: false })
+            companion.Show();
         SetShowing(true);
         OnShow();
     }

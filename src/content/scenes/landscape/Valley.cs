@@ -48,13 +48,13 @@ public static partial class Valley
 
     static float Height(Vector2 place)
     {
-        float level = MathF.Max(Ground.Near(place, default, 30, 48), Ground.Near(place, Gate, 7, 22));
-        level = MathF.Max(level,
-            MathF.Max(Ground.Near(place, Pond, 20, 36), 0.88f * Ground.Near(place, Meadow, MeadowRadius, 42)));
+        // Multiplied, so that no crease runs where two levelled places meet.
+        float wildness = (1 - Ground.Near(place, default, 30, 48)) * (1 - Ground.Near(place, Gate, 7, 22))
+            * (1 - Ground.Near(place, Pond, 20, 36)) * (1 - 0.88f * Ground.Near(place, Meadow, MeadowRadius, 42));
         float bumps = 0.5f * Noise.Rolling(place, 9, seed: 2) * Maths.Clamp01(RoadClearance(place) / 6 - 0.3f);
         float swells = 1.6f + 2.6f * Noise.Rolling(place, 38, seed: 1) + bumps;
         float shore = 2.2f * Noise.Rolling(place, 10, seed: 6);
-        return (swells + Ground.Rim(place, 92, 25)) * (1 - level)
+        return (swells + Ground.Rim(place, 92, 25)) * wildness
             + 10 * Ground.Near(place, Hill, 5, 34)
             - 3.4f * Ground.Near(place, Pond, 5, PondRadius + 3 + shore);
     }

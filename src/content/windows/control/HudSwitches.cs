@@ -39,7 +39,7 @@ static class HudSwitches
                 Switch(Minimap, controls.ToggleMinimap),
                 Switch(OtherBar, controls.ToggleAction),
                 Switch(Glyphs.Unlock, controls.LockState, "Lock the action bars").Into("Picture", out controls.lockStateImage),
-                Switch(AutoLoot, controls.ToggleAutoLoot).With(
+                Switch(AutoLoot, controls.ToggleAutoLoot, "Auto-loot good items from the ground").Named(AutoLoot.Name).With(
                     Icon(AutoLoot, SignSize).Colored(controls.enabledColor).Pinned(Anchor.Center)
                         .Set<Image>(lit => lit.Enabled = false).Into(out controls.autoLootON)),
                 Switch(ClickToMove, controls.ToggleClickToMove).Into("Picture", out controls.clickToMoveON),

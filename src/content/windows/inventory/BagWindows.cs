@@ -21,7 +21,10 @@ public static class BagWindows
         // The two open in one place, and each takes over the right clicks in the bags.
         bank.AddTo(gear.As<ZuvanWindow>().displaces);
         gear.AddTo(bank.As<ZuvanWindow>().displaces);
-        return [hud.InMenu(MenuEntry.Inventory, Inventory(bags, [bank, gear])), .. bags, bank, gear, LootWindow.Build()];
+
+        SceneObject inventory = Inventory(bags, [bank, gear]);
+        bank.As<ZuvanWindow>().companion = gear.As<ZuvanWindow>().companion = inventory.As<ZuvanWindow>();
+        return [hud.InMenu(MenuEntry.Inventory, inventory), .. bags, bank, gear, LootWindow.Build()];
     }
 
     /// <param name="services">The windows that it has a button for.</param>

@@ -107,6 +107,7 @@ public sealed class Creature : WorldObject
     {
         var watcher = new Creature(CreatureKind.Villager, name, model, home, level: 10, reaction: 1);
         (watcher.Properties["subTitle"], watcher.Properties["gender"]) = (rank, "Male");
+        watcher.Properties["dialogue_available"] = 1;
         foreach (string slot in EquipmentSlots.Names)
             watcher.Properties[slot + ZuvanMobAppearance.DisplaySuffix] = "";
         return watcher;
