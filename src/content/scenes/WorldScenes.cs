@@ -1,6 +1,6 @@
 namespace Vorlesk.Content;
 
-/// <summary>The scenes in which the game is played. They differ only in their landscape.</summary>
+/// <summary>The scenes in which the game is played. They differ in their landscape, and in a few windows.</summary>
 public static class WorldScenes
 {
     public const string ValleyName = "Valley";
@@ -8,13 +8,13 @@ public static class WorldScenes
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
-            InteractiveObjects.OfValley(), .. Shared()];
+            InteractiveObjects.OfValley(), .. Shared(ValleyName)];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
         [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),
-            InteractiveObjects.OfHollow(), .. Shared()];
+            InteractiveObjects.OfHollow(), .. Shared(HollowName)];
 
-    static IEnumerable<SceneObject> Shared()
+    static IEnumerable<SceneObject> Shared(string sceneName)
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
         yield return CameraRig.Build();
@@ -23,6 +23,6 @@ public static class WorldScenes
         yield return LootWindow.LabelCanvas();
 
         // Up before the player arrives: the server greets as soon as the scene has loaded, and windows must hear that.
-        yield return Kit.ScreenCanvas("Canvas", [.. WorldWindows.Build()]);
+        yield return WorldWindows.Build(sceneName);
     }
 }

@@ -20,7 +20,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         Player.Click("Bag 1 > Close");
         Player.Press(Key.I);
         Assert.False(UGUIInventory.Instance.showing);
-        Player.Click("Bags button");
+        Player.Click("Inventory button");
         Player.Click("Inventory > Close");
         Assert.False(ZuvanSettings.Required.isWindowOpened());
     }

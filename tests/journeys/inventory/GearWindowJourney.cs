@@ -95,6 +95,22 @@ public sealed class GearWindowJourney : ItemWindowJourney
         CloseAndCheckNothingIsLeft();
     }
 
+    [Fact]
+    public void ThePopupKeepsClearOfWindowsThatOpenBeforeOrAfterIt()
+    {
+        OpenCarrying((RuneSword, 1));
+        UiRect popup = UGUIInventory.Instance!.itemOption!.Owner.Rect;
+        bool Covers(Component window) => popup.ScreenBounds.Grown(-1).Overlaps(window.Owner.Rect.ScreenBounds);
+        Player.Click(BagSlot(0));
+        Screenshot("popup");
+        Assert.False(Covers(Gear) || Covers(UGUIInventory.Instance));
+
+        Click("Modify gear > Close");
+        Player.Press(Key.C);
+        Step();
+        Assert.False(Covers(Scenes.Find<UGUICharacterPanel>()!) || Covers(UGUIInventory.Instance));
+    }
+
     [Theory]
     [InlineData("Torvald", "Set the gem")]
     [InlineData("Aldous", "Bank > Slots")]

@@ -32,19 +32,36 @@ public sealed class HudJourney : GameJourney
     {
         EnterWorld();
         Canvas.DestroyNow();
-        var hud = new Hud();
-        SceneObject window = hud.InMenu(MenuEntry.Quests, Window<Notes>("Notes", Size(300), _ => Field("Write")));
-        foreach (MenuEntry entry in Enum.GetValues<MenuEntry>().Except([MenuEntry.Quests]))
-            hud.AddMenuButton(entry, () => { });
-        ScreenCanvas("Canvas", hud.Root, window).Spawn();
+        List<MenuEntry> chosen = [];
+        MenuBar menu = null!;
+        WorldInterface.Build(WorldScenes.ValleyName, ui =>
+        {
+            menu = ui.Menu;
+            ui.Add(Window<Notes>("Notes", Size(300), _ => Field("Write")), MenuEntry.Quests);
+            foreach (MenuEntry entry in Enum.GetValues<MenuEntry>().Except([MenuEntry.Quests, MenuEntry.Factions]))
+                menu.Bind(entry, () => chosen.Add(entry));
+        }).Spawn();
 
         Player.Click("Quests button");
-        Screenshot("menu-bar");
-        Assert.True(Player.Sees("Notes") && Player.Sees("Arena button") && ZuvanSettings.Required.isWindowOpened());
-        Assert.False(Player.Sees("Administration button") || Player.Sees("Leave the arena button"));
+        Assert.True(Player.Sees("Notes") && ZuvanSettings.Required.isWindowOpened());
+        Player.Click("More button");
+        Assert.Equal("Arena H", Player.TextOf("Arena button"));
+        Assert.DoesNotContain(["Factions button", "Tools", "Admin button", "Leave button"], unbound => Player.Sees(unbound));
 
         Hero.Set("adminLevel", 5);
-        StepUntil(() => Player.Sees("Administration button"));
+        menu.Dot(MenuEntry.Shop).ShowDot();
+        menu.Dot(MenuEntry.Missions).ShowDot();
+        menu.Dot(MenuEntry.Missions).ResetDot();
+        StepUntil(() => Player.Sees("Admin button"));
+        Screenshot("menu-bar");
+        Player.Click("Shop button");
+        Assert.Equal((MenuEntry.Shop, false), (Assert.Single(chosen), Player.Sees("More panel")));
+        Assert.True(Scenes.Find<MoreMenu>()!.dot.Enabled);
+
+        menu.Dot(MenuEntry.Shop).HideDot();
+        Player.Click("More button");
+        Player.Click("Notes > Title");
+        Assert.False(Player.Sees("More panel") || Scenes.Find<MoreMenu>()!.dot.Enabled);
 
         Hotkeys.Bindings!.quest.key = Key.J;
         Player.Press(Key.J);

@@ -61,13 +61,9 @@ public sealed class UGUIBank : ZuvanWindow
 
     protected override void OnShow()
     {
-        ZuvanCursor.Instance?.SetUGUIActivatableClickedOverride(PlaceBankItem);
+        TakeBagClicks(PlaceBankItem);
         ZuvanEventSystem.DispatchEvent("CLOSE_NPC_DIALOGUE");
     }
 
-    protected override void OnHide()
-    {
-        ZuvanCursor.Instance?.ClearUGUIActivatableClickedOverride(PlaceBankItem);
-        Inventory.Instance?.StorageClosed();
-    }
+    protected override void OnHide() => Inventory.Instance?.StorageClosed();
 }

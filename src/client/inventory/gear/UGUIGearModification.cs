@@ -109,7 +109,7 @@ public sealed partial class UGUIGearModification : ZuvanWindow
 
     protected override void OnShow()
     {
-        ZuvanCursor.Instance?.SetUGUIActivatableClickedOverride(PlaceSocketingItem);
+        TakeBagClicks(PlaceSocketingItem);
         ShowSocketing();
     }
 
@@ -119,7 +119,6 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         itemToPutInSocketDectiption?.Text = "";
         itemResetSocketDectiption?.Text = "";
         HideProgress();
-        ZuvanCursor.Instance?.ClearUGUIActivatableClickedOverride(PlaceSocketingItem);
     }
 
     UGUIGearSocketSlot? SlotFor(ZuvanInventoryItem item)

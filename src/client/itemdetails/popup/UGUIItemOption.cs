@@ -23,12 +23,10 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The icon that was clicked last.</summary>
     public UGUIZuvanActivatable? zuvanActivatable;
 
+    readonly Sidestep sidestep = new();
     ZuvanInventoryItem? item;
     UGUIEffect? effect;
     ItemOptionType type;
-
-    /// <summary>How many pixels the popup stands to the right of its own place, to leave a window free.</summary>
-    float sidestep;
 
     public bool is_show => showing;
 
@@ -109,6 +107,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
             ReleaseIconInQuestion();
         if (is_show && IsPlaceGone)
             Hide();
+        if (is_show && IsFloating && sidestep.HasWindowOpened(Owner))
+            sidestep.Place(Owner, Icon?.Owner);
     }
 
     protected override void OnShow()
@@ -117,7 +117,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         loadingMetadata?.Active = showsItem && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(item!.identifier) == true;
         Owner.Rect.LayOutNow();
         if (IsFloating)
-            StepAside();
+            sidestep.Place(Owner, Icon?.Owner);
     }
 
     protected override void OnHide()
@@ -135,20 +135,5 @@ public sealed partial class UGUIItemOption : ZuvanWindow
             return;
         actionBarLayoutElement.IgnoreLayout = secondActionBarLayoutElement.IgnoreLayout = taken;
         layoutElement.IgnoreLayout = !taken;
-    }
-
-    /// <summary>Keeps the popup off the windows that it is used with: left of the bank, or else right of the character.</summary>
-    void StepAside()
-    {
-        Owner.Position -= Vector3.Right * sidestep;
-        Rect own = Owner.Rect.ScreenBounds;
-        Rect? Covered(CanvasGroup? window) =>
-            IsOpen(window) && window!.Owner.Rect.ScreenBounds is var bounds && own.Overlaps(bounds) ? bounds : null;
-
-        sidestep = IsOpen(bankCanvas)
-            ? Covered(bankCanvas)?.Min.X - own.Max.X ?? 0
-            : Covered(characterCanvas)?.Max.X - own.Min.X ?? 0;
-        Owner.Position += Vector3.Right * sidestep;
-        Owner.Rect.KeepOnScreen();
     }
 }

@@ -17,5 +17,8 @@ public enum WindowTraits
     /// <summary>The action bars are told when it shows and hides, so that they can make way.</summary>
     CoversActionBar = 8,
 
+    /// <summary>It is of no use without the inventory, which opens with it.</summary>
+    OpensBags = 16,
+
     Usual = Listed | ComesToFront,
 }

@@ -6,15 +6,14 @@ namespace Zuvan;
 /// </summary>
 public abstract class ZuvanWindow : Component
 {
+    /// <summary>The one window that the right clicks in the bags go to.</summary>
+    static readonly GameLocal<ZuvanWindow?> bagClickTaker = new();
+
     public UGUIPanelTitleBar? titleBar;
 
     public bool showing;
 
-    /// <summary>The windows that cannot be used together with this one. Showing it closes them.</summary>
-    public readonly List<ZuvanWindow> displaces = [];
-
-    /// <summary>A window that this one is of no use without. Showing this one opens it too.</summary>
-    public ZuvanWindow? companion;
+    UGUIActivatableClickedOverride? bagClick;
 
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
@@ -23,9 +22,6 @@ public abstract class ZuvanWindow : Component
 
     public virtual void Show()
     {
-        displaces.FindAll(other => other.showing).ForEach(other => other.Hide());
-        if (companion is { showing: false })
-            companion.Show();
         SetShowing(true);
         OnShow();
     }
@@ -54,10 +50,37 @@ public abstract class ZuvanWindow : Component
     {
     }
 
+    /// <summary>
+    /// Opens the bags, and has their right clicks until this window hides. The window that had them before closes.
+    /// </summary>
+    protected void TakeBagClicks(UGUIActivatableClickedOverride clicked)
+    {
+        if (bagClickTaker.Value.OrNone is { } other && other != this)
+            other.Hide();
+        OpenBags();
+        bagClickTaker.Value = this;
+        bagClick = clicked;
+        ZuvanCursor.Instance?.SetUGUIActivatableClickedOverride(clicked);
+    }
+
+    /// <summary>For a window that stays open, on a page that has no use for them.</summary>
+    protected void ReleaseBagClicks()
+    {
+        if (bagClickTaker.Value == this)
+            bagClickTaker.Value = null;
+        if (bagClick is not null)
+            ZuvanCursor.Instance?.ClearUGUIActivatableClickedOverride(bagClick);
+        bagClick = null;
+    }
+
     /// <summary>All that showing or hiding does, without the window's own filling or cleaning up.</summary>
     protected void SetShowing(bool shown, WindowTraits without = WindowTraits.None)
     {
         WindowTraits traits = Traits & ~without;
+        if (!shown)
+            ReleaseBagClicks();
+        else if (traits.HasFlag(WindowTraits.OpensBags))
+            OpenBags();
         if (traits.HasFlag(WindowTraits.Listed) && ZuvanSettings.Instance is { } settings)
         {
             if (shown)
@@ -81,5 +104,11 @@ public abstract class ZuvanWindow : Component
     {
         if (Hotkeys.WasPressed(ToggleBinding))
             Toggle();
+    }
+
+    static void OpenBags()
+    {
+        if (UGUIInventory.Instance is { showing: false } bags)
+            bags.Show();
     }
 }

@@ -18,7 +18,9 @@ static class HudSwitches
     static readonly Sprite OtherBar = Sign("Switch action bars", "M3 5.5h10L10.5 3M13 10.5H3L5.5 13");
     static readonly Sprite Smile = Sign("Emoji", "M14 8A6 6 0 1 1 2 8a6 6 0 0 1 12 0zM5.5 9.5q2.5 2.8 5 0M6 6v.5M10 6v.5");
 
-    public static SceneObject Build(InputControllerExtension controls)
+    public static void AddTo(WorldInterface ui) => ui.Hud.Add(HudRegion.Switches, Build(ui.Hud.Controls));
+
+    static SceneObject Build(InputControllerExtension controls)
     {
         controls.enabledColor = Theme.Good.LerpTo(Color.White, 0.1f);
         (controls.lockStateOn, controls.lockStateOff) = (Glyphs.Lock, Glyphs.Unlock);

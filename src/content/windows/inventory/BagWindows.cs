@@ -2,7 +2,7 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The inventory with its bag bar, the single bags, the bank, and the other windows for items.</summary>
+/// <summary>The inventory with its bag bar, the single bags, and the bank.</summary>
 public static class BagWindows
 {
     /// <summary>The inventory lies along the right edge, and is this wide with its margin.</summary>
@@ -13,28 +13,26 @@ public static class BagWindows
     static readonly Vector2 bagSpacing = new(352, 284);
     static readonly Key[] bagKeys = [Key.F5, Key.F6, Key.F7, Key.F8];
 
-    public static List<SceneObject> Build(Hud hud)
+    public static void AddTo(WorldInterface ui)
     {
-        List<SceneObject> bags = [.. Repeat(bagKeys.Length, Bag)];
-        SceneObject bank = Bank(), gear = GearWindow.Build();
-
-        // The two open in one place, and each takes over the right clicks in the bags.
-        bank.AddTo(gear.As<ZuvanWindow>().displaces);
-        gear.AddTo(bank.As<ZuvanWindow>().displaces);
-
-        SceneObject inventory = Inventory(bags, [bank, gear]);
-        bank.As<ZuvanWindow>().companion = gear.As<ZuvanWindow>().companion = inventory.As<ZuvanWindow>();
-        return [hud.InMenu(MenuEntry.Inventory, inventory), .. bags, bank, gear, LootWindow.Build()];
+        List<SceneObject> bags = [.. Repeat(bagKeys.Length, number => ui.Add(Bag(number)))];
+        SceneObject bank = ui.Add(Bank()).Into(out ui.Popup.bankCanvas);
+        SceneObject shortcuts = Row(Shortcut(bank)).Gap(Theme.TightGap);
+        ui.Link<UGUIGearModification>(gear => shortcuts.With(Shortcut(gear.Owner)));
+        ui.Add(Inventory(bags, shortcuts), MenuEntry.Inventory).Into(out ui.Hud.Controls.inventoryWindow)
+            .Set<UGUIInventory>(inventory => inventory.itemOption = ui.Popup);
     }
 
-    /// <param name="services">The windows that it has a button for.</param>
-    static SceneObject Inventory(List<SceneObject> bags, SceneObject[] services) => Window<UGUIInventory>("Inventory", window =>
+    /// <summary>Opens a window that is used with the inventory just to the left of it.</summary>
+    public static SceneObject BesideBags(this SceneObject window) => window.Pinned(Anchor.Right, -InventoryWidth - Theme.Gap);
+
+    static SceneObject Inventory(List<SceneObject> bags, SceneObject shortcuts) => Window<UGUIInventory>("Inventory", window =>
     {
         window.slotPrefab = ItemCells.InventorySlot();
         window.slotPrefabLocked = Element("Locked").Backed(Shapes.Box, Theme.Well.WithAlpha(0.45f))
             .With(Glyph(Glyphs.Lock).Colored(Theme.Line).Pinned(Anchor.Center));
         return Column(
-            TabBar([.. Repeat(window.bagsNum, page => PageButton(window, page)), Spacer(), .. services.Select(Shortcut)]),
+            TabBar([.. Repeat(window.bagsNum, page => PageButton(window, page)), Spacer(), shortcuts]),
             Stack(Repeat(window.bagsNum, page => Page(window, page))).Named("Pages"),
             Row(BagBar(bags), Spacer(), CurrencyWidgets.Purse()));
     }).Pinned(Anchor.Right, -Theme.Gap);
@@ -88,5 +86,5 @@ public static class BagWindows
         return Column(
             Scroll(SlotGrid(BankColumns).Pooling(out bank.slots, slot), height: null),
             Caption("Drag or right-click an item to store it or take it back."));
-    }).Pinned(Anchor.Right, -InventoryWidth - Theme.Gap);
+    }).BesideBags();
 }

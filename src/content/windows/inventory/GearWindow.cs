@@ -5,7 +5,9 @@ namespace Vorlesk.Content;
 /// <summary>The smith's window, with a page for each kind of work.</summary>
 static class GearWindow
 {
-    public static SceneObject Build() => Window<UGUIGearModification>("Modify gear", Size(380, 384), gear =>
+    public static void AddTo(WorldInterface ui) => ui.Add(Build());
+
+    static SceneObject Build() => Window<UGUIGearModification>("Modify gear", Size(380, 384), gear =>
     {
         (gear.selectedColor, gear.defauiltColor) = (Theme.Accent, Theme.Muted);
         (gear.selectedImageColor, gear.defauiltImageColor) = (Theme.Accent, Color.Clear);
@@ -18,7 +20,7 @@ static class GearWindow
                 Socketing(gear).Into(out gear.socketPanel),
                 Resetting(gear).Into(out gear.resetSocketPanel).Inactive(),
                 Enchanting(gear).Into(out gear.enchantPanel).Inactive()).Named("Pages").Grow());
-    }).Pinned(Anchor.Right, -BagWindows.InventoryWidth - Theme.Gap);
+    }).BesideBags();
 
     static SceneObject Socketing(UGUIGearModification gear) => Column(
         Place("Item with sockets", out gear.itemSocketingSlot, out gear.itemToSocketName),

@@ -7,7 +7,9 @@ static class LootWindow
 {
     const float IconSize = 40;
 
-    public static SceneObject Build() => Window<UGUILootList>("Loot", Size(280), list => Column(
+    public static void AddTo(WorldInterface ui) => ui.Add(Build());
+
+    static SceneObject Build() => Window<UGUILootList>("Loot", Size(280), list => Column(
         ScrollList(Rows(list, Entry()), height: 208),
         PrimaryButton("Loot all", list.LootAll))).Pinned(Anchor.Right, -BagWindows.InventoryWidth - 14 * Theme.Gap);
 

@@ -21,13 +21,17 @@ public static class CharacterWindow
         ("Off Ring", "Ring"),
     ];
 
-    public static SceneObject Build(Hud hud)
+    public static void AddTo(WorldInterface ui)
     {
-        SceneObject window = hud.InMenu(MenuEntry.Character, Window<UGUICharacterPanel>("Character", Size(Width), panel =>
-            Column(Equipment(panel, panel.Owner.Part("Body").Add<UGUICharacterEquipFrame>()), CharacterSheet.Build(panel))));
-        hud.Root.Part("Character button").With(RedDot().Into(out window.As<UGUICharacterBasePanel>().redDot));
-        return window.Pinned(Anchor.Left, Theme.Gap).AddTo(hud.Controls.hideActionBarList);
+        SceneObject window = ui.Add(Build(), MenuEntry.Character)
+            .Into(out ui.Popup.characterCanvas).AddTo(ui.Hud.Controls.hideActionBarList);
+        window.As<UGUICharacterBasePanel>().redDot = ui.Menu.Dot(MenuEntry.Character);
+        ui.Link<UGUIEffectsPanel>(effects => window.As<UGUICharacterEquipFrame>().effectsPanel = effects);
     }
+
+    static SceneObject Build() => Window<UGUICharacterPanel>("Character", Size(Width), panel =>
+        Column(Equipment(panel, panel.Owner.Part("Body").Add<UGUICharacterEquipFrame>()), CharacterSheet.Build(panel)))
+        .Pinned(Anchor.Left, Theme.Gap);
 
     static SceneObject Equipment(UGUICharacterPanel panel, UGUICharacterEquipFrame frame)
     {

@@ -28,19 +28,6 @@ public static class ItemPopup
         return Column([.. Details(popup), Quantity(popup), Buttons(popup)]).Gap(6);
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
-    /// <summary>Introduces the popup and the character window to the windows that they work with. Call it last.</summary>
-    public static void Link(List<SceneObject> windows)
-    {
-        T The<T>()
-            where T : Component => windows.SelectMany(window => window.GetAllInChildren<T>(includeInactive: true)).First();
-
-        UGUIItemOption popup = The<UGUIInventory>().itemOption = The<UGUIItemOption>();
-        (popup.chatCanvas, popup.chatInput) = (The<ChatController>().chatCanvas, The<UGUIChatController>().input);
-        popup.bankCanvas = The<UGUIBank>().Get<CanvasGroup>();
-        popup.characterCanvas = The<UGUICharacterPanel>().Get<CanvasGroup>();
-        The<UGUICharacterEquipFrame>().effectsPanel = The<UGUIEffectsPanel>();
-    }
-
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
         .Hint("A locked item takes no scrolls or stones").Into(out popup.lockStateButton).Into("Icon", out popup.lockStateImage);
 

@@ -60,7 +60,7 @@ public static partial class Kit
     {
         SceneObject caption = Label().OneLine().Grow();
         SceneObject list = Scroll(Column().Gap(0), height: null).MaxHeight(TallestDropdownList);
-        SceneObject popup = Menu(list).Named("Options").MinWidth(0).Set<Image>(image => image.Color = Theme.Panel.WithAlpha(1));
+        SceneObject popup = Menu(list).Named("Options").MinWidth(0);
         SceneObject outside = Element("Outside").With<HitArea>().Filling(-LargestWindow.X * 4);
         popup.With(outside).With<Canvas>(canvas => canvas.Order = PopupOrder).Inactive();
         (outside.SiblingIndex, popup.Rect.IgnoreLayout, popup.Rect.FitHeight) = (0, true, true);

@@ -21,7 +21,7 @@ public static class Theme
     public const float SlotSize = 48;
     public const float ScrollBarWidth = 8;
 
-    public static Color Panel => Color.Hex(0x1B1F27, 0.94f);
+    public static Color Panel => Color.Hex(0x1B1F27);
     public static Color Raised => Color.Hex(0x2A303B);
     public static Color Well => Color.Hex(0x12151B);
     public static Color Edge => Color.Hex(0x8A7040);

@@ -13,6 +13,8 @@ public static class FloatingTexts
 
     static readonly Sprite tail = Sprite.FromSvg(14, 8, """<path d="M0 0h14L7 8z" fill="#fff"/>""", name: "Bubble tail");
 
+    public static void AddTo(WorldInterface ui) => ui.Add(Build(), WindowLayer.World);
+
     public static SceneObject Build() => Element("Floating texts").Filling().With<UGUIFloatingMobPanelController>(controller =>
         (controller.panelPrefab, controller.CallbackOrder) = (Panel(), 1000));
 

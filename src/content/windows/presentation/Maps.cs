@@ -28,6 +28,12 @@ static class Maps
 
     static readonly Sprite enlarge = Glyphs.Lines("Open map", "M9.5 3H13v3.5M6.5 13H3V9.5M13 3 9.5 6.5M3 13l3.5-3.5");
 
+    public static void AddTo(WorldInterface ui)
+    {
+        FullMapWindow fullMap = ui.Add(Full()).As<FullMapWindow>();
+        ui.Hud.Add(HudRegion.Minimap, Small(fullMap.Toggle));
+    }
+
     public static void Configure(TkMiniMapSettings marks)
     {
         (marks.minimapIcon, marks.minimapIconSize, marks.minimapIconColor) = (Marks.Dot, 10, Color.Hex(0x7FD8FF));

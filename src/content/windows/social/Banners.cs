@@ -11,6 +11,13 @@ public static class Banners
     const float AnnouncementSize = 16;
     const float WidestText = 620;
 
+    public static void AddTo(WorldInterface ui)
+    {
+        ui.Add(Announcements(), WindowLayer.Banners);
+        ui.Add(Special(), WindowLayer.Banners);
+        ui.Add(Error(), WindowLayer.Alerts);
+    }
+
     public static SceneObject Announcements() => Bound<UGUIAnnouncementText>(stack =>
     {
         stack.announcementPrefab = Banner().Named("Announcement").FontSize(AnnouncementSize).Colored(Theme.Accent)

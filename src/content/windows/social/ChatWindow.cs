@@ -25,6 +25,14 @@ public static class ChatWindow
     static readonly Sprite Hidden = Glyphs.Lines("Chat hidden", $"{Bubble}M14.5 1.5 1.5 14.5", width: 1.3f);
     static readonly Sprite Send = Glyphs.Lines("Send", "M2.5 2.5 14 8 2.5 13.5 4.5 8zM4.5 8H9", width: 1.3f);
 
+    public static void AddTo(WorldInterface ui)
+    {
+        SceneObject window = Build();
+        ui.Hud.Add(HudRegion.Chat, window);
+        ui.Popup.chatCanvas = window.As<ChatController>().chatCanvas;
+        ui.Popup.chatInput = window.As<UGUIChatController>().input;
+    }
+
     public static SceneObject Build() => Bound<ChatController>(modes => Element("Chat window").Size(Hud.CornerWidth, Height).With(
         Bound<UGUIChatController>(chat => ChatPanel(chat, modes)),
         ModeButton(TextOnly, modes).Into(out modes.chatAlphaButton),

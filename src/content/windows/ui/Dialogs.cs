@@ -6,6 +6,8 @@ public static class Dialogs
 {
     const float Width = 380;
 
+    public static void AddTo(WorldInterface ui) => ui.Add(Confirmation(), WindowLayer.Questions);
+
     public static SceneObject Confirmation() => Window<UGUIConfirmationPanel>("Confirm", Size(Width), panel => Column(
         Message().Into(out panel.confirmationText),
         Row(

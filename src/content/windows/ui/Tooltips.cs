@@ -10,6 +10,12 @@ public static class Tooltips
     /// <summary>Over every window, and over the lists of drop-downs.</summary>
     const int Order = 2000;
 
+    public static void AddTo(WorldInterface ui)
+    {
+        ui.Add(Large(), WindowLayer.Alerts);
+        ui.Add(Mini(), WindowLayer.Alerts);
+    }
+
     public static SceneObject Large() => Bound<UGUITooltip>(tooltip =>
     {
         (tooltip.defaultTitleColor, tooltip.defaultTextColour) = (Theme.Text, Theme.Text);

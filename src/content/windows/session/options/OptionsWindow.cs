@@ -13,7 +13,9 @@ public static class OptionsWindow
     const float SettingsHeight = 644;
     const int SettingsWidthGive = 20;
 
-    public static SceneObject Build() => Bound<UGUIGameOptions>(options =>
+    public static void AddTo(WorldInterface ui) => ui.Add(Build(), MenuEntry.Options, WindowLayer.Menus);
+
+    static SceneObject Build() => Bound<UGUIGameOptions>(options =>
     {
         SceneObject leave = LeavePanel(options);
         SceneObject settings = SettingsPanel(options, out Action openSettings, out SceneObject keyPrompt);
@@ -84,7 +86,7 @@ public static class OptionsWindow
         Tab(text, chosen => (chosen ? show : hide)(), on);
 
     static SceneObject Sheet(string title, Action close, SceneObject content) =>
-        Window(title, Size(), content).Fixed().Opaque().Set<UGUIPanelTitleBar>(bar =>
+        Window(title, Size(), content).Fixed().Set<UGUIPanelTitleBar>(bar =>
         {
             bar.SetOnPanelClose(close.Invoke);
             bar.Owner.Translated();

@@ -9,8 +9,7 @@ static partial class SignInScreen
 
     /// <summary>A titled panel in the middle of the dimmed screen. The whole is named as its title.</summary>
     internal static SceneObject Sheet(string title, float width, params Elements rows) => Modal(
-        Panel([Title(title).Colored(Theme.Accent), .. rows]).Padding(20).Gap(Theme.WindowPadding).Width(width)
-            .Set<Image>(face => face.Color = Theme.Panel.WithAlpha(1)))
+        Panel([Title(title).Colored(Theme.Accent), .. rows]).Padding(20).Gap(Theme.WindowPadding).Width(width))
         .Named(title);
 
     static SceneObject SavedAccounts(LoginControllerNew account, SaveAccountController saved)

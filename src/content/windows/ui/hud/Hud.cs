@@ -6,19 +6,36 @@ namespace Vorlesk.Content;
 public enum HudRegion
 {
     PlayerFrame,
+
+    /// <summary>To the right of the player's frame.</summary>
+    VipBadge,
+
     Effects,
+    Events,
     Pet,
     Group,
     TargetFrame,
+
+    /// <summary>Under the target's frame.</summary>
+    Timer,
+
     Banners,
     Status,
     Minimap,
+
+    /// <summary>To the left of the minimap: new mail, and the like.</summary>
+    Notices,
+
     Quests,
     Chat,
     Prompt,
     CastingBar,
     ActionBars,
     ExperienceBar,
+
+    /// <summary>Above the switches: buttons that are there only for a while, or only in one scene.</summary>
+    Buttons,
+
     Switches,
     MenuBar,
 }
@@ -32,21 +49,19 @@ public sealed class Hud
     const float BannersFromTop = 120;
 
     readonly Dictionary<HudRegion, SceneObject> regions = [];
-    readonly MenuBar menuBar = new();
 
     public Hud()
     {
         Root = Element("HUD").Filling(Theme.Gap).With(
             Region(HudRegion.Banners, Align.Center).Pinned(Anchor.Top, y: -BannersFromTop),
-            Row(
-                Side(Align.Start, HudRegion.PlayerFrame, HudRegion.Effects, HudRegion.Pet, HudRegion.Group),
-                Region(HudRegion.TargetFrame, Align.Start)).Aligned(Align.Start).Gap(2 * Theme.Gap).Pinned(Anchor.TopLeft),
-            Side(Align.End, HudRegion.Status, HudRegion.Minimap, HudRegion.Quests).Pinned(Anchor.TopRight),
+            TopLeft().Pinned(Anchor.TopLeft),
+            TopRight().Pinned(Anchor.TopRight),
             Row(
                 Side(Align.Start, HudRegion.Chat).MinWidth(CornerWidth),
                 Side(Align.Center, HudRegion.Prompt, HudRegion.CastingBar, HudRegion.ActionBars, HudRegion.ExperienceBar).Grow(),
-                Side(Align.End, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth)).Aligned(Align.End).Filling());
-        Add(HudRegion.MenuBar, menuBar.Root);
+                Side(Align.End, HudRegion.Buttons, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth))
+                .Aligned(Align.End).Filling());
+        Add(HudRegion.MenuBar, Menu.Root);
 
         Controls = Root.With(ControlOverlays.Stick()).Add<Dornwix.InputControllerExtension>();
         regions[HudRegion.Minimap].Grouped().Into(out Controls.minimapCanvas);
@@ -55,24 +70,31 @@ public sealed class Hud
 
     public SceneObject Root { get; }
 
+    public MenuBar Menu { get; } = new();
+
     /// <summary>The holder of the switches, which the action bars and the windows that hide them are given to.</summary>
     public Dornwix.InputControllerExtension Controls { get; }
 
     /// <summary>Puts a widget under those that the region has.</summary>
     public void Add(HudRegion region, SceneObject widget) => regions[region].With(widget).Active = true;
 
-    /// <summary>Gives the menu bar the button that toggles a window, and gives the window back.</summary>
-    public SceneObject InMenu(MenuEntry entry, SceneObject window)
-    {
-        AddMenuButton(entry, window.As<ZuvanWindow>().Toggle);
-        if (entry == MenuEntry.Inventory)
-            window.Into(out Controls.inventoryWindow);
-        return window;
-    }
+    SceneObject TopLeft() => Row(
+        Column([
+            Abreast(HudRegion.PlayerFrame, HudRegion.VipBadge),
+            .. Regions(Align.Start, HudRegion.Effects, HudRegion.Events, HudRegion.Pet, HudRegion.Group),
+        ]).Aligned(Align.Start),
+        Side(Align.Start, HudRegion.TargetFrame, HudRegion.Timer)).Aligned(Align.Start).Gap(2 * Theme.Gap);
 
-    public void AddMenuButton(MenuEntry entry, Action clicked) => menuBar.Add(entry, clicked);
+    SceneObject TopRight() => Column(
+        Region(HudRegion.Status, Align.End),
+        Abreast(HudRegion.Notices, HudRegion.Minimap),
+        Region(HudRegion.Quests, Align.End)).Aligned(Align.End);
 
-    SceneObject Side(Align align, params HudRegion[] parts) => Column(parts.Select(part => Region(part, align))).Aligned(align);
+    SceneObject Abreast(params HudRegion[] parts) => Row(Regions(Align.Start, parts)).Aligned(Align.Start).Gap(Theme.TightGap);
+
+    SceneObject Side(Align align, params HudRegion[] parts) => Column(Regions(align, parts)).Aligned(align);
+
+    Elements Regions(Align align, params HudRegion[] parts) => parts.Select(part => Region(part, align));
 
     SceneObject Region(HudRegion region, Align align) =>
         regions[region] = Column().Named($"{region} region").Aligned(align).Gap(Theme.TightGap).Inactive();

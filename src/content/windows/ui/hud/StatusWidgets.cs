@@ -11,6 +11,12 @@ public static class StatusWidgets
     static readonly Sprite SignalBars =
         Sprite.FromSvg(14, 14, """<path d="M1 9h3v4H1zM5.5 5.5h3V13h-3zM10 1.5h3V13h-3z" fill="#fff"/>""", name: "Signal");
 
+    public static void AddTo(WorldInterface ui)
+    {
+        ui.Hud.Add(HudRegion.Status, Status());
+        ui.Hud.Add(HudRegion.Banners, RegionBanner());
+    }
+
     public static SceneObject Status() => Glass(
         Row(
             Label().Named("Region").Bold().OneLine().Literal().Colored(Theme.Accent).Grow().With<UGUIRegionMinimap>(),
