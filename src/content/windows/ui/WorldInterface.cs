@@ -46,7 +46,7 @@ public sealed class WorldInterface
 
     public Hud Hud { get; } = new();
 
-    public MenuBar Menu => Hud.Menu;
+    public MenuBar Menu { get; } = new();
 
     /// <summary>The popup that items are shown in. A window that it passes items to introduces itself here.</summary>
     public UGUIItemOption Popup { get; }
@@ -57,6 +57,7 @@ public sealed class WorldInterface
         foreach (Action<WorldInterface> feature in features)
             feature(ui);
         ui.links.ForEach(link => link());
+        ui.Hud.Add(HudRegion.MenuBar, ui.Menu.Build());
         return ScreenCanvas("Canvas", Enum.GetValues<WindowLayer>().Select(layer => ui.layers[layer]));
     }
 

@@ -61,7 +61,6 @@ public sealed class Hud
                 Side(Align.Center, HudRegion.Prompt, HudRegion.CastingBar, HudRegion.ActionBars, HudRegion.ExperienceBar).Grow(),
                 Side(Align.End, HudRegion.Buttons, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth))
                 .Aligned(Align.End).Filling());
-        Add(HudRegion.MenuBar, Menu.Root);
 
         Controls = Root.With(ControlOverlays.Stick()).Add<Dornwix.InputControllerExtension>();
         regions[HudRegion.Minimap].Grouped().Into(out Controls.minimapCanvas);
@@ -69,8 +68,6 @@ public sealed class Hud
     }
 
     public SceneObject Root { get; }
-
-    public MenuBar Menu { get; } = new();
 
     /// <summary>The holder of the switches, which the action bars and the windows that hide them are given to.</summary>
     public Dornwix.InputControllerExtension Controls { get; }

@@ -62,15 +62,23 @@ public sealed class MenuBar
         [MenuEntry.Options] = "Esc",
     };
 
+    readonly Dictionary<MenuEntry, Action> bound = [];
+    readonly Dictionary<MenuEntry, RedDotNotification> dots = [];
     readonly Dictionary<MenuEntry, SceneObject> buttons = [];
-    readonly UGUIToolBarMenu menu = new();
-    readonly MoreMenu more = new();
 
-    public MenuBar()
+    /// <summary>Gives the menu the entry, and says what a click on it does.</summary>
+    public void Bind(MenuEntry entry, Action clicked) => bound.Add(entry, clicked);
+
+    /// <summary>The entry's red dot. One in the More panel also shows on the More button.</summary>
+    public RedDotNotification Dot(MenuEntry entry) =>
+        dots.GetValueOrDefault(entry) ?? (dots[entry] = RedDot().As<RedDotNotification>());
+
+    internal SceneObject Build() => Bound<UGUIToolBarMenu>(menu =>
     {
-        SceneObject strip = Row([.. beforeMore.Select(BarButton), MoreButton(), BarButton(MenuEntry.Options), MorePanel()])
-            .Named("Buttons").Gap(Theme.TightGap).Add(more).Owner;
-        Root = Stack(Column(LeaveButton(), strip).Aligned(Align.End).Gap(Theme.TightGap)).Named("Menu bar").Add(menu).Owner;
+        SceneObject bar = Column([.. Made([MenuEntry.LeaveArena], Captioned), Bound<MoreMenu>(Strip)]);
+        menu.arenaMenu = buttons.GetValueOrDefault(MenuEntry.Arena);
+        menu.arenaExitMenu = buttons.GetValueOrDefault(MenuEntry.LeaveArena);
+        menu.adminMenu = buttons.GetValueOrDefault(MenuEntry.Admin);
 
         // The windows hear their own keys, so the bar is not told of them: both toggling would cancel out.
         menu.characterKeyText = KeyOf(MenuEntry.Character);
@@ -79,77 +87,54 @@ public sealed class MenuBar
         menu.questsKeyText = KeyOf(MenuEntry.Quests);
         menu.mailboxKeyText = KeyOf(MenuEntry.Mail);
         menu.arenaKeyText = KeyOf(MenuEntry.Arena);
-    }
-
-    public SceneObject Root { get; }
-
-    /// <summary>Shows the entry, and says what a click on it does.</summary>
-    public void Bind(MenuEntry entry, Action clicked)
-    {
-        SceneObject button = buttons[entry];
-        if (button.Active)
-            throw new InvalidOperationException($"The menu's entry {entry} is bound already.");
-        button.OnClick(clicked).Active = true;
-
-        // These three come and go with the scene and the player's rights.
-        switch (entry)
-        {
-            case MenuEntry.Arena: menu.arenaMenu = button; break;
-            case MenuEntry.LeaveArena: menu.arenaExitMenu = button; break;
-            case MenuEntry.Admin: menu.adminMenu = button; break;
-        }
-    }
-
-    /// <summary>The entry's red dot. One in the More panel also shows on the More button.</summary>
-    public RedDotNotification Dot(MenuEntry entry) => buttons[entry].As<RedDotNotification>();
-
-    static SceneObject Square(Sprite picture, Action? clicked = null) =>
-        IconButton(picture, clicked, ButtonSize).Named($"{picture.Name} button");
+        return Stack(bar.Aligned(Align.End).Gap(Theme.TightGap)).Named("Menu bar");
+    });
 
     static SceneObject Keyed(SceneObject label, MenuEntry entry) =>
         label.Named("Key").FontSize(Theme.SmallestTextSize).Colored(Theme.Accent)
             .Set<Label>(key => key.Text = fixedKeys.GetValueOrDefault(entry, ""));
 
-    Label KeyOf(MenuEntry entry) => buttons[entry].Part("Key").Require<Label>();
+    static SceneObject Captioned(MenuEntry entry, Sprite picture) =>
+        Button(null, Icon(picture, LinePictureSize), Label(picture.Name).Bold());
 
-    SceneObject BarButton(MenuEntry entry)
+    static SceneObject MoreButton(MoreMenu more) =>
+        IconButton(MenuIcons.More, more.Toggle, ButtonSize).Named("More button").Hint("More").Into(out more.button)
+            .With(Picture(Shapes.Disc, Theme.Bad).Named("Red dot").Size(12, 12).Pinned(Anchor.TopRight, 2, 2).Into(out more.dot));
+
+    Label? KeyOf(MenuEntry entry) => buttons.GetValueOrDefault(entry)?.Part("Key").Require<Label>();
+
+    /// <summary>The buttons of those entries that are bound.</summary>
+    SceneObject[] Made(MenuEntry[] entries, Func<MenuEntry, Sprite, SceneObject> look) =>
+    [
+        .. entries.Where(bound.ContainsKey).Select(entry =>
+        {
+            Sprite picture = MenuIcons.Of(entry);
+            return buttons[entry] = look(entry, picture).Named($"{picture.Name} button").OnClick(bound[entry]);
+        }),
+    ];
+
+    SceneObject Strip(MoreMenu more) =>
+        Row([.. Made(beforeMore, Square), MoreButton(more), .. Made([MenuEntry.Options], Square), MorePanel(more)])
+            .Named("Buttons").Gap(Theme.TightGap);
+
+    SceneObject Square(MenuEntry entry, Sprite picture) => IconButton(picture, null, ButtonSize)
+        .With(Keyed(SlotText(TextAlign.BottomRight).Filling(2), entry), Dot(entry).Owner)
+        .Hint(fixedKeys.TryGetValue(entry, out string? keys) ? $"{picture.Name} ({keys})" : picture.Name);
+
+    SceneObject MorePanel(MoreMenu more) => Panel(Panes(groups.Select(group => Group(more, group.Heading, group.Entries))))
+        .Named("More panel").Padding(Theme.Gap).Pinned(Anchor.BottomRight, y: ButtonSize + Theme.Gap)
+        .Hidden().Into(out more.panel).With<Canvas>(canvas => canvas.Order = MoreOrder);
+
+    SceneObject Group(MoreMenu more, string heading, MenuEntry[] entries)
     {
-        Sprite picture = MenuIcons.Of(entry);
-        SceneObject key = Keyed(SlotText(TextAlign.BottomRight).Filling(2), entry);
-        string hint = fixedKeys.TryGetValue(entry, out string? keys) ? $"{picture.Name} ({keys})" : picture.Name;
-        return buttons[entry] = Square(picture).With(key, RedDot()).Hint(hint).Inactive();
-    }
-
-    SceneObject MoreButton() => Square(MenuIcons.More, more.Toggle).Hint(MenuIcons.More.Name).Inactive().Into(out more.button)
-        .With(Picture(Shapes.Disc, Theme.Bad).Named("Red dot").Size(12, 12).Pinned(Anchor.TopRight, 2, 2).Into(out more.dot));
-
-    SceneObject MorePanel() => Panel(Panes(groups.Select(group => Group(group.Heading, group.Entries)))).Named("More panel")
-        .Padding(Theme.Gap).Pinned(Anchor.BottomRight, y: ButtonSize + Theme.Gap).Hidden().Into(out more.panel)
-        .With<Canvas>(canvas => canvas.Order = MoreOrder);
-
-    SceneObject Group(string heading, MenuEntry[] entries)
-    {
-        SceneObject[] lines = [.. entries.Select(Line)];
-        SceneObject column = Column([Row(Heading(heading)).Padding(Theme.TightGap), Divider(), .. lines])
-            .Named($"{heading} entries").Gap(2);
-        more.groups.Add(new(column, [.. lines.Select(line => line.As<RedDotNotification>())], lines));
-        return column;
-    }
-
-    SceneObject Line(MenuEntry entry)
-    {
-        Sprite picture = MenuIcons.Of(entry);
-        return buttons[entry] = FlatButton(more.Close,
-                Stack(Icon(picture, LinePictureSize), RedDot()),
+        SceneObject[] lines = Made(entries, (entry, picture) => FlatButton(more.Close,
+                Stack(Icon(picture, LinePictureSize), Dot(entry).Owner),
                 Label(picture.Name).OneLine().Grow(),
                 Keyed(Label(), entry))
-            .Named($"{picture.Name} button").Padding(new(Theme.TightGap, 0)).Height(LineHeight).Inactive();
-    }
-
-    SceneObject LeaveButton()
-    {
-        Sprite picture = MenuIcons.Of(MenuEntry.LeaveArena);
-        return buttons[MenuEntry.LeaveArena] = Button(null, Icon(picture, LinePictureSize), Label(picture.Name).Bold())
-            .Named($"{picture.Name} button").Inactive();
+            .Padding(new(Theme.TightGap, 0)).Height(LineHeight));
+        SceneObject column = Column([Row(Heading(heading)).Padding(Theme.TightGap), Divider(), .. lines])
+            .Named($"{heading} entries").Gap(2);
+        more.groups.Add(new(column, [.. entries.Where(bound.ContainsKey).Select(Dot)], lines));
+        return column;
     }
 }
