@@ -32,6 +32,9 @@ public sealed record ServerSettings
 
     public ushort MasterPort { get; init; } = 9010;
 
+    /// <summary>The world proxy is reached over TCP instead of reliable UDP.</summary>
+    public bool UseTcp { get; init; }
+
     /// <summary>Empty for the account server's host.</summary>
     public string DefinitionsHost { get; init; } = "";
 

@@ -34,6 +34,7 @@ public static class LoginScene
         client.masterServer = servers.Host;
         client.masterServerTcpPort = servers.AccountPort;
         client.masterServerRdpPort = servers.MasterPort;
+        client.useTcp = servers.UseTcp;
         client.prefabServer = servers.DefinitionsHost;
         client.prefabServerPort = servers.DefinitionsPort;
 

@@ -18,7 +18,8 @@ public static class Input
 
     public static bool AnyPressed => State.Pressed.Count > 0;
 
-    public static Modifiers Modifiers => InputState.ModifiersIn(State.Down) | InputState.ModifiersIn(State.Pressed);
+    /// <summary>Those held at this frame's last press, so that quick chords work; without a press, those held now.</summary>
+    public static Modifiers Modifiers => LastPress(null)?.Modifiers ?? InputState.ModifiersIn(State.Down);
 
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(State.Touches);
 
@@ -45,6 +46,9 @@ public static class Input
 
     public static bool WasPressed(Key key) => State.Pressed.Contains(key);
 
+    /// <summary>The key went down in this frame while these modifiers were held.</summary>
+    public static bool WasPressed(Key key, Modifiers held) => LastPress(key) is { } press && (press.Modifiers & held) == held;
+
     public static bool WasReleased(Key key) => State.Released.Contains(key);
 
     /// <summary>"Mouse X", "Mouse Y", "Mouse ScrollWheel", or an axis that the game defined; any other reads 0.</summary>
@@ -58,4 +62,16 @@ public static class Input
 
     /// <summary>Defines an axis such as "Horizontal". It is read at each use, so rebinding a key takes effect at once.</summary>
     public static void DefineAxis(string name, Func<float> read) => State.Axes[name] = read;
+
+    static InputEvent? LastPress(Key? key)
+    {
+        ReadOnlySpan<InputEvent> events = Events;
+        for (int i = events.Length - 1; i >= 0; i--)
+        {
+            if (events[i].Kind == InputKind.Press && (key is null || events[i].Key == key))
+                return events[i];
+        }
+
+        return null;
+    }
 }

@@ -20,6 +20,9 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
 
     public IReadOnlyList<TRow> Rows => rows.Values;
 
+    /// <summary>The rows whose icons are left out of every answer.</summary>
+    public HashSet<int> Withheld { get; } = [];
+
     /// <summary>The most rows in one answer. The client asks again for the rest.</summary>
     protected virtual int BatchSize => int.MaxValue;
 
@@ -77,7 +80,7 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
     }
 
     protected virtual Props AnswerIcons(Props request) => Frame(
-        DefinitionAnswers.ParseList<int>(request.String("objs")).Select(Find).OfType<TRow>()
+        DefinitionAnswers.ParseList<int>(request.String("objs")).Except(Withheld).Select(Find).OfType<TRow>()
             .Select(row => Entry(row).SetAll([new("icon2", row.Icon.Image)])));
 
     /// <summary>The client only hands a date back, so a digest serves: editing a row is enough to update every cache.</summary>

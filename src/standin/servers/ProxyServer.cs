@@ -23,6 +23,9 @@ public sealed class ProxyServer : Server
     /// </summary>
     public bool Silent { get; set; }
 
+    /// <summary>While set, every login is refused with this text.</summary>
+    public string? Refusal { get; set; }
+
     /// <summary>
     /// The most bytes in one write to a new TCP client; a small number splits frames across the client's reads.
     /// </summary>
@@ -78,9 +81,10 @@ public sealed class ProxyServer : Server
     void LogIn(Link link, AuthorizedLoginMessage login)
     {
         var channel = new ClientChannel(link, this);
-        if (world.Accounts.WorldTokens.Find(login.WorldToken) is not { } character || character.Id != login.CharacterId.ToLong())
+        Character? character = world.Accounts.WorldTokens.Find(login.WorldToken);
+        if (Refusal is not null || character?.Id != login.CharacterId.ToLong())
         {
-            channel.Send(ServerMessages.LoginAnswer(0, world.NextTimestamp(), "Login Failed: Secure token invalid."));
+            channel.Send(ServerMessages.LoginAnswer(0, world.NextTimestamp(), Refusal ?? "Login Failed: Secure token invalid."));
             return;
         }
 

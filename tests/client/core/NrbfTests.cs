@@ -66,6 +66,10 @@ public sealed class NrbfTests
     }
 
     [Fact]
+    public void AFaultOfTheReadersOwnIsNoDamage() => Assert.Throws<InvalidOperationException>(
+        () => Nrbf.Read<Note>(Write(new Note()), accepts: (_, _, _) => throw new InvalidOperationException()));
+
+    [Fact]
     public void TheStreamDoesNotChooseWhatIsCreated()
     {
         byte[] notes = Write(new OrderedDictionary<string, Note> { ["a"] = new() });

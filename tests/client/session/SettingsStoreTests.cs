@@ -111,6 +111,21 @@ public sealed class SettingsStoreTests : GameTest
     }
 
     [Fact]
+    public void AGoodFileThatCannotBeOpenedIsNeitherSetAsideNorReplaced()
+    {
+        SettingsFile.Write(new() { generalSettings = { invertMouse = true } });
+        byte[] good = File.ReadAllBytes(SettingsFile.Location);
+        ZuvanSettings store;
+        using (File.Open(SettingsFile.Location, FileMode.Open, FileAccess.Read, FileShare.None))
+            store = Start();
+
+        store.Save();
+
+        Logged.ExpectError("Failed to deserialize. Reason: ");
+        Assert.Equal(good, File.ReadAllBytes(SettingsFile.Location));
+    }
+
+    [Fact]
     public void ASecondCopyDoesNotOverwriteTheSettings()
     {
         ZuvanSettings store = Start();

@@ -21,7 +21,7 @@ public sealed class TextUtilityTests : GameTest
 
     [Theory]
     [InlineData("a.b+c@example.info", true)]
-    [InlineData("a@example.museum", false)]
+    [InlineData("a@example.museum", true)]
     [InlineData("a@example.c", false)]
     [InlineData("a@example.org\n", false)]
     public void AddressesAreCheckedWhole(string address, bool valid) => Assert.Equal(valid, address.IsValidEmail());

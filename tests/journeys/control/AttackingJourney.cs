@@ -51,6 +51,21 @@ public sealed class AttackingJourney : ControlJourney
     }
 
     [Fact]
+    public void ChoosingAFarTargetEndsAutoAttackWithoutAPause()
+    {
+        EnterAt(Valley.Meadow);
+        WolfAt(0, 2);
+        Creature far = WolfAt(3, 20);
+        Player.Click("Auto-attack");
+        Player.Press(Key.Tab);
+        StepUntil(() => Hero.Properties.Bool("isPlayingCombo"));
+
+        ClientAPI.SetTarget(far.Oid);
+
+        Assert.True(WayDuring(() => StepSeconds(2)).Z > 1);
+    }
+
+    [Fact]
     public void AnArcherShootsFromAfarWithoutCollectingLocks()
     {
         EnterAt(Valley.Meadow, Hunter);

@@ -15,7 +15,7 @@ public sealed class FailingServersJourney : GameJourney
     {
         Kill(StandIn.Master);
         LogInUntilItFails();
-        Assert.Equal("Could not connect to Authentication Server", responses[^1]);
+        Assert.Equal("Unable to connect to Master Server", responses[^1]);
         Logged.ExpectError("Exception connecting to rdp master server");
 
         Revive(StandIn.Master);
@@ -74,8 +74,7 @@ public sealed class FailingServersJourney : GameJourney
     public void ADeadProxyTurnsEnteringIntoTheLoginScene(bool overTcp)
     {
         OID? character = OID.fromLong(TheCharacter().Id);
-        Launch();
-        Client.UseTCP = overTcp;
+        LaunchOver(overTcp);
         SignIn();
         Kill(StandIn.Proxy);
         Client.EnterGameWorld(character);
@@ -89,13 +88,12 @@ public sealed class FailingServersJourney : GameJourney
     [InlineData(true)]
     public void AProxyThatDiesUnderThePlayerLeadsToTheLoginScene(bool overTcp)
     {
-        Launch();
-        Client.UseTCP = overTcp;
+        LaunchOver(overTcp);
         EnterWorld();
+        Assert.Equal(overTcp, Client.NetworkHelper.UseTCP);
         StepSeconds(6);
         Kill(StandIn.Proxy);
         Logged.AllowError("Hartbeat timeout");
-        Logged.AllowError("connection not open");
         AssertThrownOutAndBack(StandIn.Proxy, withinSeconds: 21);
     }
 
@@ -107,7 +105,6 @@ public sealed class FailingServersJourney : GameJourney
         Client.EnterGameWorld(character);
         StepUntil(() => World.sceneInLoading);
         Kill(StandIn.Proxy);
-        Logged.AllowError("connection not open");
         AssertThrownOutAndBack(StandIn.Proxy, withinSeconds: 5);
     }
 
@@ -134,6 +131,7 @@ public sealed class FailingServersJourney : GameJourney
         Assert.Equal(WorldScenes.ValleyName, Scenes.ActiveName);
         AwaitScene(LoginScene.Name, withinSeconds: 7);
         Logged.ExpectError("Hartbeat timeout Loading Login");
+        Player.WaitFor("The connection to the server was lost");
 
         StandIn.World.Feature<Sessions>().EchoesHeartbeats = true;
         EnterWorld();
@@ -181,6 +179,8 @@ public sealed class FailingServersJourney : GameJourney
         Logged.ExpectError("Read message from prefab server got");
     }
 
+    void LaunchOver(bool tcp) => Launch(deployment => deployment with { Servers = deployment.Servers with { UseTcp = tcp } });
+
     void LogInUntilItFails()
     {
         Launch();
@@ -192,6 +192,7 @@ public sealed class FailingServersJourney : GameJourney
     void AssertThrownOutAndBack(Server dead, float withinSeconds)
     {
         AwaitScene(LoginScene.Name, withinSeconds);
+        Assert.Contains(Player.Texts, text => text.StartsWith("Unable to connect") || text.EndsWith("was lost."));
         Revive(dead);
         EnterWorld();
         Assert.Equal(GameState.World, Client.ZuvanState);

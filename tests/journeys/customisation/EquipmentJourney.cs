@@ -27,6 +27,17 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(Appearance.GetRestSocketTransform("Main Hand"), Weapon("Main Hand").Parent);
         Screenshot("dressed");
 
+        // Neither new hair nor a body part that names the figure itself shows through the armour, or hides the figure.
+        var look = Body.Require<ModularCustomizationManager>();
+        string[] dressed = Studio.Visible(Body);
+        Hero.Set(new Props { [look.torsoPropertyName] = CharacterName });
+        Step(2);
+        Hero.Set(look.hairPropertyName, look.ActiveHairId + 1);
+        Step(2);
+        Assert.True(Body.Active);
+        Assert.Equal(dressed, Studio.Visible(Body));
+        Hero.Set(look.hairPropertyName, look.ActiveHairId - 1);
+
         // An item whose slot the client has not heard of yet shows once it has.
         Wear(("Mantle", "RoyalCloak"));
         Assert.DoesNotContain("Cloak", Studio.Visible(Body));

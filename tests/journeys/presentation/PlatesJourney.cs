@@ -133,7 +133,7 @@ public sealed class PlatesJourney : WalkingJourney
 
         clock.Time = new(1204, 6, 30, 23, 59, 0);
         AwaitClock("00:00");
-        Player.WaitFor("1204-7-1 0:0 Clear");
+        Player.WaitFor("1204-7-1 0:00 Clear");
         Assert.All(lamps, lamp => Assert.True(lamp.Active));
 
         void AwaitClock(string time) => StepUntil(() => Player.TextOf("Clock") == time, 10);

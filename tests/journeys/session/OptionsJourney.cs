@@ -28,7 +28,6 @@ public sealed class OptionsJourney : GameJourney
         Screenshot("graphics");
         Player.Choose("Quality > Dropdown", "Very Low");
         Assert.Equal("Off", Player.Find<Dropdown>("Shadows > Dropdown").Text);
-        StepSeconds(0.6f);
         Player.Choose("Textures > Dropdown", "Low");
         Assert.Equal("Custom", Player.Find<Dropdown>("Quality > Dropdown").Text);
         Player.Click("Grass and trees");
@@ -38,6 +37,7 @@ public sealed class OptionsJourney : GameJourney
         Player.Press(Key.Escape);
         Player.WaitUntil(() => Player.TextOf("Frame rate").EndsWith(" FPS"));
         Screenshot("lowest quality");
+        Assert.True(SettingsFile.Read(new())!.generalSettings.invertMouse);
         AssertAllIsAsSet();
 
         Restart();
@@ -92,6 +92,20 @@ public sealed class OptionsJourney : GameJourney
         Assert.Equal(
             (Key.C, Key.None, Key.W, Key.None, true),
             (Keys.inventory.key, Keys.character.key, Keys.moveForward.key, Keys.moveForward.altKey, Keys.dodgeDoubleTap));
+    }
+
+    [Fact]
+    public void AKeyThatIsBeingCapturedDoesNothingElse()
+    {
+        EnterWorld();
+        OpenSettings();
+        OpenTab("Controls");
+        Scenes.Find<UGUIControls>()!.ChangeKey("sprint");
+        Player.Press(Key.I);
+        Assert.False(Scenes.Find<UGUIInventory>()!.showing);
+        Player.Click("Yes");
+        StepSeconds(0.2f);
+        Assert.False(ClientAPI.UIHasFocus());
     }
 
     [Fact]

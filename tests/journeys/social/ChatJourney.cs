@@ -5,6 +5,41 @@ namespace Vorlesk.Journeys;
 public sealed class ChatJourney : SocialJourney
 {
     [Fact]
+    public void TheChannelOutlivesASceneAndItsLabelGoesWithIt()
+    {
+        Enter();
+        Chat.ViewCombatLog();
+        Hear("Well met");
+        Chat.ViewGlobal();
+        Assert.Contains(Shown, line => line.EndsWith("Well met"));
+        Send("/s here");
+        Assert.Equal("Normal", Chat.channel_display.Text);
+
+        Send("/g there");
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Assert.Equal("/guild", UGUIChatController.CurrentChannelCommand);
+
+        ChatController panel = ChatController.Instance!;
+        panel.ShowAlpha();
+        panel.ShowChat();
+        Assert.False(panel.chatAlphaButton.Active);
+    }
+
+    [Fact]
+    public void ReturnRightAfterAShiftedLetterSendsTheLine()
+    {
+        Enter();
+        Player.Press(Key.Return);
+        Host.Input.Press(Key.LeftShift);
+        Host.Input.Type("Hi!");
+        Host.Input.Release(Key.LeftShift);
+        Player.Press(Key.Return);
+        AwaitAnswer();
+        Assert.Contains(Shown, line => line.Contains("Hi!"));
+    }
+
+    [Fact]
     public void ALineGoesOutOnItsChannelAndComesBack()
     {
         Enter();
@@ -71,6 +106,7 @@ public sealed class ChatJourney : SocialJourney
         Player.Press(Key.Return);
         Player.Click("Guild tab");
         Player.Click("Chat shown");
+        Player.Click("Chat text only");
         Restart();
         Enter();
         Assert.Equal((0, ChatWindowView.Guild), (ChatController.Instance!.chatCanvas.Alpha, UGUIChatController.WindowView));

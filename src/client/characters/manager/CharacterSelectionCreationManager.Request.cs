@@ -27,7 +27,11 @@ public sealed partial class CharacterSelectionCreationManager
 
         Props request = BuildRequest(ChosenRace!, ChosenClass!, gender);
         (DialogMessage, ErrorMessage) = ("Please wait...", "");
-        CharacterEntry answer = NetworkAPI.CreateCharacter(request);
+        TryRequest("create a character", () => OnCreationAnswered(request, NetworkAPI.CreateCharacter(request)));
+    }
+
+    void OnCreationAnswered(Props request, CharacterEntry answer)
+    {
         DialogMessage = "";
         if (answer.Status)
         {
@@ -36,7 +40,7 @@ public sealed partial class CharacterSelectionCreationManager
         }
         else
         {
-            ErrorMessage = answer.GetValueOrDefault("errorMessage") is string { Length: > 0 } reason ? reason : "Unknown Error";
+            ErrorMessage = answer.GetValueOrDefault("errorMessage") is string { Length: > 0 } reason ? reason : UnknownError;
             ShowDialog(ErrorMessage, showButton: true);
         }
     }

@@ -81,7 +81,9 @@ public sealed partial class CharacterSelectionCreationManager
     {
         if (characterSelected is null)
             return;
-        NetworkAPI.DeleteCharacter(new Props { ["characterId"] = characterSelected.CharacterId });
+        var request = new Props { ["characterId"] = characterSelected.CharacterId };
+        if (!TryRequest("delete a character", () => NetworkAPI.DeleteCharacter(request)))
+            return;
         characterSelected = null;
         characterNameInput?.Text = "";
         if (characterEntries.Count == 0)

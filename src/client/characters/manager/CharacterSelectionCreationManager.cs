@@ -5,6 +5,8 @@ namespace Zuvan;
 /// <summary>Drives the character scene: the account's characters on one screen, and the making of a new one on another.</summary>
 public sealed partial class CharacterSelectionCreationManager : Component
 {
+    const string UnknownError = "Unknown Error";
+
     // What is shown on one screen and hidden on the other.
     public List<SceneObject> createUI = [], selectUI = [];
 
@@ -18,8 +20,19 @@ public sealed partial class CharacterSelectionCreationManager : Component
 
     public LoginState State { get; private set; } = LoginState.CharacterSelect;
 
-    /// <summary>What the screen is waiting for.</summary>
-    public string DialogMessage { get; set; } = "";
+    /// <summary>What the screen is waiting for. It shows, without a button, until it is emptied.</summary>
+    public string DialogMessage
+    {
+        get;
+        set
+        {
+            if (value != "")
+                ShowDialog(value, showButton: false);
+            else if (field != "")
+                DialogNoClicked();
+            field = value;
+        }
+    } = "";
 
     /// <summary>Why the last attempt to create a character failed.</summary>
     public string ErrorMessage { get; set; } = "";
@@ -30,8 +43,8 @@ public sealed partial class CharacterSelectionCreationManager : Component
 
     public void DialogYesClicked()
     {
-        DeleteCharacterConfirmed();
         DialogNoClicked();
+        DeleteCharacterConfirmed();
     }
 
     public void DialogNoClicked() => dialogWindow?.Owner.Active = false;
@@ -58,7 +71,10 @@ public sealed partial class CharacterSelectionCreationManager : Component
     {
         if (!Singleton<CharacterSelectionCreationManager>.Claim(this))
             return;
-        this.Listen("World_Error", arguments => ShowDialog(arguments[0], showButton: true));
+        this.Listen("World_Error", arguments => ShowError(arguments[0]));
+
+        // The queue has a notice of its own.
+        this.Listen("LOGIN_QUEUE", () => DialogMessage = "");
         StartCharacterSelection(fromCreate: false);
         if (characterEntries.Count == 0)
             StartCharacterCreation();
@@ -71,6 +87,28 @@ public sealed partial class CharacterSelectionCreationManager : Component
     {
         hidden.ForEach(element => element.Active = false);
         shown.ForEach(element => element.Active = true);
+    }
+
+    void ShowError(string text)
+    {
+        DialogMessage = "";
+        ShowDialog(text, showButton: true);
+    }
+
+    /// <summary>Makes a request that blocks. False, with an error on screen, if it got no answer.</summary>
+    bool TryRequest(string purpose, Action request)
+    {
+        try
+        {
+            request();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"The request to {purpose}");
+            ShowError(ErrorMessage = UnknownError);
+            return false;
+        }
     }
 
     UGUIDialogPopup? OpenDialog()

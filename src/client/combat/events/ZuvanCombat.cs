@@ -22,6 +22,7 @@ public sealed partial class ZuvanCombat : Component
         this.ListenToServer("Duel_Challenge", HandleDuelChallenge);
         this.ListenToServer("Duel_Challenge_End", _ => UGUIConfirmationPanel.Instance?.Hide());
         this.WatchAll("state", HideSpirit);
+        ClientAPI.WorldManager.ObjectAdded.Add(this, HideArrivingSpirit);
     }
 
     public void HandleCombatEvent(Props props)
@@ -87,6 +88,12 @@ public sealed partial class ZuvanCombat : Component
         ZuvanEventSystem.DispatchEvent(
             "COMBAT_EVENT", happened.Kind, $"{happened.Caster}", $"{happened.Target}", amount ?? $"{happened.Value1}",
             $"{happened.Value2}", $"{happened.AbilityId}", $"{happened.EffectId}", happened.Value3, happened.Value4);
+    }
+
+    static void HideArrivingSpirit(ZuvanObjectNode node)
+    {
+        if (node.Properties.GetValueOrDefault("state") is "spirit")
+            HideSpirit(node);
     }
 
     static void HideSpirit(ZuvanObjectNode node)

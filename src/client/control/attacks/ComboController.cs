@@ -58,6 +58,8 @@ public sealed class ComboController : Component
             (autoAttack, nextAutoAttackTarget) = (true, foe);
     }
 
+    public bool IsAutoAttacking(SceneObject? body) => autoAttack && (nextAutoAttackTarget ?? autoAttackTarget)?.Owner == body;
+
     public void EndAutoAttack()
     {
         if (autoAttack)

@@ -136,7 +136,12 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         else if (AutoAttackIsOn)
         {
             arrival = false;
-            if (ComboController.Instance is { autoAttack: true } combo && distance - GetAutoAttackDistance() > EscapeDistance)
+            ComboController? combo = ComboController.Instance;
+
+            // Choosing another target is not the last one's getting away.
+            if (combo?.IsAutoAttacking(CurrentTarget) != true)
+                combo?.EndAutoAttack();
+            else if (distance - GetAutoAttackDistance() > EscapeDistance)
                 LetGo(combo);
         }
 

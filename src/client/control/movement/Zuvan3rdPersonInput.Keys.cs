@@ -61,7 +61,8 @@ public sealed partial class Zuvan3rdPersonInput
             moveDirection = moveDirection.LerpTo(wanted, reverses ? 1 : rotationSpeed * 5 * Clock.Delta).Normalized;
         }
 
-        Target?.Rotation = Quaternion.Looking(moveDirection);
+        if (moveDirection != Vector3.Zero)
+            Target?.Rotation = Quaternion.Looking(moveDirection);
     }
 
     static bool MayWalk(ZuvanPlayer player) => player.CanMove()

@@ -23,13 +23,13 @@ sealed class ConnectAttempt : IDisposable
     readonly ZuvanClient client;
     readonly WorldConnectionState state;
 
-    /// <summary>Where a failure leads. On the way into or out of the world no connection is left: the session ends.</summary>
+    /// <summary>Where a failure leads. Once past the sign-in screen no connection is left: the session ends.</summary>
     WorldConnectionState failure;
 
     public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
     {
         (this.client, this.state, abandoned) = (client, state, cancellation.Token);
-        bool nothingToReturnTo = state == WorldConnectionState.ConnectingToProxy || client.ZuvanState == GameState.World;
+        bool nothingToReturnTo = state == WorldConnectionState.ConnectingToProxy || client.ZuvanState != GameState.Login;
         failure = nothingToReturnTo ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
     }
 
@@ -58,7 +58,7 @@ sealed class ConnectAttempt : IDisposable
         {
             ZuvanLogger.LogError($"Got an exception in world connect: {e}");
             if (state == WorldConnectionState.ConnectingToLogin)
-                client.SendLoginErrorEvent("Unable to connect to server");
+                client.SendLoginErrorEvent(ZuvanClient.UnreachableText);
             client.FailConnect(this, failure, leaveScreen: true);
         }
 
@@ -132,7 +132,7 @@ sealed class ConnectAttempt : IDisposable
             NetworkHelperStatus.WorldTcpConnectFailure => ("Unable to connect to tcp world server", true),
             NetworkHelperStatus.UnsupportedClientVersion => ("Server does not support this client version", true),
             NetworkHelperStatus.YouAreNotATester => ("You are not a tester.", false),
-            _ => ("Unable to connect to server", false),
+            _ => (ZuvanClient.UnreachableText, false),
         };
         if (isError)
             ZuvanLogger.LogError(text);

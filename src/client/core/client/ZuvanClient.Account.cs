@@ -7,6 +7,9 @@ public sealed partial class ZuvanClient
     const float LoginRetrySeconds = 0.5f;
     const float ResolveCheckSeconds = 1;
 
+    /// <summary>No further attempt follows one that ends later than this: a host that drops packets costs 30 s each time.</summary>
+    const float LoginPatienceSeconds = 35;
+
     /// <summary>A world has been settled on, by the master server or by the player.</summary>
     public volatile bool loginSuccess;
 
@@ -72,6 +75,7 @@ public sealed partial class ZuvanClient
     /// <summary>Starts a login, in place of any that is under way. Its progress and its end come as "LOGIN_RESPONSE".</summary>
     public void Login(string username, string password, Props? props = null)
     {
+        SignInNotice = null;
         PrepareAccountRequest();
         if (standalone)
             LoopbackWorldServerEntry = NetworkHelper.GetWorldEntry("standalone");
@@ -121,7 +125,10 @@ public sealed partial class ZuvanClient
             NetworkHelper.Disconnect();
             MasterServer = DefaultMasterServer;
             if (!MasterLogin())
+            {
+                ReturnToLogin(LoginError != "" ? LoginError : UnreachableText);
                 return Task.FromResult(false);
+            }
         }
 
         CharacterEntries.Clear();
@@ -145,7 +152,11 @@ public sealed partial class ZuvanClient
     }
 
     /// <summary>Safe from any thread.</summary>
-    public void SendLoginErrorEvent(string text) => ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", text);
+    public void SendLoginErrorEvent(string text)
+    {
+        NoteFailure(text);
+        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", text);
+    }
 
     public bool GetGameServerList() => NetworkHelper.GetServerList(clientVersion) == NetworkHelperStatus.Success;
 
@@ -170,11 +181,12 @@ public sealed partial class ZuvanClient
     IEnumerator<Wait> RunMasterLogin(ZuvanLoginHelper helper)
     {
         var worldsBefore = WorldServerMap;
+        float givesUpAt = Clock.Real + LoginPatienceSeconds;
         for (int attempts = 1; helper is { StatusMessage: not ZuvanLoginHelper.Checking, ErrorMessage: "" }; attempts++)
         {
             Task<NetworkHelperStatus> attempt = QueueAccountWork(helper.LoginMaster);
             yield return Wait.For(attempt);
-            JudgeLoginAttempt(helper, attempt.Result, isLast: attempts == MostLoginAttempts);
+            JudgeLoginAttempt(helper, attempt.Result, isLast: attempts == MostLoginAttempts || Clock.Real > givesUpAt);
             yield return Wait.Seconds(LoginRetrySeconds);
         }
 
@@ -204,8 +216,10 @@ public sealed partial class ZuvanClient
             return;
         }
 
+        if (status == NetworkHelperStatus.MasterConnectFailure)
+            helper.Fail(ZuvanLoginHelper.MasterUnreachable);
         SendLoginErrorEvent(helper.ErrorMessage);
-        if (!isLast)
+        if (!isLast || helper.ErrorMessage != "")
             return;
         helper.Fail("Could not connect to Authentication Server");
         SendLoginErrorEvent(helper.ErrorMessage);

@@ -5,14 +5,24 @@ namespace Zuvan;
 // The connection's states. A worker opens the connection (see ConnectAttempt); the frame step completes it.
 public sealed partial class ZuvanClient
 {
+    internal const string UnreachableText = "Unable to connect to server";
+
+    const string LostText = "The connection to the server was lost.";
     const int FramesBetweenProgressLines = 100;
 
     // Held while the worker or the main thread tests the state and then changes it.
     readonly Lock connectionGate = new();
 
     volatile WorldConnectionState worldConnectionState;
+
+    /// <summary>The first thing that went wrong in the present connect, in the player's words.</summary>
+    string? connectFailure;
+
     ConnectAttempt? connectAttempt;
     int updateCount;
+
+    /// <summary>Why the player is back at the sign-in. It outlasts scene loads, until it has been read.</summary>
+    public string? SignInNotice { get; set; }
 
     public WorldConnectionState ConnectionState => worldConnectionState;
 
@@ -56,7 +66,7 @@ public sealed partial class ZuvanClient
         AbandonConnect();
         MessageDispatcher.Instance.ClearQueue();
         WorldManager.ClearWorld();
-        LoginMessage = null;
+        LoginMessage = connectFailure = null;
 
         // From now on, so that it also drops whatever the old connection still delivers.
         MessageDispatcher.Instance.QueueFilter = new RequireLoginFilter(WorldManager).ShouldQueue;
@@ -90,6 +100,8 @@ public sealed partial class ZuvanClient
     {
         string version = message.Version;
         (LoginFailed, LoginMessage, WorldServerVersion) = (!message.Success, message.Message, version);
+        if (LoginFailed && RequireLoginFilter.ReasonForPlayer(message.Message) == "")
+            NoteFailure(message.Message);
         ZuvanLogger.LogInfoMessage($"In HandleAuthorizedLoginResponse, testing server version {version}");
         FullyInitialized |= version.StartsWith("2007-07-20") || version.StartsWith("1.0");
         ServerRelease1_5 |= version.StartsWith("1.5");
@@ -116,7 +128,7 @@ public sealed partial class ZuvanClient
                 worldConnectionState = WorldConnectionState.Disconnected;
                 break;
             case Disconnecting:
-                ReturnToLogin();
+                ReturnToLogin(connectFailure ?? UnreachableText);
                 break;
         }
     }
@@ -125,13 +137,15 @@ public sealed partial class ZuvanClient
     public void DoDisconnect()
     {
         GameState left = gameState;
+        string? reason = isLost ? connectFailure ?? LostText : null;
+        isLost = false;
         if (left == GameState.Login)
         {
             ZuvanLogger.LogDebugMessage($"Disconnected gameState={left}");
             return;
         }
 
-        ReturnToLogin();
+        ReturnToLogin(reason);
         ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
         if (left == GameState.Character)
             LoadLevel(LoginScene);
@@ -147,7 +161,7 @@ public sealed partial class ZuvanClient
         }
         else
         {
-            ReturnToLogin();
+            ReturnToLogin(reason: null);
             WorldManager.sceneLoaded = false;
         }
 
@@ -185,8 +199,16 @@ public sealed partial class ZuvanClient
         ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", "Success");
     }
 
-    void ReturnToLogin()
+    void NoteFailure(string text)
     {
+        if (text != "")
+            Interlocked.CompareExchange(ref connectFailure, text, null);
+    }
+
+    /// <param name="reason">None when the player has asked for it.</param>
+    void ReturnToLogin(string? reason)
+    {
+        SignInNotice = reason;
         AbandonConnect();
         gameState = GameState.Login;
         worldConnectionState = WorldConnectionState.Disconnected;

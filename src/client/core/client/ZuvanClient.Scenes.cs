@@ -32,7 +32,7 @@ public sealed partial class ZuvanClient
         if (LoadLevelAsync.Alive)
             LoadLevelAsync(level);
         else if (Scenes.LoadAsync(level) is null)
-            Disconnected(); // Both watchdogs sleep during a load, and this one would never end.
+            ConnectionLost(); // Both watchdogs sleep during a load, and this one would never end.
         ZuvanEventSystem.DispatchEvent("LOADING_SCENE_START", level);
     }
 

@@ -25,6 +25,7 @@ public sealed partial class ZuvanClient : Component
     public float smoothRotation = 10;
 
     volatile GameState gameState;
+    volatile bool isLost;
     bool disconnect;
 
     /// <summary>Real time of the character screen's last heartbeat.</summary>
@@ -103,6 +104,7 @@ public sealed partial class ZuvanClient : Component
         GameWorld.Initialize();
         GameWorld.SetupMessageHandlers();
         Scenes.Loaded.Add(OnSceneLoaded);
+        this.Listen("LOGIN_WORLD_RESPONSE", answer => NoteFailure(answer[0]));
 
         WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
         NetworkHelper.StartClientPrefab(prefabServer, prefabServerPort);
@@ -110,6 +112,13 @@ public sealed partial class ZuvanClient : Component
 
     /// <summary>Asks for the session to end in the next frame. Safe from any thread.</summary>
     public void Disconnected() => Volatile.Write(ref disconnect, true);
+
+    /// <summary>As <see cref="Disconnected"/>, for an end that the player has not asked for, and is told of.</summary>
+    public void ConnectionLost()
+    {
+        isLost = true;
+        Disconnected();
+    }
 
     /// <summary>Gives an object the player's tag, and the layer that keeps it out of the player's own aim.</summary>
     public void MarkAsPlayer(SceneObject body)
@@ -132,7 +141,7 @@ public sealed partial class ZuvanClient : Component
         }
         else if (gameState == GameState.Character && !KeepLoginServerAlive())
         {
-            ReturnToLogin();
+            ReturnToLogin(LostText);
             return;
         }
 

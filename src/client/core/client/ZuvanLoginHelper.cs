@@ -13,6 +13,7 @@ public sealed class ZuvanLoginHelper
     public const string ResolvingWorld = "Resolving World ...";
     public const string Checking = "Checking";
     public const string Success = "Success";
+    public const string MasterUnreachable = "Unable to connect to Master Server";
 
     readonly LoginSettings loginSettings;
     readonly ZuvanNetworkHelper networkHelper;
@@ -115,7 +116,7 @@ public sealed class ZuvanLoginHelper
         {
             Fail(status switch
             {
-                NetworkHelperStatus.MasterConnectFailure => "Unable to connect to Master Server",
+                NetworkHelperStatus.MasterConnectFailure => MasterUnreachable,
                 NetworkHelperStatus.WorldResolveFailure => "Cannot find World Server",
                 _ => "Unable to connect to World Server",
             });

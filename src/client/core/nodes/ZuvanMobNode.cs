@@ -117,9 +117,16 @@ public class ZuvanMobNode : ZuvanObjectNode
 
         Vector3 offset = pos - Position;
         if (MobController is { } controller && (!controller.isPlayer || offset.Length() is >= LeastBlend and <= GreatestBlend))
-            (controller.syncOffset, controller.syncOffsetExpiration) = (offset, Clock.Now + BlendSeconds);
+        {
+            controller.syncOffset = offset;
+            controller.syncOffsetExpiration = Clock.Now + BlendSeconds;
+        }
         else
+        {
+            MobController?.syncOffset = Vector3.Zero;
             SetLoc(timestamp, pos);
+        }
+
         LastPosition = pos;
     }
 

@@ -33,7 +33,11 @@ sealed class MapCodec<TMap, TKey, TValue> : NrbfCodec<TMap>, INrbfArray
         var map = new TMap();
         (map as OrderedDictionary<TKey, TValue>)?.EnsureCapacity(keys.Length);
         for (int i = 0; i < keys.Length; i++)
-            map.Add(keys[i], values[i]);
+        {
+            if (keys[i] is null || !map.TryAdd(keys[i], values[i]))
+                throw NrbfReader.Unexpected(keys[i], typeof(TKey));
+        }
+
         return map;
     }
 

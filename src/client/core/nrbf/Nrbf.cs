@@ -23,21 +23,14 @@ public static class Nrbf
     public static T Read<T>(byte[] bytes, NrbfMemberFilter? accepts = null)
         where T : class
     {
-        try
-        {
-            SerializationRecord root = NrbfDecoder.Decode(new MemoryStream(bytes, writable: false));
-            return NrbfCodec<T>.Instance.Read(root, new NrbfReader(bytes.Length) { Accepts = accepts });
-        }
-        catch (Exception e) when (e is not SerializationException)
-        {
-            // The decoder reports damage through many exception types.
-            throw new SerializationException(e.Message, e);
-        }
+        SerializationRecord root = NrbfReader.Decoded(() => NrbfDecoder.Decode(new MemoryStream(bytes, writable: false)));
+        return NrbfCodec<T>.Instance.Read(root, new NrbfReader(bytes.Length) { Accepts = accepts });
     }
 
     /// <summary>For a <see cref="NrbfMemberFilter"/>, to tell a stored map from a stored list of records.</summary>
     public static bool IsMap(object? storedValue) =>
-        storedValue is SZArrayRecord<SerializationRecord> { Length: 2 } pair && pair.GetArray() is [ArrayRecord, ArrayRecord];
+        storedValue is SZArrayRecord<SerializationRecord> { Length: 2 } pair
+        && NrbfReader.Decoded(() => pair.GetArray()) is [ArrayRecord, ArrayRecord];
 }
 
 public delegate bool NrbfMemberFilter(Type record, string member, object? storedValue);

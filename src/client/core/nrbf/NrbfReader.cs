@@ -14,8 +14,22 @@ sealed class NrbfReader(int streamLength)
         return new($"Found {name} where {expected.Name} belongs.");
     }
 
+    /// <summary>Runs a step of the decoder, which reports damage through several exception types. Others are no damage.</summary>
+    public static T Decoded<T>(Func<T> step)
+    {
+        try
+        {
+            return step();
+        }
+        catch (Exception e) when (e is EndOfStreamException or NotSupportedException or InvalidOperationException
+            or ArgumentException or FormatException or OverflowException || e.GetType() == typeof(IOException))
+        {
+            throw new SerializationException(e.Message, e);
+        }
+    }
+
     /// <summary>A few bytes can claim an array of any length. In our streams every element takes one byte at least.</summary>
     public T?[] Elements<T>(object? value) => value is SZArrayRecord<T> array && array.Length <= streamLength
-        ? array.GetArray()
+        ? Decoded(() => array.GetArray())
         : throw Unexpected(value, typeof(T[]));
 }

@@ -51,7 +51,7 @@ public sealed partial class ClientAPI
     public static void Write(string message) => ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", message);
 
     /// <summary>An input field has the keyboard; nothing else can be selected.</summary>
-    public static bool UIHasFocus() => UiEvents.Selected.Alive;
+    public static bool UIHasFocus() => UiEvents.Selected.Alive || UGUIControls.IsCapturing;
 
     public static bool IsPlayerAdmin() => GetPlayerObject()?.Properties.Int("adminLevel", 0) >= LowestAdminLevel;
 

@@ -38,6 +38,9 @@ public sealed partial class ClientAPI : Component
     public string masterServer = "";
     public ushort masterServerRdpPort = 9010;
     public ushort masterServerTcpPort = 9005;
+
+    /// <summary>Reach the world proxy over TCP instead of reliable UDP.</summary>
+    public bool useTcp;
     public string characterSceneName = "CharacterSelection";
 
     /// <summary>The definitions server; empty for the master server's host.</summary>
@@ -106,6 +109,7 @@ public sealed partial class ClientAPI : Component
         client.MasterServer = client.DefaultMasterServer = masterServer.Trim();
         client.MasterServerRdpPort = masterServerRdpPort;
         client.MasterServerTcpPort = masterServerTcpPort;
+        client.UseTCP = useTcp;
         client.mobLoadFrameSkip = mobLoadFrameSkip;
         client.despawnDelay = despawnDelay;
         client.smoothRotation = smoothRotation;

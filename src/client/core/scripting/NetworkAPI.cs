@@ -65,7 +65,6 @@ public sealed partial class NetworkAPI : Component
         Scenes.SweepAfterLoads(ExtensionHandlers.Sweep);
     }
 
-    // The watchdog only loads the login scene: the connections stay open.
     protected override void OnUpdate()
     {
         if (Instance != this || ZuvanClient.Instance is not { } client)
@@ -78,7 +77,7 @@ public sealed partial class NetworkAPI : Component
             return;
         Log.Error($"Hartbeat timeout Loading Login {silence}");
         watchdog.LastEcho = Clock.Now;
-        client.LoadLevel(LoginScene);
+        client.ConnectionLost();
     }
 
     static void SceneLoaded(string scene)

@@ -107,7 +107,22 @@ public sealed partial class ModularCustomizationManager
     void ApplyModels(object? value, BodyType part)
     {
         if (value is string names)
-            UpdateBodyModel(names, part);
+            UpdateBodyModel(string.Join(NameSeparator, names.Split(NameSeparator).Where(name => IsChoiceFor(part, name))), part);
+    }
+
+    // Any other name could be that of any object of the figure, which armour would then hide.
+    bool IsChoiceFor(BodyType part, string name) =>
+        Models(part).Exists(model => model?.Name == name)
+        || DefaultNames(part).Contains(name)
+        || (part == BodyType.Torso && replacementItems.Exists(item => item.ReplacementName == name));
+
+    /// <summary>A helmet hides only the hair that was there when it was put on.</summary>
+    void ApplyHair(object? value, Action<int> show)
+    {
+        if (value is not int index)
+            return;
+        show(index);
+        Get<ZuvanMobAppearance>()?.ReApplyEquipDisplay();
     }
 
     void ApplyArmour(object? value, BodyType part)
@@ -137,13 +152,13 @@ public sealed partial class ModularCustomizationManager
         HandleHandsColorChange(valueOf(handsColorPropertyName));
     }
 
-    void HandleHairChange(object? value) => WithIndex(value, UpdateHairModel);
-    void HandleBeardChange(object? value) => WithIndex(value, UpdateBeardModel);
+    void HandleHairChange(object? value) => ApplyHair(value, UpdateHairModel);
+    void HandleBeardChange(object? value) => ApplyHair(value, UpdateBeardModel);
     void HandleMouthChange(object? value) => WithIndex(value, UpdateMouthModel);
     void HandleEyesChange(object? value) => WithIndex(value, UpdateEyeModel);
     void HandleEarsChange(object? value) => WithIndex(value, UpdateEarModel);
     void HandleTusksChange(object? value) => WithIndex(value, UpdateTuskModel);
-    void HandleEyebrowChange(object? value) => WithIndex(value, UpdateEyebrowModel);
+    void HandleEyebrowChange(object? value) => ApplyHair(value, UpdateEyebrowModel);
 
     void HandleEyeMaterialChange(object? value) => WithIndex(value, number => WearMaterial(BodyType.Eye, number));
     void HandleSkinMaterialChange(object? value) => WithIndex(value, number => WearMaterial(BodyType.Skin, number));

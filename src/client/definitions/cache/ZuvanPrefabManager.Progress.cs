@@ -3,6 +3,7 @@ namespace Zuvan;
 public sealed partial class ZuvanPrefabManager
 {
     const float ProgressInterval = 0.5f;
+    const float IconPatienceSeconds = 10;
 
     static readonly CountedKind[] countedKinds =
     [
@@ -39,6 +40,7 @@ public sealed partial class ZuvanPrefabManager
     public IEnumerator<Wait> PrefabLoading()
     {
         int loadedprefab = 0, loadedicons = 0;
+        float lastProgress = Clock.Now;
         while (reloaded < ToReload || loadedprefab < prefabCount || loadedicons < iconsCount)
         {
             int before = loadedprefab + loadedicons;
@@ -47,6 +49,17 @@ public sealed partial class ZuvanPrefabManager
             LogProgress(loadedprefab, loadedicons);
             ZuvanEventSystem.DispatchEvent(
                 "LOADING_PREFAB_UPDATE", $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
+
+            bool onlyIconsAreMissing = reloaded >= ToReload && loadedprefab >= prefabCount;
+            if (!onlyIconsAreMissing || loadedprefab + loadedicons > before)
+            {
+                lastProgress = Clock.Now;
+            }
+            else if (Clock.Now - lastProgress >= IconPatienceSeconds)
+            {
+                Log.Warning($"Going on without {iconsCount - loadedicons} icons that the definitions server has not sent.");
+                break;
+            }
 
             // On a first start the effects arrive after "ITEM_RELOAD", and nothing else would ask for their icons.
             FetchEffectIcons(SmallBatch);

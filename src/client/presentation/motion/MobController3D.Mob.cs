@@ -92,20 +92,26 @@ public abstract partial class MobController3D
     Vector3 StepByReckoning()
     {
         lastLocTimestamp = Clock.Now;
-        Vector3 correction = syncOffset.Limited(CorrectionRate() * Clock.Delta);
-        syncOffset -= correction;
-        Vector3 step = (lastDirection * Clock.Delta + correction).Flat;
+        Vector3 step = (lastDirection * Clock.Delta + TakeCorrection(lastDirection)).Flat;
         if (rotatingDirection != 0 && step == Vector3.Zero)
             Owner.Rotation = Quaternion.Around(Vector3.Up, rotatingDirection * Clock.Delta) * Owner.Rotation;
         return step;
     }
 
-    /// <summary>Metres a second at which the difference from the server's position is worked off.</summary>
-    float CorrectionRate()
+    /// <summary>This frame's share of the difference from the server's position.</summary>
+    Vector3 TakeCorrection(Vector3 velocity)
+    {
+        Vector3 correction = syncOffset.Limited(CorrectionRate(velocity) * Clock.Delta);
+        syncOffset -= correction;
+        return correction;
+    }
+
+    /// <summary>Metres a second at which that difference is worked off.</summary>
+    float CorrectionRate(Vector3 velocity)
     {
         if (syncOffset.IsNearZero || ClientAPI.Instance is not { } settings)
             return 0;
-        if (!lastDirection.IsNearZero)
+        if (!velocity.IsNearZero)
             return settings.movingSyncFrameMultiply;
         return syncOffset.Length() > settings.staticSyncPositionDiffTolerance ? settings.staticSyncFrameMultiply : 0;
     }

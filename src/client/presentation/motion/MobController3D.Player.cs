@@ -36,7 +36,7 @@ public abstract partial class MobController3D
         float rise = Rise(ownSpeed: velocity.Y);
         player.SetDirection(velocity, Carrier.Position, Clock.Now);
         player.Orientation = Heading;
-        return (velocity * Clock.Delta) with { Y = rise };
+        return (velocity * Clock.Delta + TakeCorrection(velocity)) with { Y = rise };
     }
 
     /// <summary>Locks for so long, after any timed lock that is running.</summary>

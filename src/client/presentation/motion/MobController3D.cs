@@ -44,9 +44,9 @@ public abstract partial class MobController3D : ZuvanMobController
         if (isPlayer)
             Owner.Layer = Layers.IgnoreRaycast;
 
-        this.Watch(Node, "combatstate", HandleCombatState);
+        Follow("combatstate", HandleCombatState);
         this.Watch(Node, "aggressive", HandleAggressive);
-        this.Watch(Node, "world.nomove", HandleNoMove);
+        Follow("world.nomove", HandleNoMove);
         Follow("deadstate", HandleDeadState);
         Follow("state", HandleState);
         Follow("movement_state", MovementStateHandler);

@@ -15,6 +15,9 @@ sealed class DefinitionsChannel : IDisposable
     readonly AutoResetEvent requestQueued = new(false);
     NetworkThread? thread;
 
+    /// <summary>The last attempt failed too, so that this one's failure is no news.</summary>
+    bool isFailing;
+
     public int Unanswered => prefabMessagesQueue.Count;
 
     public void Start(string host, int port)
@@ -55,9 +58,11 @@ sealed class DefinitionsChannel : IDisposable
             {
                 prefabMessagesResponseQueue.Enqueue(answer);
                 prefabMessagesQueue.TryDequeue(out _);
+                isFailing = false;
             }
             else
             {
+                isFailing = true;
                 stopped.WaitHandle.WaitOne(NetworkTimings.Current.RetryPause);
             }
         }
@@ -70,10 +75,14 @@ sealed class DefinitionsChannel : IDisposable
             return open;
 
         ZuvanLogger.LogInfoMessage($"Connecting to prefab server at {host}:{port}");
-        if (ZuvanNetworkHelper.Connect(host, port, stopped) is not { } client)
+        if (ZuvanNetworkHelper.Connect(host, port, quietly: isFailing, stopped) is not { } client)
         {
-            ZuvanLogger.LogWarning("Unable to connect to tcp world server");
-            ZuvanLogger.LogWarning("Cant Connect to Prefab Server");
+            if (!isFailing)
+            {
+                ZuvanLogger.LogWarning("Unable to connect to tcp world server");
+                ZuvanLogger.LogWarning("Cant Connect to Prefab Server");
+            }
+
             return null;
         }
 
@@ -96,7 +105,7 @@ sealed class DefinitionsChannel : IDisposable
         }
         catch (Exception e)
         {
-            if (!stopped.IsCancellationRequested)
+            if (!stopped.IsCancellationRequested && !isFailing)
             {
                 string connected = tcpPrefabConnection.Current?.Connected.ToString() ?? "bd";
                 Log.Error($"Read message from prefab server got Exception {e} {e.Message}");

@@ -70,7 +70,7 @@ public sealed partial class ZuvanNetworkHelper
     LoginStatus AskAccountServer(LoginSettings settings, MasterTcpLoginMessage login)
     {
         ZuvanLogger.LogInfoMessage($"Connecting to master (TCP): {settings.tcpServer}, port: {settings.tcpPort}");
-        if (Connect(settings.tcpServer, settings.tcpPort, lifetime.Token) is not { } client)
+        if (Connect(settings.tcpServer, settings.tcpPort, abandoned: lifetime.Token) is not { } client)
             return LoginStatus.ServerError;
 
         using var channel = new TcpChannel(client, ReportDisconnected);

@@ -1,10 +1,14 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Zuvan;
 
 public sealed partial class ZuvanNetworkHelper
 {
     readonly ConnectionSlot<IMessageHandler> messageHandlerWorld = new();
+
+    /// <summary>The last message could not be sent, and the log says so.</summary>
+    volatile bool isDroppingMessages;
 
     /// <summary>Whether the next world connection is made over TCP instead of reliable UDP.</summary>
     public bool UseTCP { get; set; }
@@ -73,9 +77,25 @@ public sealed partial class ZuvanNetworkHelper
     {
         message.Oid = worldManager.PlayerId;
         if (messageHandlerWorld.Current is { } world && worldManager.SceneLoaded)
-            world.SendMessage(message.CreateMessage());
+            SendOrDrop(world, message);
         else
             ZuvanLogger.LogWarning("No message handler found to send message");
+    }
+
+    // A connection that was reset reports that by itself, and one that stays full is noticed by the watchdogs.
+    void SendOrDrop(IMessageHandler world, BaseWorldMessage message)
+    {
+        try
+        {
+            world.SendMessage(message.CreateMessage());
+            isDroppingMessages = false;
+        }
+        catch (Exception e) when (e is RdpException or SocketException)
+        {
+            if (!isDroppingMessages)
+                ZuvanLogger.LogWarning($"Messages to the world server are being dropped: {e.Message}");
+            isDroppingMessages = true;
+        }
     }
 
     IMessageHandler OpenWorldConnection(IPEndPoint proxy, CancellationToken attempt)

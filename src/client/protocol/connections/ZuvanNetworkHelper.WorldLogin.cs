@@ -30,7 +30,7 @@ public sealed partial class ZuvanNetworkHelper
         using (PendingRequests.Begin())
         {
             ZuvanLogger.LogInfoMessage($"Connecting to tcp world server at {host}:{port}");
-            var client = await ConnectAsync(host, port, abandoned.Token).ConfigureAwait(false);
+            var client = await ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
             if (client is null || !tcpWorldConnection.Hold(new TcpChannel(client, ReportDisconnected), attempt))
             {
                 ZuvanLogger.LogWarning("Unable to connect to tcp world server");

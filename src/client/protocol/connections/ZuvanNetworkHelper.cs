@@ -43,11 +43,12 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         ? address
         : Array.Find(Dns.GetHostAddresses(host), found => found.AddressFamily == AddressFamily.InterNetwork);
 
-    /// <summary>None, with a warning, if the server cannot be reached.</summary>
-    public static TcpClient? Connect(string host, int port, CancellationToken abandoned = default) =>
-        ConnectAsync(host, port, abandoned).GetAwaiter().GetResult();
+    /// <summary>None if the server cannot be reached, with a warning unless this is done quietly.</summary>
+    public static TcpClient? Connect(string host, int port, bool quietly = false, CancellationToken abandoned = default) =>
+        ConnectAsync(host, port, quietly, abandoned).GetAwaiter().GetResult();
 
-    public static async Task<TcpClient?> ConnectAsync(string host, int port, CancellationToken abandoned = default)
+    public static async Task<TcpClient?> ConnectAsync(
+        string host, int port, bool quietly = false, CancellationToken abandoned = default)
     {
         TcpClient client;
         try
@@ -56,7 +57,8 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         }
         catch (Exception e)
         {
-            ZuvanLogger.LogWarning($"Failed to connect to login server at {host}:{port} - {e.Message}");
+            if (!quietly)
+                ZuvanLogger.LogWarning($"Failed to connect to login server at {host}:{port} - {e.Message}");
             return null;
         }
 
@@ -106,7 +108,7 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         definitions.Dispose();
     }
 
-    static void ReportDisconnected() => ZuvanClient.Instance?.Disconnected();
+    static void ReportDisconnected() => ZuvanClient.Instance?.ConnectionLost();
 
     /// <summary>A lost open request is never repeated, so these connects get a second try.</summary>
     static NetworkHelperStatus ConnectTwice(Func<NetworkHelperStatus> connect, CancellationToken abandoned)

@@ -99,7 +99,7 @@ public class MessageDispatcher
             && ZuvanClient.Instance is { ZuvanState: GameState.World, WorldManager.sceneLoaded: true } client)
         {
             ZuvanLogger.LogError($"Disconnected player due to not getting a message in {silence} seconds");
-            client.Disconnected();
+            client.ConnectionLost();
         }
     }
 

@@ -24,7 +24,8 @@ public sealed class RequireLoginFilter(IWorldManager worldManager)
         return true;
     }
 
-    static string ReasonForPlayer(string serverText) => serverText switch
+    /// <summary>Empty for a refusal that the client does not know.</summary>
+    internal static string ReasonForPlayer(string serverText) => serverText switch
     {
         "Login Failed: Unsupported client version" => "Unsupported client version",
         "Login Failed: Servers at capacity, please try again later." => "Servers at capacity, please try again later",

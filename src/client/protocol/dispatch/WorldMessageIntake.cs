@@ -9,17 +9,18 @@ sealed class WorldMessageIntake(MessageDispatcher? dispatcher, Func<long, long>?
     public const int ShortestMessage = 8;
 
     /// <summary>None for a message that is too short, of an unknown type, or unreadable. The last two are logged.</summary>
-    public static BaseWorldMessage? Parse(byte[] bytes, IPEndPoint sender, Func<long, long>? adjustTimestamp)
+    public static BaseWorldMessage? Parse(byte[] bytes, IPEndPoint sender, Func<long, long>? adjustTimestamp) =>
+        bytes.Length < ShortestMessage ? null : TryRead(new(bytes, sender) { AdjustTimestamp = adjustTimestamp });
+
+    public static BaseWorldMessage? TryRead(ZuvanIncomingMessage reader)
     {
-        if (bytes.Length < ShortestMessage)
-            return null;
         try
         {
-            return WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(bytes, sender) { AdjustTimestamp = adjustTimestamp });
+            return WorldMessageFactory.ReadMessage(reader);
         }
         catch (Exception e)
         {
-            ZuvanLogger.LogError($"Dropped an unreadable world message of {bytes.Length} bytes: {e}");
+            ZuvanLogger.LogError($"Dropped an unreadable world message: {e}");
             return null;
         }
     }

@@ -1,13 +1,13 @@
 namespace Zuvan;
 
-/// <summary>Several whole messages in one packet. Those of unknown type are left out.</summary>
+/// <summary>Several whole messages in one packet. Those that are unreadable or of unknown type are left out.</summary>
 public sealed class AggregatedRDPMessage() : BaseWorldMessage(WorldMessageType.AggregatedRDP)
 {
     public List<BaseWorldMessage> SubMessages { get; } = [];
 
     public override void ParseMessage(ZuvanIncomingMessage reader) => reader.ReadEach(() =>
     {
-        if (WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(reader.ReadBytes(), reader)) is { } message)
+        if (WorldMessageIntake.TryRead(new ZuvanIncomingMessage(reader.ReadBytes(), reader)) is { } message)
             SubMessages.Add(message);
     });
 }

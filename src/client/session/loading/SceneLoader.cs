@@ -52,7 +52,7 @@ public sealed partial class SceneLoader : Component
         {
             // The client's watchdogs sleep during a load, and this one would never end.
             Log.Error($"There is no scene named \"{level}\".");
-            ZuvanClient.Instance?.Disconnected();
+            ZuvanClient.Instance?.ConnectionLost();
             return;
         }
 

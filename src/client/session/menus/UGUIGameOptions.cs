@@ -19,6 +19,7 @@ public sealed class UGUIGameOptions : ZuvanWindow
     public UGUIGameMenu? gameMenu;
 
     readonly MenuKey menuKey = new();
+    bool wasShown;
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.LocksMovement;
 
@@ -48,12 +49,19 @@ public sealed class UGUIGameOptions : ZuvanWindow
 
     protected override void OnCreate() => menuKey.ListenAs(this);
 
-    protected override void OnShow() => ReturnToFirstPanel();
+    protected override void OnShow()
+    {
+        ReturnToFirstPanel();
+        wasShown = true;
+    }
 
     protected override void OnHide()
     {
         ReturnToFirstPanel();
         gameMenu?.Hide();
+        if (wasShown)
+            ZuvanSettings.Instance?.SaveWithPreferences();
+        wasShown = false;
     }
 
     protected override void OnUpdate()

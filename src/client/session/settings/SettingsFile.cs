@@ -5,6 +5,9 @@ namespace Zuvan;
 /// <summary>The file that holds the player's settings. A failure is logged, and the game goes on.</summary>
 public static class SettingsFile
 {
+    /// <summary>The file may well be sound, but could not be read. Saving the defaults over it would lose it.</summary>
+    static readonly GameLocal<bool> isUnread = new();
+
     public static string Location => Path.Combine(Folders.Data, "user.settings");
 
     /// <summary>None when the file cannot be used. Bindings that it lacks come from the defaults.</summary>
@@ -12,18 +15,24 @@ public static class SettingsFile
     {
         try
         {
+            isUnread.Value = false;
             return Parse(File.ReadAllBytes(Location), defaultKeys);
         }
-        catch (Exception e) when (e is SerializationException or IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             Log.Error($"Failed to deserialize. Reason: {e.Message}\n\n{e.StackTrace}");
-            SetAside();
+            if (e is SerializationException)
+                SetAside();
+            else
+                isUnread.Value = true;
             return null;
         }
     }
 
     public static void Write(ZuvanAllSettings settings)
     {
+        if (isUnread.Value)
+            return;
         try
         {
             SafeFile.Write(Location, stream => Nrbf.Write(stream, settings));

@@ -27,6 +27,13 @@ public sealed partial class ZuvanSettings
             SettingsPreferences.Write(settings);
     }
 
+    /// <summary>Writes all that the settings pages change, so that a crash cannot lose it.</summary>
+    public void SaveWithPreferences()
+    {
+        Save();
+        Preferences.Flush();
+    }
+
     public void applySettings()
     {
         if (masterMixer is not null)

@@ -37,7 +37,7 @@ public sealed partial class LoginController : Component
 
     public LoginState LoginState { get; private set; }
 
-    [GeneratedRegex(@"^([\w\.\-]+)@([\w\-]+)((\.(\w){2,5})+)\z")]
+    [GeneratedRegex(@"^([\w\.\-]+)@([\w\-]+)((\.(\w){2,})+)\z")]
     private static partial Regex EmailAddress { get; }
 
     public static bool ValidateEmail(string address) => EmailAddress.IsMatch(address);
@@ -56,7 +56,11 @@ public sealed partial class LoginController : Component
 
     public void ShowDialogWithButton(string message) => ShowDialog(message, showButton: true);
 
-    public void HideDialog() => dialogPanel?.Owner.Active = false;
+    public void HideDialog()
+    {
+        dialogPanel?.Owner.Active = false;
+        ZuvanClient.Instance?.SignInNotice = null;
+    }
 
     public void SetUserName(string name) => (LoginState == LoginState.Login ? ref username : ref regUsername) = name;
 
@@ -135,9 +139,12 @@ public sealed partial class LoginController : Component
 
     protected override void OnEnable() => FillSavedCredentials();
 
-    // Not at creation, when the source may not be able to play yet.
     protected override void OnStart()
     {
+        if (ZuvanClient.Instance?.SignInNotice is { } reason)
+            ShowLoginError(reason);
+
+        // Not at creation, when the source may not be able to play yet.
         if (musicObject is not null)
             SoundSystem.PlayMusic(musicObject.Get<SoundSource>());
     }
@@ -178,17 +185,18 @@ public sealed partial class LoginController : Component
             return;
 
         // An attempt that reached no server has no text, and another attempt follows it.
-        if (answer is "Success" or "")
-            return;
-        ShowDialogWithButton(answer switch
-        {
-            "LoginFailure" => "Invalid username or password",
-            "NoAccessFailure" => "Your account does not have access to log in",
-            "BannedFailure" => "Your account has been banned",
-            "ServerMaintanance" => "The server is in maintenance mode, please try again later",
-            _ => answer,
-        });
+        if (answer is not ("Success" or ""))
+            ShowLoginError(answer);
     }
+
+    void ShowLoginError(string answer) => ShowDialogWithButton(answer switch
+    {
+        "LoginFailure" => "Invalid username or password",
+        "NoAccessFailure" => "Your account does not have access to log in",
+        "BannedFailure" => "Your account has been banned",
+        "ServerMaintanance" => "The server is in maintenance mode, please try again later",
+        _ => answer,
+    });
 
     void OnRegisterResponse(string answer)
     {

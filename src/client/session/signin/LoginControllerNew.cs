@@ -10,9 +10,6 @@ public sealed partial class LoginControllerNew : Component
 {
     const string LanguagePanelIsOpen = "open";
 
-    /// <summary>Why the scene was loaded anew, which takes the dialog with it.</summary>
-    static readonly GameLocal<string?> reasonForReload = new();
-
     /// <summary>The two version labels with which this build may sign in.</summary>
     public string oldGameVersion = "", gameVersion = "";
 
@@ -113,12 +110,6 @@ public sealed partial class LoginControllerNew : Component
         loginController.FillSavedCredentials();
     }
 
-    protected override void OnStart()
-    {
-        if (Interlocked.Exchange(ref reasonForReload.Value, null) is { } reason)
-            loginController.ShowDialogWithButton(reason);
-    }
-
     // A field gives the keyboard up when Return goes down, so where it was typed has to be noted then.
     protected override void OnUpdate()
     {
@@ -173,7 +164,7 @@ public sealed partial class LoginControllerNew : Component
     void StartOver(ServiceError error)
     {
         LogFailure(error);
-        reasonForReload.Value = error.ErrorMessage;
+        ZuvanClient.Required.SignInNotice = error.ErrorMessage;
         Scenes.Load(ZuvanClient.Required.LoginScene);
     }
 }

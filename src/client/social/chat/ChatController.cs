@@ -31,21 +31,18 @@ public sealed class ChatController : Component
     public void HideChat()
     {
         (chatCanvas.Alpha, chatCanvas.BlocksPointer) = (0, false);
-        (chatOFFButton.Active, chatAlphaButton.Active) = (true, false);
         Remember(ChatViewType.Hidden);
     }
 
     public void ShowChat()
     {
         ShowText(framed: true);
-        (chatOFFButton.Active, chatONButton.Active) = (false, true);
         Remember(ChatViewType.Shown);
     }
 
     public void ShowAlpha()
     {
         ShowText(framed: false);
-        (chatAlphaButton.Active, chatONButton.Active) = (true, false);
         Remember(ChatViewType.Alpha);
     }
 
@@ -76,7 +73,13 @@ public sealed class ChatController : Component
             ShowAlpha();
     }
 
-    static void Remember(ChatViewType mode) => Preferences.SetInt(ModeKey, (int)mode);
+    void Remember(ChatViewType mode)
+    {
+        chatOFFButton.Active = mode == ChatViewType.Hidden;
+        chatONButton.Active = mode == ChatViewType.Shown;
+        chatAlphaButton.Active = mode == ChatViewType.Alpha;
+        Preferences.SetInt(ModeKey, (int)mode);
+    }
 
     void ShowText(bool framed)
     {

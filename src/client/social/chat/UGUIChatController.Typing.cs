@@ -93,7 +93,7 @@ public sealed partial class UGUIChatController
 
     void HandleReturn()
     {
-        if (Input.Modifiers.HasFlag(Modifiers.Shift))
+        if (Input.WasPressed(Key.Return, Modifiers.Shift) || Input.WasPressed(Key.KeypadEnter, Modifiers.Shift))
         {
             StartWhisper("");
         }
@@ -124,8 +124,9 @@ public sealed partial class UGUIChatController
 
     void Stick(StickyChannel channel)
     {
+        if ((channel.Label ?? memory.Value.Channel.Label) is not null)
+            channel_display.Text = channel.Label ?? LabelOf(WindowView);
         memory.Value.Channel = channel;
-        channel_display.Text = channel.Label ?? channel_display.Text;
     }
 
     void ClearView()

@@ -22,47 +22,58 @@ public sealed partial class UGUIChatController
     {
         input.Text = "";
         Stick(StickyChannel.Say);
-        ShowLog(ChatWindowView.Chat, "Normal");
+        ShowLog(ChatWindowView.Chat);
         MarkTab(chatButton, chatButtonText, chatColorActive);
     }
 
     public void ViewEventLog()
     {
         memory.Value.Channel = memory.Value.Channel with { Placeholder = "You can't speak here !" };
-        ShowLog(ChatWindowView.EventLog, "Event");
+        ShowLog(ChatWindowView.EventLog);
         MarkTab(eventButton, eventButtonText, eventColorActive);
     }
 
     public void ViewCombatLog()
     {
-        ShowLog(ChatWindowView.CombatLog, "Combat");
+        ShowLog(ChatWindowView.CombatLog);
         MarkTab(combatButton, combatButtonText, combatColorActive);
     }
 
     public void ViewGroupLog()
     {
         Stick(StickyChannel.Group);
-        ShowLog(ChatWindowView.Group, "Group");
+        ShowLog(ChatWindowView.Group);
         MarkTab(groupButton, groupButtonText, groupColorActive);
     }
 
     public void ViewGuild()
     {
         Stick(StickyChannel.Guild);
-        ShowLog(ChatWindowView.Guild, "Guild");
+        ShowLog(ChatWindowView.Guild);
         MarkTab(guildButton, guildButtonText, guildColorActive);
     }
 
-    /// <summary>Global lines are in the chat log, which is drawn when it next gets a line.</summary>
+    /// <summary>Global lines are in the chat log.</summary>
     public void ViewGlobal()
     {
         input.Text = "";
-        Stick(StickyChannel.Global);
+        if (WindowView != ChatWindowView.Chat)
+            ShowLog(ChatWindowView.Chat);
         SetView(ChatWindowView.Chat);
+        Stick(StickyChannel.Global);
         if (chatButton is not null)
             globalButton?.Color = chatButton.Color;
         MarkTab(globalButton, globalButtonText, chatColorActive);
     }
+
+    static string LabelOf(ChatWindowView view) => view switch
+    {
+        ChatWindowView.EventLog => "Event",
+        ChatWindowView.CombatLog => "Combat",
+        ChatWindowView.Group => "Group",
+        ChatWindowView.Guild => "Guild",
+        _ => "Normal",
+    };
 
     static void SetView(ChatWindowView view)
     {
@@ -82,13 +93,19 @@ public sealed partial class UGUIChatController
             ChatWindowView.Guild => ViewGuild,
             _ => null,
         };
+
+        // Opening a view picks its channel, which is right only for the run's first window.
+        StickyChannel? spokenOn = memory.Value.HasBeenShown ? memory.Value.Channel : null;
+        memory.Value.HasBeenShown = true;
         open?.Invoke();
+        if (spokenOn is not null)
+            Stick(spokenOn);
     }
 
-    void ShowLog(ChatWindowView view, string label)
+    void ShowLog(ChatWindowView view)
     {
         SetView(view);
-        channel_display.Text = label;
+        channel_display.Text = LabelOf(view);
         Pages.Draw(LogOf(view));
         scrollView.Position = 0;
     }

@@ -146,5 +146,7 @@ public sealed partial class UGUIChatController : Component
         public ChatWindowView WindowView { get; set; }
 
         public StickyChannel Channel { get; set; } = StickyChannel.Say;
+
+        public bool HasBeenShown { get; set; }
     }
 }

@@ -3,21 +3,39 @@ namespace Zuvan;
 /// <summary>Covers the screen while the definitions and their icons are downloaded.</summary>
 public sealed class UGUILoadingPrefabData : Component
 {
-    public SceneObject? background;
-    public Slider? progressBar;
+    const float PatienceSeconds = 10;
+
+    public SceneObject background = null!;
+    public Slider progressBar = null!;
+
+    /// <summary>Says that the server cannot be reached. It shows while nothing has arrived for a while.</summary>
+    public SceneObject stalledNotice = null!;
+
+    float lastProgress;
 
     protected override void OnStart()
     {
-        background?.Active = false;
-        this.Listen("LOADING_PREFAB_SHOW", () => background?.Active = true);
+        background.Active = false;
+        this.Listen("LOADING_PREFAB_SHOW", Show);
         this.Listen("LOADING_PREFAB_UPDATE", ShowProgress);
-        this.Listen("LOADING_PREFAB_HIDE", () => background?.Active = false);
+        this.Listen("LOADING_PREFAB_HIDE", () => background.Active = false);
+    }
+
+    protected override void OnUpdate() => stalledNotice.Active = background.Active && Clock.Now - lastProgress > PatienceSeconds;
+
+    void Show()
+    {
+        background.Active = true;
+        lastProgress = Clock.Now;
     }
 
     void ShowProgress(string[] arguments)
     {
+        float before = progressBar.Value;
         int loaded = int.Parse(arguments[0]), total = int.Parse(arguments[1]);
-        progressBar?.Max = total;
-        progressBar?.Value = loaded;
+        progressBar.Max = total;
+        progressBar.Value = loaded;
+        if (progressBar.Value != before)
+            lastProgress = Clock.Now;
     }
 }

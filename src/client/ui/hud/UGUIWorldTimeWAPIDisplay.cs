@@ -15,6 +15,6 @@ public sealed class UGUIWorldTimeWAPIDisplay : Component
     void ShowCalendar(string[] arguments)
     {
         if (arguments is [var minute, var hour, var day, var month, var year, var profile, ..])
-            timeText?.Text = $"{year}-{month}-{day} {hour}:{minute} {profile}";
+            timeText?.Text = $"{year}-{month}-{day} {hour}:{minute.PadLeft(2, '0')} {profile}";
     }
 }

@@ -6,7 +6,7 @@ namespace Zuvan;
 
 public static partial class ExtensionMethods
 {
-    [GeneratedRegex(@"^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,4}\z")]
+    [GeneratedRegex(@"^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}\z")]
     private static partial Regex EmailAddress { get; }
 
     public static string ToTitleCase(this string title)

@@ -11,6 +11,8 @@ public static class Overlays
         Element("Definitions overlay").Filling().With<Canvas>(canvas => canvas.Order = Order).With(
             Modal(Panel(
                 Title("Fetching game data").Centered(),
-                Gauge(Theme.Accent, height: 12).Into(out overlay.progressBar).Set<Slider>(bar => bar.Value = 0))
+                Gauge(Theme.Accent, height: 12).Into(out overlay.progressBar).Set<Slider>(bar => bar.Value = 0),
+                Paragraph("The server cannot be reached.\nThe game keeps trying.").Centered().Inactive()
+                    .Into(out overlay.stalledNotice))
                 .Width(360).Padding(2 * Theme.Gap).Gap(Theme.WindowPadding)).Inactive().Into(out overlay.background)));
 }

@@ -95,17 +95,19 @@ public sealed class ReceivedMessageTests : GameTest
     }
 
     [Fact]
-    public void AnAggregateSkipsUnknownTypesAndPassesTheClockOn()
+    public void AnAggregateSkipsUnknownAndUnreadableMessagesAndPassesTheClockOn()
     {
         string direction = $"0000002C {Subject} 00000002 {Nine} {UnitX} {UnitX}";
         string unknown = $"0000000C {Subject} 000000C8", decal = $"0000000C {Subject} 0000004C";
-        byte[] bytes = Hex.Bytes($"{Subject} 0000004A 00000003 {direction} {unknown} {decal}");
+        string cutShort = $"0000000C {Subject} 00000002";
+        byte[] bytes = Hex.Bytes($"{Subject} 0000004A 00000004 {direction} {unknown} {cutShort} {decal}");
         var reader = new ZuvanIncomingMessage(bytes) { AdjustTimestamp = stamp => stamp + 100 };
         Assert.True(WorldMessageFactory.ReadMessage(reader) is AggregatedRDPMessage
         {
             SubMessages: [DirectionMessage { Timestamp: 109 }, FreeDecalMessage],
         });
         Logged.ExpectError("Unhandled world message type: 200");
+        Logged.ExpectError("Dropped an unreadable");
     }
 
     [Fact]
@@ -114,13 +116,15 @@ public sealed class ReceivedMessageTests : GameTest
         string message = $"{Subject}0000004C";
         for (int depth = 0; depth < 65; depth++)
             message = $"{Subject}0000004A00000001{message.Length / 2:X8}{message}";
-        Assert.Throws<FormatException>(() => WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(Hex.Bytes(message))));
+        WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(Hex.Bytes(message)));
+        Logged.ExpectError(nameof(FormatException));
     }
 
     [Fact]
     public void AnyBytesEndInAMessageOrACleanErrorWithinBoundedMemory()
     {
         Array.ForEach(["Unhandled world message type", "Exception DirLocOrientMessage", "RoadInfoMessage"], Logged.AllowError);
+        Logged.AllowError("Dropped an unreadable");
 
         // Small counts and valid tags lead deep into a body; huge and negative ones try the limits.
         Gen<byte[]> piece = Gen.OneOf(

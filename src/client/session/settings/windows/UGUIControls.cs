@@ -10,6 +10,8 @@ public sealed class UGUIControls : Component
     /// <summary>Long enough for the captured press not to act on anything else.</summary>
     const float CoolOffSeconds = 0.1f;
 
+    static readonly GameLocal<UGUIControls?> capturingPage = new();
+
     public UGUIKeySettingsEntry uiKeyPrefab = null!;
     public SceneObject controlsGrid = null!, windowsGrid = null!;
     public Dropdown dodgeOptionDropdown = null!;
@@ -24,6 +26,9 @@ public sealed class UGUIControls : Component
     string currentKey = "";
     bool altKey;
     bool duplicateMessage;
+
+    /// <summary>A page is waiting for a key, which must then do nothing else.</summary>
+    public static bool IsCapturing => capturingPage.Value.Alive;
 
     static ZuvanKeySettings Keys => ZuvanSettings.Required.GetKeySettings();
 
@@ -125,6 +130,7 @@ public sealed class UGUIControls : Component
     void SetCapturing(bool capturing)
     {
         ZuvanEventSystem.DispatchEvent("CHANGE_KEY", capturing ? "T" : "N");
+        capturingPage.Value = capturing ? this : null;
         changeInfoPanel.Active = capturing;
         foreach (UGUIKeySettingsEntry row in Rows)
             row.SetClickable(!capturing);

@@ -17,8 +17,6 @@ public sealed partial class UIGraphicSettings
 
     public void ChangeQuality()
     {
-        if (IsSettling)
-            return;
         int level = qualitySelect.Value;
         Video.customSettings = level == CustomOption;
         if (Video.customSettings)
@@ -69,7 +67,7 @@ public sealed partial class UIGraphicSettings
     void Customise<T>(ValueControl<T>? control, Action<T> apply)
         where T : struct, IEquatable<T>
     {
-        if (IsSettling || control is null)
+        if (control is null)
             return;
         qualitySelect.SetSilently(CustomOption);
         Video.customSettings = true;

@@ -4,7 +4,6 @@ namespace Zuvan;
 public sealed partial class UIGraphicSettings : Component
 {
     const string PostProcessingPreference = "postprocessing";
-    const float SettlingSeconds = 0.5f;
 
     public Dropdown resolutionSelect = null!;
     public Toggle fullscreenToggle = null!, fpsToggle = null!, snowToggle = null!, grassToggle = null!;
@@ -20,14 +19,9 @@ public sealed partial class UIGraphicSettings : Component
 
     List<Resolution> resolutions = [];
 
-    /// <summary>Until this game time, the controls are still being set and their changes are ignored.</summary>
-    float startTimer;
-
     delegate void EffectExchange(Toggle toggle, ref bool setting);
 
     static ZuvanVideoSettings Video => ZuvanSettings.Required.GetVideoSettings();
-
-    bool IsSettling => Clock.Now < startTimer;
 
     public void updateResolutions()
     {
@@ -38,7 +32,6 @@ public sealed partial class UIGraphicSettings : Component
 
     public void updParam()
     {
-        startTimer = Clock.Now + SettlingSeconds;
         fpsToggle.SetSilently(Video.fps);
         snowToggle.SetSilently(Video.snow);
         grassToggle.SetSilently(Video.grass);
@@ -52,30 +45,22 @@ public sealed partial class UIGraphicSettings : Component
 
     public void ChangeResolution()
     {
-        if (!IsSettling && resolutionSelect.Value < resolutions.Count)
+        if (resolutionSelect.Value < resolutions.Count)
             Screen.SetMode(resolutions[resolutionSelect.Value], fullscreenToggle.Value);
     }
 
-    public void ChangeFps()
-    {
-        if (!IsSettling)
-            Video.fps = fpsToggle.Value;
-    }
+    public void ChangeFps() => Video.fps = fpsToggle.Value;
 
     public void ChangeSnow() => Video.snow = snowToggle.Value;
 
     public void ChangeGrass()
     {
-        if (IsSettling)
-            return;
         Video.grass = grassToggle.Value;
         ApplyGrass();
     }
 
     public void ChangeEffects()
     {
-        if (IsSettling)
-            return;
         ExchangeEffects(static (toggle, ref setting) => setting = toggle.Value);
         Video.antialiasing = antialiasingDropdown?.Value ?? Video.antialiasing;
         ZuvanSettings.Required.ApplyCamEffect();

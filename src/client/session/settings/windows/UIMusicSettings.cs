@@ -3,14 +3,9 @@ namespace Zuvan;
 /// <summary>The page with the mixer's six volumes, in decibels.</summary>
 public sealed class UIMusicSettings : Component
 {
-    const float SettlingSeconds = 0.3f;
-
     public Mixer? masterMixer;
     public Slider masterVol = null!, musicVol = null!, sfxVol = null!;
     public Slider uiVol = null!, ambientVol = null!, footstepsVol = null!;
-
-    /// <summary>Until this game time, the sliders are still being set and their changes are ignored.</summary>
-    float startTimer;
 
     static ZuvanAudioSettings Levels => ZuvanSettings.Required.GetAudioSettings();
 
@@ -28,20 +23,17 @@ public sealed class UIMusicSettings : Component
 
     protected override void OnEnable()
     {
-        startTimer = Clock.Now + SettlingSeconds;
         TellMixer();
-        masterVol.Value = Levels.masterLevel;
-        musicVol.Value = Levels.musicLevel;
-        sfxVol.Value = Levels.sfxLevel;
-        uiVol.Value = Levels.uiLevel;
-        ambientVol.Value = Levels.ambientLevel;
-        footstepsVol.Value = Levels.footstepsLevel;
+        masterVol.SetSilently(Levels.masterLevel);
+        musicVol.SetSilently(Levels.musicLevel);
+        sfxVol.SetSilently(Levels.sfxLevel);
+        uiVol.SetSilently(Levels.uiLevel);
+        ambientVol.SetSilently(Levels.ambientLevel);
+        footstepsVol.SetSilently(Levels.footstepsLevel);
     }
 
     void Change(ref float level, float decibels)
     {
-        if (Clock.Now < startTimer)
-            return;
         level = decibels;
         TellMixer();
     }

@@ -36,7 +36,11 @@ public sealed class UISettings : Component
 
     protected override void OnEnable() => ZuvanSettings.Instance?.OpenWindow(this);
 
-    protected override void OnDisable() => ZuvanSettings.Instance?.CloseWindow(this);
+    protected override void OnDisable()
+    {
+        ZuvanSettings.Instance?.CloseWindow(this);
+        ZuvanSettings.Instance?.SaveWithPreferences();
+    }
 
     void Open(Tab tab)
     {
