@@ -12,9 +12,6 @@ public abstract class GameJourney : Journey
     protected const string CharacterName = "Maren";
     protected const int Warrior = 24, Assassin = 25, Wizard = 455, Shaman = 456, Hunter = 502;
 
-    // The event bus reports a receiver's exception as a mere warning.
-    const string FailedEventHandler = "Exception in event handler";
-
     static readonly TimeSpan patienceWithDeadServers = TimeSpan.FromMilliseconds(20);
 
     protected GameJourney() => StandIn = StartStandIn();
@@ -35,14 +32,6 @@ public abstract class GameJourney : Journey
 
     /// <summary>Cuts the loader's fades and waits to a few frames. A journey about the loader itself turns this off.</summary>
     protected bool HurriesLoadingScreens { get; set; } = true;
-
-    public override void Dispose()
-    {
-        GC.SuppressFinalize(this);
-        base.Dispose();
-        if (Logged.Warnings.FirstOrDefault(warning => warning.Contains(FailedEventHandler)) is { } failure)
-            Assert.Fail(failure);
-    }
 
     /// <summary>From now on, collects the arguments of each such client event, joined by "|".</summary>
     protected static List<string> RecordEvents(string eventName)

@@ -10,6 +10,6 @@ public sealed partial class NpcInteraction : Component
     protected override void OnStart()
     {
         if (Singleton<NpcInteraction>.Claim(this))
-            this.ListenToServer("gearmod_start", _ => ZuvanEventSystem.DispatchEvent("GEAR_MODIFICATION_OPEN"));
+            this.ListenToServer("gearmod_start", _ => ZuvanEventSystem.DispatchEvent(ClientEvents.GearModificationOpen));
     }
 }

@@ -15,7 +15,7 @@ public sealed class ZuvanGlobalEvents : Component
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
         bool complete = props.ApplyDefinitions(Save, cache.DeleteGlobalEvent);
-        ZuvanEventSystem.DispatchEvent("GLOABL_EVENTS_ICON");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GloablEventsIcon);
         if (complete)
         {
             cache.reloaded++;

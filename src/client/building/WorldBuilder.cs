@@ -38,7 +38,7 @@ public sealed class WorldBuilder : Component
             buildObjectTemplates.Clear();
             foreach (ZuvanBuildObjectTemplate template in cache.LoadAllBuildObject())
                 buildObjectTemplates[template.id] = template;
-            ZuvanEventSystem.DispatchEvent("BUILDER_UPDATE");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderUpdate);
             cache.reloaded++;
             ZuvanLogger.LogDebugMessage("All data received. Running Queued Build Objects update message.");
         }
@@ -51,7 +51,7 @@ public sealed class WorldBuilder : Component
     public void HandleBuilObjIcon(Props props) => DefinitionAnswers.Guard("build obj icon prefab", () =>
     {
         props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
-        ZuvanEventSystem.DispatchEvent("BUILDER_ICON_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderIconUpdate);
     });
 
     protected override void OnStart()

@@ -33,7 +33,7 @@ public sealed class Crafting : Component
                 IconImages.DecodeTexture(cursor), cursor, row.String("iconc"), row.Long("date"));
         }
 
-        ZuvanEventSystem.DispatchEvent("RESOURCE_NODE_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ResourceNodeUpdate);
         cache.reloaded++;
     }
 

@@ -24,7 +24,7 @@ public sealed partial class Skills
         ZuvanLogger.LogDebugMessage($"Got skill update with numSkills: {props.Int("numSkills")}");
         foreach (int i in props.Indices("numSkills"))
             AddPlayerSkill(new(props, $"skill{i}"));
-        ZuvanEventSystem.DispatchEvent("SKILL_ICON_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.SkillIconUpdate);
         if (ZuvanLogger.isLogDebug)
             Log.Warning("HandleSkillUpdate end");
     }
@@ -54,7 +54,7 @@ public sealed partial class Skills
     public void HandleSkillIcon(Props props) => DefinitionAnswers.Guard("skill icon prefab", () =>
     {
         props.ApplyIcons(Cache.SaveSkillIcon);
-        ZuvanEventSystem.DispatchEvent("SKILL_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.SkillUpdate);
     });
 
     void TakeSkillsFromCache()

@@ -68,7 +68,7 @@ public sealed partial class Skills : Component
         this.ListenToServer("skills", HandleSkillUpdate);
         this.ListenToServer("SkillsPrefabData", HandleSkillsPrefabData);
         this.ListenToServer("SkillIcon", HandleSkillIcon);
-        this.Listen("LOAD_PREFAB", TakeSkillsFromCache);
+        this.Listen(ClientEvents.LoadPrefab, TakeSkillsFromCache);
     }
 
     static bool IsCraft(Skill skill) => skill.type == CraftingType;

@@ -33,12 +33,14 @@ public sealed class EventTests : ClientTest
         ZuvanEventSystem.DispatchEvent("PING", "two");
         Step();
         Assert.Equal(["one", "pong", "pong"], order);
+        Logged.ExpectReceiverFailure("broken");
         Assert.Contains(Logged.Warnings, line => line.Contains("broken") && line.EndsWith(" with arg: one"));
     }
 
     [Fact]
-    public void OnlyAnEventThatNobodyEverRegisteredForIsWarnedOfAndOnlyOnce()
+    public void OnlyAnEventThatNobodyEverRegisteredForIsLoggedAndOnlyOnce()
     {
+        ZuvanLogger.logLevel = LogLevel.Debug;
         Receiver receiver = Spawn<Receiver>();
         receiver.Listen("KNOWN");
         ZuvanEventSystem.UnregisterEvent("KNOWN", receiver);
@@ -47,7 +49,8 @@ public sealed class EventTests : ClientTest
         ZuvanEventSystem.DispatchEvent("UNKNOWN");
         ZuvanEventSystem.DispatchEvent("UNKNOWN");
         Step();
-        Assert.Equal(["DispatchEvent eventName: UNKNOWN not in event registry "], Logged.Warnings);
+        Assert.Equal(
+            ["DispatchEvent eventName: UNKNOWN not in event registry "], Logged.All.Where(line => line.Contains("KNOWN")));
     }
 
     [Fact]

@@ -71,10 +71,10 @@ public sealed partial class CharacterSelectionCreationManager : Component
     {
         if (!Singleton<CharacterSelectionCreationManager>.Claim(this))
             return;
-        this.Listen("World_Error", arguments => ShowError(arguments[0]));
+        this.Listen(ClientEvents.WorldError, arguments => ShowError(arguments[0]));
 
         // The queue has a notice of its own.
-        this.Listen("LOGIN_QUEUE", () => DialogMessage = "");
+        this.Listen(ClientEvents.LoginQueue, () => DialogMessage = "");
         StartCharacterSelection(fromCreate: false);
         if (characterEntries.Count == 0)
             StartCharacterCreation();

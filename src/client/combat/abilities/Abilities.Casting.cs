@@ -29,13 +29,13 @@ public sealed partial class Abilities
         if (!props.ContainsKey("ability") || abilityPowerUp <= 0)
             return;
         int id = abilityPowerUp = props.Int("ability");
-        ZuvanEventSystem.DispatchEvent("START_POWER_UP", $"{id}", $"{LastThreshold(id)}");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.StartPowerUp, $"{id}", $"{LastThreshold(id)}");
         abilityPowerUpCoroutine = StartRoutine(AbilityTimeOut(id));
     }
 
     public void HandlePowerUpEnd(Props props)
     {
-        ZuvanEventSystem.DispatchEvent("CANCEL_POWER_UP", "", "");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CancelPowerUp, "", "");
         abilityPowerUp = -1;
         abilityPowerUpCoroutine?.Stop();
         abilityPowerUpCoroutine = null;

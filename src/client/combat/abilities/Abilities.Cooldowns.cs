@@ -30,6 +30,6 @@ public sealed partial class Abilities
             length = props.Long("CdLength") / Thousandths,
             expiration = Clock.Now + props.Long("CdStart") / Thousandths,
         };
-        ZuvanEventSystem.DispatchEvent("COOLDOWN_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class Abilities
         AbilityLoaded = true;
         TakeAbilitiesFromCache();
         checkPlayerAbility();
-        ZuvanEventSystem.DispatchEvent("ABILITY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.AbilityUpdate);
         Cache.reloaded++;
         ZuvanLogger.LogDebugMessage("All data received. Running Queued ability update message.");
     });
@@ -47,7 +47,7 @@ public sealed partial class Abilities
         if (ZuvanLogger.isLogDebug)
             Log.Error($"HandleAbilityIcon {Clock.Now}");
         props.ApplyIcons(Cache.SaveAbilityIcon);
-        ZuvanEventSystem.DispatchEvent("ABILITY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.AbilityUpdate);
         if (ZuvanLogger.isLogDebug)
             Log.Error("HandleAbilityIcon End");
     });
@@ -55,7 +55,7 @@ public sealed partial class Abilities
     public void HandleEffectIcon(Props props) => DefinitionAnswers.Guard("effect icon prefab", () =>
     {
         props.ApplyIcons(Cache.SaveEffectsIcon);
-        ZuvanEventSystem.DispatchEvent("EFFECT_ICON_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.EffectIconUpdate);
     });
 
     void TakeAbilitiesFromCache()

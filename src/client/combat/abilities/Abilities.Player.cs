@@ -42,7 +42,7 @@ public sealed partial class Abilities
         }
 
         AskForIcons("AbilityIcon", PlayerAbilities.Where(ability => ability.Icon is null).Select(ability => ability.id));
-        ZuvanEventSystem.DispatchEvent("ABILITY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.AbilityUpdate);
     }
 
     public void CheckPlayerEffects()
@@ -58,7 +58,7 @@ public sealed partial class Abilities
         AskForIcons("EffectIcon", PlayerEffects.Where(effect => effect.Icon is null).Select(effect => effect.id));
         PlayerEffects.Clear();
         PlayerEffects.AddRange(oldestFirst);
-        ZuvanEventSystem.DispatchEvent("EFFECT_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.EffectUpdate);
         ZuvanLogger.LogWarning("CheckPlayerEffects End");
     }
 
@@ -67,7 +67,7 @@ public sealed partial class Abilities
         activeToggle.Clear();
         foreach (int i in props.Indices("num"))
             activeToggle.Add(props.Int($"a{i}"));
-        ZuvanEventSystem.DispatchEvent("ATOGGLE_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.AtoggleUpdate);
     }
 
     void AbilitiesPropertyHandler(ZuvanObjectNode node)

@@ -67,7 +67,7 @@ public sealed partial class Abilities : Component
     protected override void OnStart()
     {
         if (Singleton<Abilities>.Claim(this))
-            this.Listen("LOAD_PREFAB", TakeAbilitiesFromCache);
+            this.Listen(ClientEvents.LoadPrefab, TakeAbilitiesFromCache);
     }
 
     protected override void OnLateUpdate()

@@ -69,7 +69,7 @@ public sealed partial class Actions : Component
         PlayerActions.Clear();
         ZuvanLogger.LogDebugMessage($"Got player actions property change: {string.Join(' ', codes)}");
         PlayerActions.Add([.. codes.Select(ReadAction)]);
-        ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
     }
 
     /// <summary>Offers the next ability of a combo in place of the one before it, or ends the combo.</summary>
@@ -83,7 +83,7 @@ public sealed partial class Actions : Component
             ComboAction = null;
         else if (!reset)
             OfferCombo(comboId, replacedId);
-        ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
     }
 
     protected override void OnStart()
@@ -92,8 +92,8 @@ public sealed partial class Actions : Component
             return;
         this.ListenToServer("release_cooldown", props => ReleaseCooldown = props.Float("cooldown", ReleaseCooldown));
         this.ListenToServer("actions", HandleActionsUpdate);
-        this.Listen("ABILITY_UPDATE", ReplayQueue);
-        this.Listen("INVENTORY_UPDATE", OnInventoryUpdate);
+        this.Listen(ClientEvents.AbilityUpdate, ReplayQueue);
+        this.Listen(ClientEvents.InventoryUpdate, OnInventoryUpdate);
         this.ListenForLeavingWorld(Forget);
     }
 
@@ -126,7 +126,7 @@ public sealed partial class Actions : Component
             PlayerActions.Clear();
             foreach (int bar in props.Indices("numBars"))
                 PlayerActions.Add(props.List($"barActionCount{bar}", i => ReadAction(props.String($"bar{bar}action{i}"), i)));
-            ZuvanEventSystem.DispatchEvent("ACTION_UPDATE");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
         }
         catch (Exception error) when (error is PropertyException or FormatException or OverflowException)
         {

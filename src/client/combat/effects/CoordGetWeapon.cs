@@ -29,7 +29,7 @@ public sealed class CoordGetWeapon : DelayedEffect
     {
         if (!interruptCanTerminateCoordEffect)
             return;
-        SendToTrail("HideTrail");
+        SendToTrail(nameof(ZuvanMobAppearance.HideTrail));
         if (!noTrail && IsSlot(slotMoveFromRestToMain))
             node?.Appearance?.GetWeapon(slotMoveFromRestToMain, 0);
         Owner.Destroy();
@@ -50,7 +50,7 @@ public sealed class CoordGetWeapon : DelayedEffect
         if (node?.Appearance is { } appearance)
             MoveWeapons(appearance);
         if (showTrail)
-            SendToTrail("ShowTrail");
+            SendToTrail(nameof(ZuvanMobAppearance.ShowTrail));
         if (hideTrail)
             hideTrialTime = Clock.Now + hideTime;
     }
@@ -59,10 +59,10 @@ public sealed class CoordGetWeapon : DelayedEffect
     {
         base.OnUpdate();
         if (IsDue(ref hideTrialTime))
-            SendToTrail("HideTrail");
+            SendToTrail(nameof(ZuvanMobAppearance.HideTrail));
     }
 
-    protected override void OnDestroy() => SendToTrail("HideTrail");
+    protected override void OnDestroy() => SendToTrail(nameof(ZuvanMobAppearance.HideTrail));
 
     static bool IsSlot(string name) => name is not ("" or NoSlot);
 

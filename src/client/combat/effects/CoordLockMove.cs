@@ -6,7 +6,7 @@ namespace Zuvan;
 /// </summary>
 public sealed class CoordLockMove : DelayedEffect
 {
-    const string SkillMove = "SkillMove", DodgeMove = "DodgeMove";
+    const string SkillMove = nameof(MobController3D.SkillMove), DodgeMove = nameof(MobController3D.DodgeMove);
 
     /// <summary>Seconds of the lock.</summary>
     public float lockMove = 1;

@@ -37,12 +37,13 @@ public sealed partial class ZuvanCombat : Component
                 if (happened.Value1 > 0)
                 {
                     ZuvanEventSystem.DispatchEvent(
-                        "CASTING_STARTED", $"{happened.Value1 / Milliseconds}", $"{happened.Caster}", $"{happened.AbilityId}");
+                        ClientEvents.CastingStarted, $"{happened.Value1 / Milliseconds}", $"{happened.Caster}",
+                        $"{happened.AbilityId}");
                 }
 
                 break;
             case "CastingCancelled":
-                ZuvanEventSystem.DispatchEvent("CASTING_CANCELLED", $"{happened.AbilityId}", $"{happened.Caster}");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.CastingCancelled, $"{happened.AbilityId}", $"{happened.Caster}");
                 break;
             case "CombatDamageCritical":
                 Animate(happened.Target, CriticAnimTrigerProperty);
@@ -86,7 +87,7 @@ public sealed partial class ZuvanCombat : Component
         }
 
         ZuvanEventSystem.DispatchEvent(
-            "COMBAT_EVENT", happened.Kind, $"{happened.Caster}", $"{happened.Target}", amount ?? $"{happened.Value1}",
+            ClientEvents.CombatEvent, happened.Kind, $"{happened.Caster}", $"{happened.Target}", amount ?? $"{happened.Value1}",
             $"{happened.Value2}", $"{happened.AbilityId}", $"{happened.EffectId}", happened.Value3, happened.Value4);
     }
 

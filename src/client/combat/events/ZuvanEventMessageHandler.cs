@@ -21,14 +21,14 @@ public partial class ZuvanEventMessageHandler : Component
                 Announce($"{val}");
                 break;
             case "DuelStart":
-                ZuvanEventSystem.DispatchEvent("TimerStart", DuelSeconds);
+                ZuvanEventSystem.DispatchEvent(ClientEvents.TimerStart, DuelSeconds);
                 Announce("Fight!");
                 break;
             case "DuelVictory":
                 ReportVictory(data);
                 break;
             case "DuelDefeat":
-                ZuvanEventSystem.DispatchEvent("TimerStop");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.TimerStop);
                 if (data == PlayerName)
                     Announce("Defeat!");
                 break;
@@ -56,13 +56,13 @@ public partial class ZuvanEventMessageHandler : Component
         string? text = ErrorText(eventType, val, data);
         if (text is null)
             ZuvanLogger.LogError($"No translate to :{eventType}");
-        ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", text ?? "");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, text ?? "");
     }
 
     public virtual void HandleRequirementFailedEvent(Props props)
     {
         (string code, _, string data) = Read(props);
-        ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", code switch
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, code switch
         {
             "RequirementResultSkillTooLow" when data.Contains("Mining") => "You already maxed that skill!",
             "RequirementResultSkillTooLow" or "RequirementResultWrongRace" or "RequirementResultWrongClass"
@@ -84,11 +84,11 @@ public partial class ZuvanEventMessageHandler : Component
     static (string Code, int Val, string Data) Read(Props props) =>
         (props.String("event"), props.Int("val"), props.String("data"));
 
-    static void Announce(string text) => ZuvanEventSystem.DispatchEvent("ANNOUNCEMENT", text);
+    static void Announce(string text) => ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, text);
 
-    static void Chat(string text) => ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", text, "System", "");
+    static void Chat(string text) => ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "");
 
-    static void GuildError(string text) => ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", text, "System", "");
+    static void GuildError(string text) => ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, text, "System", "");
 
     static void ReportVictory(string names)
     {
@@ -97,7 +97,7 @@ public partial class ZuvanEventMessageHandler : Component
         Chat($"{RichText.Escape(winner)} has defeated {RichText.Escape(loser)} in a duel");
         if (winner != PlayerName)
             return;
-        ZuvanEventSystem.DispatchEvent("TimerStop");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.TimerStop);
         Announce("Victory!");
     }
 

@@ -32,7 +32,7 @@ public sealed class AutoAttackActionButton : Component
         this.WatchPlayer(AbilityProperty, _ => AutoAttackAbilityHandler());
 
         // On a first run the definition and its icon may arrive after the world has.
-        this.Listen("ABILITY_UPDATE", AutoAttackAbilityHandler);
+        this.Listen(ClientEvents.AbilityUpdate, AutoAttackAbilityHandler);
         AutoAttackAbilityHandler();
     }
 

@@ -78,7 +78,7 @@ public sealed partial class ClickToMoveInputController : FollowCamera
     {
         ClientAPI.InputControllerActivated(this);
         (position, arrival) = (ClientAPI.GetPlayerObject()?.Position ?? default, true);
-        ZuvanEventSystem.RegisterEvent("PLAYER_TELEPORTED", this);
+        ZuvanEventSystem.RegisterEvent(ClientEvents.PlayerTeleported, this);
     }
 
     protected override void OnUpdate()
@@ -87,7 +87,7 @@ public sealed partial class ClickToMoveInputController : FollowCamera
         UpdateCamera();
     }
 
-    protected override void OnDestroy() => ZuvanEventSystem.UnregisterEvent("PLAYER_TELEPORTED", this);
+    protected override void OnDestroy() => ZuvanEventSystem.UnregisterEvent(ClientEvents.PlayerTeleported, this);
 
     static void Follow(Key key, Key altKey, Action<bool> move)
     {

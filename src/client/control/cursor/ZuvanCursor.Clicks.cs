@@ -87,7 +87,7 @@ public sealed partial class ZuvanCursor
     static void ShowIntro(ZuvanNode node, Reach reach)
     {
         if (node.ValueOf("specialUse") is "Intro")
-            reach.Do(() => ZuvanEventSystem.DispatchEvent("SHOW_INTRO"));
+            reach.Do(() => ZuvanEventSystem.DispatchEvent(ClientEvents.ShowIntro));
     }
 
     void Select(ZuvanNode node)
@@ -131,7 +131,7 @@ public sealed partial class ZuvanCursor
         else if (node.Is("attackable"))
             AutoAttack(node);
         else if (node.ValueOf("specialUse") is "arenaMaster")
-            reach.DoOrComplain(() => ZuvanEventSystem.DispatchEvent("ARENA_MASTER_CLICK"));
+            reach.DoOrComplain(() => ZuvanEventSystem.DispatchEvent(ClientEvents.ArenaMasterClick));
         else if (node.Has("specialUse"))
             ShowIntro(node, reach);
         else if (node.Has("arena_portal"))

@@ -33,7 +33,7 @@ public sealed partial class ZuvanCursor : Component
     {
         Instance?.DestroyNow();
         Singleton<ZuvanCursor>.Instance = this;
-        this.Listen("INVENTORY_UPDATE", DropLostItem);
+        this.Listen(ClientEvents.InventoryUpdate, DropLostItem);
         Mouse.Visible = true;
         Show(defaultCursor);
     }

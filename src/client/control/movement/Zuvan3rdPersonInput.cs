@@ -82,8 +82,8 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     {
         ClientAPI.InputControllerActivated(this);
         DefineAxes();
-        this.Listen("MOUSE_SENSITIVE", ReadSensitivities);
-        this.Listen("CHANGE_KEY", arguments => keyChange = arguments is ["T", ..]);
+        this.Listen(ClientEvents.MouseSensitive, ReadSensitivities);
+        this.Listen(ClientEvents.ChangeKey, arguments => keyChange = arguments is ["T", ..]);
         ReadSensitivities();
         SetUpCamera();
         CameraTargeting targeting = Owner.GetOrAdd<CameraTargeting>();

@@ -54,7 +54,7 @@ public sealed partial class InteractiveObject : Component
     {
         if (Refusal() is { } refusal)
         {
-            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", refusal);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, refusal);
             return;
         }
 

@@ -45,12 +45,12 @@ public sealed class InteractiveObjectsManager : Component
     static void OnTaskStarted(Props props)
     {
         _ = props["intObjId"];
-        ZuvanEventSystem.DispatchEvent("CASTING_STARTED", $"{props.Float("length")}", PlayerOidText);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CastingStarted, $"{props.Float("length")}", PlayerOidText);
     }
 
     static void OnTaskInterrupted(Props props)
     {
-        ZuvanEventSystem.DispatchEvent("CASTING_CANCELLED", "", PlayerOidText);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CastingCancelled, "", PlayerOidText);
         ClientAPI.GetPlayerObject()?.MobController?.PlayAnimation("", 0, "", 1, isToggle: false, toggleState: false);
     }
 

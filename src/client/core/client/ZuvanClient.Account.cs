@@ -96,7 +96,7 @@ public sealed partial class ZuvanClient
 
         SetCredentials(username, password, props);
         LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
-        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", ZuvanLoginHelper.LoggingIn);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ZuvanLoginHelper.LoggingIn);
         masterLogin = StartRoutine(RunMasterLogin(LoginHelper));
     }
 
@@ -155,7 +155,7 @@ public sealed partial class ZuvanClient
     public void SendLoginErrorEvent(string text)
     {
         NoteFailure(text);
-        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", text);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, text);
     }
 
     public bool GetGameServerList() => NetworkHelper.GetServerList(clientVersion) == NetworkHelperStatus.Success;

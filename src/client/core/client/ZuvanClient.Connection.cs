@@ -146,7 +146,7 @@ public sealed partial class ZuvanClient
         }
 
         ReturnToLogin(reason);
-        ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoggedOut);
         if (left == GameState.Character)
             LoadLevel(LoginScene);
     }
@@ -165,7 +165,7 @@ public sealed partial class ZuvanClient
             WorldManager.sceneLoaded = false;
         }
 
-        ZuvanEventSystem.DispatchEvent("LOGGED_OUT");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoggedOut);
     }
 
     /// <summary>
@@ -196,7 +196,7 @@ public sealed partial class ZuvanClient
 
         if (connecting == ConnectingToLogin && before != GameState.Character)
             LoadCharacterScene();
-        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", "Success");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, "Success");
     }
 
     void NoteFailure(string text)

@@ -33,7 +33,7 @@ public sealed partial class ZuvanClient
             LoadLevelAsync(level);
         else if (Scenes.LoadAsync(level) is null)
             ConnectionLost(); // Both watchdogs sleep during a load, and this one would never end.
-        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_START", level);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingSceneStart, level);
     }
 
     public void OnSceneLoaded(string scene)
@@ -111,7 +111,7 @@ public sealed partial class ZuvanClient
 
         // At once, or the next frame would report the player's place in the old scene.
         WorldManager.DelayPlayerMove();
-        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_END", scene);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingSceneEnd, scene);
         NetworkHelper.SendSceneLoadedMessage();
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class ZuvanClient : Component
         GameWorld.Initialize();
         GameWorld.SetupMessageHandlers();
         Scenes.Loaded.Add(OnSceneLoaded);
-        this.Listen("LOGIN_WORLD_RESPONSE", answer => NoteFailure(answer[0]));
+        this.Listen(ClientEvents.LoginWorldResponse, answer => NoteFailure(answer[0]));
 
         WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
         NetworkHelper.StartClientPrefab(prefabServer, prefabServerPort);

@@ -82,7 +82,7 @@ public sealed class ZuvanLoginHelper
             ErrorMessage = Success;
         else
             Fail(RegistrationError(status));
-        ZuvanEventSystem.DispatchEvent("REGISTER_RESPONSE", ErrorMessage);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.RegisterResponse, ErrorMessage);
         return true;
     }
 
@@ -158,7 +158,7 @@ public sealed class ZuvanLoginHelper
         if (status != NetworkHelperStatus.MasterTcpConnectFailure)
         {
             Fail(LoginError(status));
-            ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", ErrorMessage);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ErrorMessage);
         }
 
         return false;
@@ -185,6 +185,6 @@ public sealed class ZuvanLoginHelper
     void Announce(string status)
     {
         StatusMessage = status;
-        ZuvanEventSystem.DispatchEvent("LOGIN_RESPONSE", status);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, status);
     }
 }

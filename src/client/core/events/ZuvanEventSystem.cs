@@ -74,7 +74,7 @@ public static class ZuvanEventSystem
         {
             // Once for each name: most properties have no listener, and some change several times a second.
             eventRegistry.Value.TryAdd(data.eventType, []);
-            ZuvanLogger.LogWarning($"DispatchEvent eventName: {data.eventType} not in event registry ");
+            ZuvanLogger.LogDebugMessage($"DispatchEvent eventName: {data.eventType} not in event registry ");
             return;
         }
 

@@ -25,13 +25,13 @@ public sealed partial class ClientAPI
     public static void SetTarget(long oid)
     {
         WorldManager.TargetId = oid;
-        ZuvanEventSystem.DispatchEvent("CLAIM_TARGET_CLEAR");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ClaimTargetClear);
     }
 
     public static void ClearTarget()
     {
         WorldManager.TargetId = ZuvanWorldManager.NoTarget;
-        ZuvanEventSystem.DispatchEvent("TARGET_CLEAR");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.TargetClear);
     }
 
     public static ZuvanObjectNode? GetObjectNode(long oid) => WorldOrNone?.GetObjectNode(oid);
@@ -48,7 +48,7 @@ public sealed partial class ClientAPI
     public static List<CharacterEntry> GetCharacterEntries() => ZuvanClient.Instance?.CharacterEntries ?? [];
 
     /// <summary>Shows a system line in the chat.</summary>
-    public static void Write(string message) => ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", message);
+    public static void Write(string message) => ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, message);
 
     /// <summary>An input field has the keyboard; nothing else can be selected.</summary>
     public static bool UIHasFocus() => UiEvents.Selected.Alive || UGUIControls.IsCapturing;

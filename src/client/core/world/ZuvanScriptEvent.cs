@@ -22,23 +22,24 @@ public sealed class ZuvanScriptEvent : Component
         {
             case SystemChannel when text.Contains(Unavailable):
                 string name = text.Replace(Unavailable, "");
-                ZuvanEventSystem.DispatchEvent("RECEIVED_WHISPER_MESSAGE", name, "", $"{name} is not online at this time.", "");
+                ZuvanEventSystem.DispatchEvent(
+                    ClientEvents.ReceivedWhisperMessage, name, "", $"{name} is not online at this time.", "");
                 break;
             case SystemChannel when text.Contains(UnknownName):
-                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", $"{text.Replace(UnknownName, "")} doesn't exist.");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, $"{text.Replace(UnknownName, "")} doesn't exist.");
                 break;
             case SystemChannel:
-                ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", text, "System", "");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "");
                 break;
             case ServerChannel:
-                ZuvanEventSystem.DispatchEvent("CHAT_MSG_SERVER", text);
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgServer, text);
                 break;
             case AdminChannel:
-                ZuvanEventSystem.DispatchEvent("ADMIN_MESSAGE", text, "Admin", "");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.AdminMessage, text, "Admin", "");
                 break;
             default:
                 string sender = message.Oid > 0 ? $"{OID.fromLong(message.Oid)}" : "";
-                ZuvanEventSystem.DispatchEvent("CHAT_MSG_SAY", text, message.SenderName, $"{message.ChannelId}", sender);
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSay, text, message.SenderName, $"{message.ChannelId}", sender);
                 break;
         }
     }
@@ -51,7 +52,7 @@ public sealed class ZuvanScriptEvent : Component
         string oid = message.Oid.ToString();
         foreach (string property in message.Properties.Keys)
         {
-            string eventName = "PROPERTY_" + property;
+            string eventName = ClientEvents.Property(property);
             if (isTarget)
                 ZuvanEventSystem.DispatchEvent(eventName, "target");
             if (isPlayer)

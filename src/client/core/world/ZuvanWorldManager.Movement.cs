@@ -96,7 +96,7 @@ public sealed partial class ZuvanWorldManager
         if (node is null)
             return;
         ZuvanLogger.LogDebugMessage($"Got dirlocorient for player with distance: {distance} and position: {to}");
-        ZuvanEventSystem.DispatchEvent("PLAYER_TELEPORTED", $"{distance}", $"{to.X},{to.Y},{to.Z}");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.PlayerTeleported, $"{distance}", $"{to.X},{to.Y},{to.Z}");
     }
 
     void Arrive(Vector3 position)

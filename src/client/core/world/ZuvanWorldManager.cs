@@ -92,7 +92,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
             field = value;
             ZuvanObjectNode? node = GetObjectNode(value);
             Target = node as ZuvanMobNode;
-            ZuvanEventSystem.DispatchEvent("PLAYER_TARGET_CHANGED", node is null ? "" : value.ToString());
+            ZuvanEventSystem.DispatchEvent(ClientEvents.PlayerTargetChanged, node is null ? "" : value.ToString());
             node?.GameObject?.Send("StartTarget");
         }
     } = NoTarget;
@@ -169,7 +169,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         ClearWorld();
         Client.LoadLevel(Client.LoginScene);
         Log.Info("Loading Login Scene");
-        ZuvanEventSystem.DispatchEvent("DISCONNECTED");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.Disconnected);
     }
 
     /// <summary>

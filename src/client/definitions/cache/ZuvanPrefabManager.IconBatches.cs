@@ -13,19 +13,19 @@ public sealed partial class ZuvanPrefabManager
             return;
         switch (e.eventType)
         {
-            case "ITEM_ICON_UPDATE":
+            case ClientEvents.ItemIconUpdate:
                 FetchItemIcons(LargeBatch);
                 break;
-            case "SKILL_ICON_UPDATE":
+            case ClientEvents.SkillIconUpdate:
                 FetchSkillIcons(LargeBatch);
                 break;
-            case "CURRENCY_ICON_UPDATE":
+            case ClientEvents.CurrencyIconUpdate:
                 FetchCurrencyIcons(LargeBatch);
                 break;
-            case "EFFECT_ICON_UPDATE":
+            case ClientEvents.EffectIconUpdate:
                 FetchEffectIcons(SmallBatch);
                 break;
-            case "ITEM_RELOAD":
+            case ClientEvents.ItemReload:
                 FetchItemIcons(SmallBatch);
                 FetchSkillIcons(SmallBatch);
                 FetchCurrencyIcons(SmallBatch);

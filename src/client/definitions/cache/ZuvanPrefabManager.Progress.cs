@@ -48,7 +48,7 @@ public sealed partial class ZuvanPrefabManager
             loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(this) ?? 0);
             LogProgress(loadedprefab, loadedicons);
             ZuvanEventSystem.DispatchEvent(
-                "LOADING_PREFAB_UPDATE", $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
+                ClientEvents.LoadingPrefabUpdate, $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
 
             bool onlyIconsAreMissing = reloaded >= ToReload && loadedprefab >= prefabCount;
             if (!onlyIconsAreMissing || loadedprefab + loadedicons > before)
@@ -68,7 +68,7 @@ public sealed partial class ZuvanPrefabManager
             yield return Wait.Seconds(ProgressInterval);
         }
 
-        ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_HIDE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabHide);
     }
 
     int Expected(CountedKind kind) => expectedCounts.GetValueOrDefault(kind.Key);

@@ -37,7 +37,7 @@ public sealed partial class ZuvanPrefabManager : Component
     {
         ZuvanLogger.LogDebugMessage("HandleCombatSettings");
         PrefabReloading = props.Bool("DevMode");
-        ZuvanEventSystem.DispatchEvent("SETTINGS");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.Settings);
         if (props.ContainsKey("dodge"))
             Abilities.Instance?.dodgeAbility = props.Int("dodge");
         ZuvanLogger.LogDebugMessage($"HandleCombatSettings En prefabReloading={PrefabReloading}");
@@ -53,17 +53,19 @@ public sealed partial class ZuvanPrefabManager : Component
         AtTeardown(WriteFiles);
 
         this.ListenForDefinitions("GetCountData", HandleGetCountData);
-        this.Listen("ITEM_RELOAD", "ITEM_ICON_UPDATE", "CURRENCY_ICON_UPDATE", "SKILL_ICON_UPDATE", "EFFECT_ICON_UPDATE");
+        this.Listen(
+            ClientEvents.ItemReload, ClientEvents.ItemIconUpdate, ClientEvents.CurrencyIconUpdate,
+            ClientEvents.SkillIconUpdate, ClientEvents.EffectIconUpdate);
         if (loadOnStartup)
         {
             Server.GetPrefabs([], "GetCountData");
-            ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_SHOW");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabShow);
         }
 
         LoadEveryKind(withQuests: true);
         this.ListenToServer("zv.reloaded", HandleReloaded);
         this.ListenToServer("combatSettings", HandleCombatSettings);
-        ZuvanEventSystem.DispatchEvent("LOAD_PREFAB");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadPrefab);
     }
 
     void OnSceneLoaded(string scene)

@@ -25,7 +25,7 @@ public sealed class UGUIBag : Component
 
     protected override void OnStart()
     {
-        this.Listen("INVENTORY_UPDATE", UpdateInventory);
+        this.Listen(ClientEvents.InventoryUpdate, UpdateInventory);
         UpdateInventory();
     }
 }

@@ -34,7 +34,7 @@ public sealed class UGUIBagBar : Component
 
     protected override void OnStart()
     {
-        this.Listen("INVENTORY_UPDATE", Refresh);
+        this.Listen(ClientEvents.InventoryUpdate, Refresh);
         Refresh();
     }
 

@@ -37,11 +37,11 @@ public sealed class UGUIBank : ZuvanWindow
 
     public void OnEvent(ZuvanEventData e)
     {
-        if (e.eventType == "BANK_UPDATE" && bool.Parse(e.eventArgs[0]) && !showing)
+        if (e.eventType == ClientEvents.BankUpdate && bool.Parse(e.eventArgs[0]) && !showing)
             Show();
         if (!showing)
             return;
-        if (e.eventType == "CLOSE_STORAGE_WINDOW")
+        if (e.eventType == ClientEvents.CloseStorageWindow)
             Hide();
         else
             UpdateInventory();
@@ -49,7 +49,7 @@ public sealed class UGUIBank : ZuvanWindow
 
     protected override void OnStart()
     {
-        this.Listen("BANK_UPDATE", "CLOSE_STORAGE_WINDOW", "ITEM_ICON_UPDATE");
+        this.Listen(ClientEvents.BankUpdate, ClientEvents.CloseStorageWindow, ClientEvents.ItemIconUpdate);
         Hide();
     }
 
@@ -62,7 +62,7 @@ public sealed class UGUIBank : ZuvanWindow
     protected override void OnShow()
     {
         TakeBagClicks(PlaceBankItem);
-        ZuvanEventSystem.DispatchEvent("CLOSE_NPC_DIALOGUE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
     }
 
     protected override void OnHide() => Inventory.Instance?.StorageClosed();

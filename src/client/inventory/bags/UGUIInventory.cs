@@ -58,7 +58,7 @@ public sealed partial class UGUIInventory : ZuvanWindow
 
     protected override void OnStart()
     {
-        this.Listen("INVENTORY_UPDATE", Rebuild);
+        this.Listen(ClientEvents.InventoryUpdate, Rebuild);
         Rebuild();
     }
 

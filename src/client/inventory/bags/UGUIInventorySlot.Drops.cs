@@ -62,7 +62,7 @@ public sealed partial class UGUIInventorySlot
 
         if (source is UGUICharacterEquipSlot && Inventory.Required.equipCooldown)
         {
-            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "You cannot do that.");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "You cannot do that.");
             icon.PreventDiscard();
             return;
         }

@@ -100,7 +100,7 @@ public sealed partial class UGUIInventorySlot : StorageSlot
     protected override void OnCreate()
     {
         validItem?.Active = false;
-        this.Listen("ITEM_RELOAD", Reload);
+        this.Listen(ClientEvents.ItemReload, Reload);
     }
 
     protected override void OnUpdate()

@@ -83,7 +83,7 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
 
     void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick();
 
-    protected override void OnStart() => this.Listen("ITEM_ICON_UPDATE", ShowPicture);
+    protected override void OnStart() => this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
 
     void ShowPicture()
     {

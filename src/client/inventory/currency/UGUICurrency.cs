@@ -26,7 +26,7 @@ public sealed class UGUICurrency : Component
         Show(c.Icon, c.current);
     }
 
-    protected override void OnStart() => this.Listen("CURRENCY_ICON_UPDATE", () =>
+    protected override void OnStart() => this.Listen(ClientEvents.CurrencyIconUpdate, () =>
     {
         if (currency is not null)
             image?.Sprite = currency.Icon;

@@ -10,8 +10,8 @@ public sealed class UGUICurrencyDisplay : Component
 
     protected override void OnStart()
     {
-        this.Listen("CURRENCY_UPDATE", UpdateCurrencies);
-        this.Listen("CURRENCY_ICON_UPDATE", UpdateCurrencies);
+        this.Listen(ClientEvents.CurrencyUpdate, UpdateCurrencies);
+        this.Listen(ClientEvents.CurrencyIconUpdate, UpdateCurrencies);
         UpdateCurrencies();
     }
 }

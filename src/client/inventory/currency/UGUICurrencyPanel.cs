@@ -39,7 +39,7 @@ public sealed class UGUICurrencyPanel : Component
 
     protected override void OnStart()
     {
-        this.Listen("CURRENCY_UPDATE", "CURRENCY_ICON_UPDATE");
+        this.Listen(ClientEvents.CurrencyUpdate, ClientEvents.CurrencyIconUpdate);
         UpdateCurrencies();
     }
 }

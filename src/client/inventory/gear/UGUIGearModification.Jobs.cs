@@ -71,7 +71,7 @@ public sealed partial class UGUIGearModification
             case "Failed":
                 job.Note($"{job.Family}Failed");
                 EndJob(job);
-                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", report.String("ErrorMsg"));
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, report.String("ErrorMsg"));
                 break;
             case "Interrupted":
                 job.Note($"{job.Title} was interrupted");

@@ -98,7 +98,7 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     protected override void OnStart()
     {
         ListenForJobs();
-        this.Listen("GEAR_MODIFICATION_OPEN", Show);
+        this.Listen(ClientEvents.GearModificationOpen, Show);
         itemSocketingSlot.SetSocket(SetSocketingItem, GearSocketMode.ItemWithSockets);
         itemSlot.SetSocket(SetSocketItem, GearSocketMode.Gem);
         itemResetSocketSlot.SetSocket(SetResetItem, GearSocketMode.ItemWithSockets);

@@ -46,7 +46,7 @@ public sealed class UGUIGearSocketSlot : HoverSlot, IClickHandler
         if (!Fits(item, SocketMode))
         {
             icon.PreventDiscard();
-            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "Wrong Item");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Wrong Item");
             return;
         }
 

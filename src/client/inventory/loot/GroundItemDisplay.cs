@@ -115,7 +115,7 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
     protected override void OnStart()
     {
         Owner.GetOrAdd<ZuvanNode>().AddLocalProperty("lootable", true);
-        this.Listen("ITEM_ICON_UPDATE", ShowIcon);
+        this.Listen(ClientEvents.ItemIconUpdate, ShowIcon);
     }
 
     protected override void OnDestroy()

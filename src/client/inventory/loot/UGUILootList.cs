@@ -27,7 +27,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     public void OnEvent(ZuvanEventData e)
     {
-        if (e.eventType == "CLOSE_LOOT_WINDOW")
+        if (e.eventType == ClientEvents.CloseLootWindow)
             Hide();
         else if (NumberOfCells() > 0)
             Show();
@@ -44,7 +44,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     protected override void OnCreate()
     {
         Hide();
-        this.Listen("LOOT_UPDATE", "CLOSE_LOOT_WINDOW", "ITEM_ICON_UPDATE");
+        this.Listen(ClientEvents.LootUpdate, ClientEvents.CloseLootWindow, ClientEvents.ItemIconUpdate);
     }
 
     protected override void OnShow()

@@ -23,7 +23,7 @@ public sealed partial class Inventory
             foreach (int i in props.Indices("numCurrencies"))
                 currencies.GetValueOrDefault(props.Int($"currency{i}ID"))?.current = props.Long($"currency{i}Current");
         });
-        ZuvanEventSystem.DispatchEvent("CURRENCY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         ZuvanLogger.LogDebugMessage("HandleCurrencies end load");
     }
 

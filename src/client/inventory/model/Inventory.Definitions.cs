@@ -18,7 +18,7 @@ public sealed partial class Inventory
         // The bags first: the count of the equipped ammunition is taken from them.
         Replay(itemMsgQueue, HandleBagInventoryUpdate, "Running Queued Item update message");
         Replay(itemEqMsgQueue, HandleEquippedInventoryUpdate, "Running Queued Item Equip update message");
-        ZuvanEventSystem.DispatchEvent("ITEM_RELOAD");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ItemReload);
         Completed("All data received. Running Queued Item update message.");
     });
 
@@ -66,7 +66,7 @@ public sealed partial class Inventory
             currency.current = currencies.GetValueOrDefault(currency.id)?.current ?? 0;
         Refill(currencies, rebuilt, currency => currency.id);
         Replay(currMsgQueue, HandleCurrencies, "Running Queued Currency update message");
-        ZuvanEventSystem.DispatchEvent("CURRENCY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         Completed("All data received. Running Queued Currency update message.");
     });
 
@@ -81,7 +81,7 @@ public sealed partial class Inventory
             return;
         }
 
-        ZuvanEventSystem.DispatchEvent("ITEM_RELOAD");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ItemReload);
         Completed("All data received for Weapon Profiles update message.");
     });
 
@@ -103,18 +103,18 @@ public sealed partial class Inventory
     {
         ZuvanLogger.LogDebugMessage($"HandleInvItemIcon {Clock.Now}");
         props.ApplyIcons(Definitions.SaveItemsIcon);
-        ZuvanEventSystem.DispatchEvent("INVENTORY_UPDATE");
-        ZuvanEventSystem.DispatchEvent("QUEST_LOG_UPDATE");
-        ZuvanEventSystem.DispatchEvent("ITEM_ICON_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.QuestLogUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ItemIconUpdate);
         if (loot.Count > 0)
-            ZuvanEventSystem.DispatchEvent("LOOT_UPDATE");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
         ZuvanLogger.LogDebugMessage("HandleInvItemIcon End");
     });
 
     public void HandleCraftingRecipeIcon(Props props) => Guarded("", () =>
     {
         props.ApplyIcons(Definitions.SaveCrafringRecipeIcon);
-        ZuvanEventSystem.DispatchEvent("CRAFTING_RECIPE_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CraftingRecipeUpdate);
     });
 
     /// <summary>Here one broken image does not cost the others.</summary>
@@ -128,7 +128,7 @@ public sealed partial class Inventory
                 () => Definitions.SaveCurrencyIcon(id, IconImages.DecodeSprite(image), image, path));
         }
 
-        ZuvanEventSystem.DispatchEvent("CURRENCY_ICON_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyIconUpdate);
     });
 
     /// <summary>Guards an answer whose rows all pass through the given function, so that an error can name the row.</summary>

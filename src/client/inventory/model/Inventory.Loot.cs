@@ -20,14 +20,15 @@ public sealed partial class Inventory
         });
         RequestIcons(missingIcons);
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");
-        ZuvanEventSystem.DispatchEvent("LOOT_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
     }
 
     public void HandleInventoryEvent(Props props) => Guarded("HandleInventoryEvent  Exception:", () =>
     {
         ZuvanLogger.LogDebugMessage("HandleInventoryEvent");
         ZuvanEventSystem.DispatchEvent(
-            "INVENTORY_EVENT", props.String("event"), $"{props.Int("itemID")}", $"{props.Int("count")}", props.String("data"));
+            ClientEvents.InventoryEvent, props.String("event"), $"{props.Int("itemID")}", $"{props.Int("count")}",
+            props.String("data"));
     });
 
     public void HandleItemBroken(Props props) => GetItemByTemplateID(props.Int("item"))?.PlaySound(sounds => sounds.broke);
@@ -69,6 +70,6 @@ public sealed partial class Inventory
         }
 
         lootTarget = null;
-        ZuvanEventSystem.DispatchEvent("CLOSE_LOOT_WINDOW");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseLootWindow);
     }
 }

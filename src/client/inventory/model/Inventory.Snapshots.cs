@@ -27,7 +27,7 @@ public sealed partial class Inventory
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate End");
         RequestIcons(missingIcons);
         ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate  END{Clock.Now}");
-        ZuvanEventSystem.DispatchEvent("INVENTORY_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
     }
 
     public void HandleEquippedInventoryUpdate(Props props)
@@ -49,7 +49,7 @@ public sealed partial class Inventory
         equippedAmmo = ammo < 1 ? null : GetItemByTemplateID(ammo);
         equippedAmmo?.count = GetCountOfItem(ammo);
         RequestIcons(missingIcons);
-        ZuvanEventSystem.DispatchEvent("EQUIPPED_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
         ZuvanLogger.LogDebugMessage("HandleEquippedInventoryUpdate END");
     }
 
@@ -76,11 +76,11 @@ public sealed partial class Inventory
         });
         RequestIcons(missingIcons);
         ZuvanLogger.LogDebugMessage($"HandleBankInventoryUpdate {Clock.Now}");
-        ZuvanEventSystem.DispatchEvent("BANK_UPDATE", open ? "True" : "False");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.BankUpdate, open ? "True" : "False");
         storageOpenLoc = ClientAPI.GetPlayerObject()?.Position ?? noStorage;
     }
 
-    public void HandleCloseBankInventory(Props props) => ZuvanEventSystem.DispatchEvent("CLOSE_STORAGE_WINDOW");
+    public void HandleCloseBankInventory(Props props) => ZuvanEventSystem.DispatchEvent(ClientEvents.CloseStorageWindow);
 
     static void DumpKeys(string prefix, Props props)
     {

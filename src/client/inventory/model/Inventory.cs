@@ -118,7 +118,7 @@ public sealed partial class Inventory : Component
         }
 
         sets = props.List("s_num", i => props.String($"s_{i}"));
-        ZuvanEventSystem.DispatchEvent("SLOTS_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.SlotsUpdate);
     });
 
     protected override void OnStart()
@@ -180,6 +180,6 @@ public sealed partial class Inventory : Component
         if (storageOpenLoc == noStorage || Vector3.Distance(playerPosition, storageOpenLoc) <= WindowReach)
             return;
         StorageClosed();
-        ZuvanEventSystem.DispatchEvent("CLOSE_STORAGE_WINDOW");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseStorageWindow);
     }
 }

@@ -59,7 +59,7 @@ public sealed class UGUICharacterBasePanel : Component
     {
         characterStatsList.ForEach(row => characterStats.TryAdd(row.statName, row.statValue));
         if (isPlayer)
-            this.Listen("SKILL_ICON_UPDATE", UpdateAvailablePoints);
+            this.Listen(ClientEvents.SkillIconUpdate, UpdateAvailablePoints);
     }
 
     // The points may have come in an earlier scene.

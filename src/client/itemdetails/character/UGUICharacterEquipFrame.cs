@@ -63,7 +63,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
     protected override void OnStart()
     {
         this.WatchPlayer(UGUIWeb3Inventory.UseProperty, _ => ChooseView());
-        this.Listen("EQUIPPED_UPDATE", "ITEM_ICON_UPDATE", "SLOTS_UPDATE");
+        this.Listen(ClientEvents.EquippedUpdate, ClientEvents.ItemIconUpdate, ClientEvents.SlotsUpdate);
         Refresh();
     }
 

@@ -34,7 +34,7 @@ public sealed class UGUICharacterEquipSlot : HoverSlot
         if (!IsTheItemItself(icon) || icon.ActivatableType != ActivatableType.Item)
             return;
         if (icon.Source is UGUIInventorySlot && Inventory.Required.equipCooldown)
-            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "You cannot do that.");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "You cannot do that.");
         else if (icon.Item is { } dropped)
             Inventory.Required.EquipItemInSlot(dropped, slotName);
         icon.PreventDiscard();

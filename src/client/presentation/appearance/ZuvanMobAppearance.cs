@@ -38,7 +38,7 @@ public sealed partial class ZuvanMobAppearance : SocketTable
     public void ObjectNodeReady()
     {
         ZuvanObjectNode? bound = OwnNode?.Node;
-        this.Listen("SLOTS_UPDATE", BindSlots);
+        this.Listen(ClientEvents.SlotsUpdate, BindSlots);
         this.Watch(bound, "model", ModelHandler);
         BindSlots();
         this.Watch(bound, "combatstate", HandleCombatState);

@@ -37,9 +37,9 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         }
 
         if (showCombatText)
-            this.Listen("COMBAT_EVENT", ShowCombatEvent);
+            this.Listen(ClientEvents.CombatEvent, ShowCombatEvent);
         if (showFloatingChatBubbles)
-            this.Listen("CHAT_MSG_SAY", ShowChatLine);
+            this.Listen(ClientEvents.ChatMsgSay, ShowChatLine);
         if (UseNewCombatTexts)
         {
             FillPool();

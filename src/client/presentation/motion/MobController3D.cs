@@ -55,7 +55,7 @@ public abstract partial class MobController3D : ZuvanMobController
 
         Carrier.Position += Vector3.Up * (ClientAPI.Instance?.spawnMobAdditionalY ?? 0);
         MobCollisions.PassThroughMobs(Owner);
-        ZuvanEventSystem.DispatchEvent("MOB_CONTROLLER_ADDED", $"{oid}");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MobControllerAdded, $"{oid}");
     }
 
     public override void PlayAnimation(string animationName, float length, string modSpeedParam, float modSpeed)
@@ -103,7 +103,7 @@ public abstract partial class MobController3D : ZuvanMobController
     protected override void OnDestroy()
     {
         if (Node is not null)
-            ZuvanEventSystem.DispatchEvent("MOB_CONTROLLER_REMOVED", $"{oid}");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MobControllerRemoved, $"{oid}");
         Mount?.Destroy();
     }
 

@@ -70,7 +70,7 @@ public sealed partial class ZuvanMobName : Component
     {
         Build();
         Bind();
-        this.Listen("UPDATE_LANGUAGE", Refresh);
+        this.Listen(ClientEvents.UpdateLanguage, Refresh);
         Refresh();
         started = true;
         StartRoutines();

@@ -8,6 +8,6 @@ public sealed class Region : Component, ITriggerHandler
     public void TriggerEntered(Collider other)
     {
         if (other.Owner.Layer == Layers.IgnoreRaycast && other.Get<ZuvanNode>() is not null)
-            ZuvanEventSystem.DispatchEvent("REGION_MESSAGE", regionName);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.RegionMessage, regionName);
     }
 }

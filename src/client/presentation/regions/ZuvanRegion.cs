@@ -23,6 +23,6 @@ public sealed class ZuvanRegion : PlayerTrigger
     protected override void OnPlayerEntered()
     {
         if (regionType == ZuvanRegionType.Teleport)
-            ZuvanEventSystem.DispatchEvent("LOADING_SCENE_START", []);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingSceneStart, []);
     }
 }

@@ -19,7 +19,7 @@ public static class SoundSystem
                 return;
             musicVolume.Value = value;
             music.Value.OrNone?.Volume = value;
-            ZuvanEventSystem.DispatchEvent("MUSIC_VOLUME_ADJUSTED", "", "");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MusicVolumeAdjusted, "", "");
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class TimeEventController : Component
     // All is off until the next minute is complete.
     protected override void OnStart()
     {
-        this.Listen("WORLD_TIME_UPDATE", UpdateObjectStatus);
+        this.Listen(ClientEvents.WorldTimeUpdate, UpdateObjectStatus);
         Switch(false);
     }
 

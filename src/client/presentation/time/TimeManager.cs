@@ -61,7 +61,7 @@ public sealed class TimeManager : Component
         (int hours, minute) = Math.DivRem(minute + minutes, 60);
         (int days, hour) = Math.DivRem(hour + hours, 24);
         day += days;
-        ZuvanEventSystem.DispatchEvent("WORLD_TIME_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.WorldTimeUpdate);
     }
 
     void HandOver()

@@ -53,7 +53,7 @@ public sealed partial class ZuvanWeatherManager
             return;
         BuildDate();
         ZuvanEventSystem.DispatchEvent(
-            "WORLD_TIME_UPDATE_WAPI", $"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile);
+            ClientEvents.WorldTimeUpdateWapi, $"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile);
     }
 
     void SyncClock(Props props)

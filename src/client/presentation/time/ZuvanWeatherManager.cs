@@ -33,7 +33,7 @@ public sealed partial class ZuvanWeatherManager : Component
         profiles.Clear();
         foreach (WeatherProfile each in received)
             profiles[each.id] = each;
-        ZuvanEventSystem.DispatchEvent("WEATHER_PROFILE_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.WeatherProfileUpdate);
     }
 
     public void HandleWeatherSync(Props props)

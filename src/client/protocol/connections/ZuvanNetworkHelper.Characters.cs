@@ -67,14 +67,14 @@ public sealed partial class ZuvanNetworkHelper
 
         if (answer.TryGetValue("errorMessage", out object? refusal))
         {
-            ZuvanEventSystem.DispatchEvent("World_Error", $"{refusal}");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.WorldError, $"{refusal}");
             return NetworkHelperStatus.WorldEnterFailure;
         }
 
         if (answer.TryGetValue("positionInQueue", out object? position))
         {
             ZuvanLogger.LogInfoMessage("Waiting in rate queue...");
-            ZuvanEventSystem.DispatchEvent("LOGIN_QUEUE", $"{position}", "Waiting in queue...");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, $"{position}", "Waiting in queue...");
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
@@ -94,7 +94,7 @@ public sealed partial class ZuvanNetworkHelper
         if (answer is { Error: "", PositionInQueue: not 0 })
         {
             ZuvanLogger.LogInfoMessage(Waiting);
-            ZuvanEventSystem.DispatchEvent("LOGIN_QUEUE", $"{answer.PositionInQueue}", Waiting);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, $"{answer.PositionInQueue}", Waiting);
             return NetworkHelperStatus.WorldEnterQueue;
         }
 

@@ -92,7 +92,7 @@ public sealed partial class ZuvanNetworkHelper
 
             if (client.loginSuccess)
                 return NetworkHelperStatus.WorldResolveSuccess;
-            ZuvanEventSystem.DispatchEvent("LOGIN_QUEUE", "10", "10 min");
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, "10", "10 min");
             return NetworkHelperStatus.WorldResolveChecking;
         }
     }

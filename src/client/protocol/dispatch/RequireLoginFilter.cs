@@ -17,7 +17,7 @@ public sealed class RequireLoginFilter(IWorldManager worldManager)
         }
         else
         {
-            ZuvanEventSystem.DispatchEvent("LOGIN_WORLD_RESPONSE", ReasonForPlayer(answer.Message));
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginWorldResponse, ReasonForPlayer(answer.Message));
             ZuvanLogger.LogError($"Failure Login to World with message {answer.Message}");
         }
 

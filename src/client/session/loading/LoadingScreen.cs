@@ -23,9 +23,9 @@ public sealed class LoadingScreen : Component
 
     protected override void OnStart()
     {
-        this.Listen("LOADING_SCENE_START", OnLoadStarted);
-        this.Listen("LOADING_SCENE_END", OnLoadEnded);
-        this.Listen("PLAYER_TELEPORTED", OnTeleported);
+        this.Listen(ClientEvents.LoadingSceneStart, OnLoadStarted);
+        this.Listen(ClientEvents.LoadingSceneEnd, OnLoadEnded);
+        this.Listen(ClientEvents.PlayerTeleported, OnTeleported);
         Scenes.Loaded.Add(LevelWasLoaded);
     }
 

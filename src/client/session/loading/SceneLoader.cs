@@ -86,7 +86,7 @@ public sealed partial class SceneLoader : Component
     public void OnEvent(ZuvanEventData e)
     {
         ZuvanLogger.LogDebugMessage($"Scene Loader {e.eventType} {load_leval}");
-        if (e.eventType != "PLAYER_TELEPORTED" || load_leval
+        if (e.eventType != ClientEvents.PlayerTeleported || load_leval
             || !LoadingScreen.IsFartherThan(minTeleportDistanceToShow, e.eventArgs))
             return;
         BeginScreen();
@@ -107,7 +107,7 @@ public sealed partial class SceneLoader : Component
     protected override void OnStart()
     {
         ZuvanClient.Instance?.LoadLevelAsync = LoadLevel;
-        this.Listen("PLAYER_TELEPORTED");
+        this.Listen(ClientEvents.PlayerTeleported);
         ProgressText?.Text = "0";
     }
 
@@ -221,7 +221,7 @@ public sealed partial class SceneLoader : Component
         }
 
         yield return Wait.Seconds(SettleSeconds);
-        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_END");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingSceneEnd);
         CurrentBackground = 0;
         AnnounceFinish();
         StartRoutine(LoadNextSceneIE());

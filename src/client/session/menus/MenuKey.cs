@@ -7,7 +7,7 @@ sealed class MenuKey
     bool pressWasTaken;
 
     /// <summary>From now on the key is ignored while a key binding is being changed.</summary>
-    public void ListenAs(Component menu) => menu.Listen("CHANGE_KEY", arguments => keyChange = arguments is ["T", ..]);
+    public void ListenAs(Component menu) => menu.Listen(ClientEvents.ChangeKey, arguments => keyChange = arguments is ["T", ..]);
 
     /// <summary>Ask in every frame.</summary>
     public bool WasReleased()

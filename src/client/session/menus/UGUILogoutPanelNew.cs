@@ -21,7 +21,7 @@ public sealed class UGUILogoutPanelNew : LogoutCountdown
 
     protected override void OnCombat()
     {
-        ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "You can't logout while in combat.".Translate());
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "You can't logout while in combat.".Translate());
         CancelLogout();
     }
 }

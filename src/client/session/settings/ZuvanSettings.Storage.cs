@@ -15,7 +15,7 @@ public sealed partial class ZuvanSettings
             settings = SettingsFile.Read(settings.keySettings) ?? settings;
 
         applySettings();
-        ZuvanEventSystem.DispatchEvent("SETTINGS_LOADED");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.SettingsLoaded);
     }
 
     public void Save()

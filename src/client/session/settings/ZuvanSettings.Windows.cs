@@ -48,7 +48,7 @@ public sealed partial class ZuvanSettings
     public void ResetWindows()
     {
         settings.windowsSettings.Clear();
-        ZuvanEventSystem.DispatchEvent("WINDOWS_RESET");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.WindowsReset);
     }
 
     /// <summary>Keeps one context menu open at a time. None closes the one that is open.</summary>

@@ -130,9 +130,9 @@ public sealed partial class LoginController : Component
 
     protected override void OnCreate()
     {
-        this.Listen("LOGIN_RESPONSE", answer => OnLoginResponse(answer[0]));
-        this.Listen("REGISTER_RESPONSE", answer => OnRegisterResponse(answer[0]));
-        this.Listen("SETTINGS_LOADED", FillSavedCredentials);
+        this.Listen(ClientEvents.LoginResponse, answer => OnLoginResponse(answer[0]));
+        this.Listen(ClientEvents.RegisterResponse, answer => OnRegisterResponse(answer[0]));
+        this.Listen(ClientEvents.SettingsLoaded, FillSavedCredentials);
         SoundSystem.LoadSoundSettings();
         (Mouse.Visible, Mouse.Image) = (true, cursorOverride);
     }

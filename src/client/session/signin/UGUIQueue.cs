@@ -6,7 +6,8 @@ public sealed class UGUIQueue : Component
     public SceneObject? queuePanel;
     public Label? countText, messageText;
 
-    protected override void OnCreate() => this.Listen("LOGIN_QUEUE", arguments => ShowPlace(arguments[0], arguments[1]));
+    protected override void OnCreate() =>
+        this.Listen(ClientEvents.LoginQueue, arguments => ShowPlace(arguments[0], arguments[1]));
 
     void ShowPlace(string place, string message)
     {

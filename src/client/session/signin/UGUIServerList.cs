@@ -52,7 +52,7 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 
     protected override void OnCreate()
     {
-        this.Listen("SHOW_SERVER_LIST", Show);
+        this.Listen(ClientEvents.ShowServerList, Show);
         connectButton.Interactable = false;
         ClearAllCells();
         Refresh();

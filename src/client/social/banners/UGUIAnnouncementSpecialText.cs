@@ -13,7 +13,7 @@ public sealed class UGUIAnnouncementSpecialText : TimedBanner
 
     protected override void OnStart()
     {
-        this.Listen("ANNOUNCEMENT_SPECIAL", arguments => Show(arguments[0]));
+        this.Listen(ClientEvents.AnnouncementSpecial, arguments => Show(arguments[0]));
         this.ListenToServer("announcement_special", props => Show(props.String("AnnouncementText")));
     }
 }

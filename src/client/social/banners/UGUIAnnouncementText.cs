@@ -31,13 +31,13 @@ public sealed class UGUIAnnouncementText : Component
             activeAnnouncements.Add(new(banner, Clock.Now + displayTime));
         }
 
-        ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", text, "System", "Announcement");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "Announcement");
     }
 
     protected override void OnStart()
     {
-        this.Listen("ANNOUNCEMENT", arguments => Show(arguments[0].Translate()));
-        this.Listen("INVENTORY_EVENT", HandleInventoryEvent);
+        this.Listen(ClientEvents.Announcement, arguments => Show(arguments[0].Translate()));
+        this.Listen(ClientEvents.InventoryEvent, HandleInventoryEvent);
         this.ListenToServer("announcement", props => Show(props.String("AnnouncementText").Translate()));
     }
 

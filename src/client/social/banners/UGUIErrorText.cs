@@ -14,12 +14,12 @@ public sealed class UGUIErrorText : TimedBanner
         Display(text);
         float width = textField.Rect.PreferredWidth();
         frameTransform.Size = new Vector2(width, textField.Rect.PreferredHeight(width)) + Margin;
-        ZuvanEventSystem.DispatchEvent("CHAT_MSG_SYSTEM", text, "System", "Error");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "Error");
     }
 
     protected override void OnStart()
     {
-        this.Listen("ERROR_MESSAGE", arguments => Show(arguments[0].Translate()));
+        this.Listen(ClientEvents.ErrorMessage, arguments => Show(arguments[0].Translate()));
         this.ListenToServer("error_message", props => Show(TextOf(props.String("ErrorText")).Translate()));
         this.ListenToServer("ability_error", HandleAbilityError);
     }

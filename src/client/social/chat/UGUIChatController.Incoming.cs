@@ -68,7 +68,7 @@ public sealed partial class UGUIChatController
             ? (parts["partner"].Value, parts["body"].Value)
             : (sender, text);
         string line = GetLine($"({GetTime()}) {Quoted(sender, body)}", whisperColor);
-        ZuvanEventSystem.DispatchEvent("RECEIVED_WHISPER_MESSAGE", partner, sender, line, "");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ReceivedWhisperMessage, partner, sender, line, "");
     }
 
     void HandleSystemMessage(string[] arguments)

@@ -76,7 +76,7 @@ public sealed partial class UGUIChatController
     public void SetAdminInfo() => Stick(StickyChannel.AdminInfo);
 
     public void StartWhisper(string targetName) =>
-        ZuvanEventSystem.DispatchEvent("RECEIVED_WHISPER_MESSAGE", targetName, targetName, "", "show");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ReceivedWhisperMessage, targetName, targetName, "", "show");
 
     protected override void OnUpdate()
     {

@@ -86,17 +86,17 @@ public sealed partial class UGUIChatController : Component
         }
 
         // Ahead of the speech bubbles, which listen from their start and must not show a line that is filtered out here.
-        this.Listen("CHAT_MSG_SAY", HandleChatMessage);
+        this.Listen(ClientEvents.ChatMsgSay, HandleChatMessage);
     }
 
     protected override void OnStart()
     {
         scrollView.Position = 0;
-        this.Listen("CHAT_MSG_SERVER", arguments => AddChatMessage($"({GetTime()}) {arguments[0]}"));
-        this.Listen("CHAT_MSG_SYSTEM", HandleSystemMessage);
-        this.Listen("ADMIN_MESSAGE", HandleAdminMessage);
-        this.Listen("INVENTORY_EVENT", HandleInventoryEvent);
-        this.Listen("COMBAT_EVENT", HandleCombatEvent);
+        this.Listen(ClientEvents.ChatMsgServer, arguments => AddChatMessage($"({GetTime()}) {arguments[0]}"));
+        this.Listen(ClientEvents.ChatMsgSystem, HandleSystemMessage);
+        this.Listen(ClientEvents.AdminMessage, HandleAdminMessage);
+        this.Listen(ClientEvents.InventoryEvent, HandleInventoryEvent);
+        this.Listen(ClientEvents.CombatEvent, HandleCombatEvent);
         this.ListenToServer("announcement", props => AddAnnouncement(props.String("AnnouncementText")));
         RestoreView();
         Scenes.Loaded.Add(OnSceneLoaded);

@@ -50,7 +50,7 @@ public sealed partial class ZuvanGroup : Component
         leaderOid = leader;
         members.Clear();
         members.AddRange(others);
-        ZuvanEventSystem.DispatchEvent("GROUP_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GroupUpdate);
     }
 
     public void HandleGroupPropertyUpdate(Props props)
@@ -58,14 +58,14 @@ public sealed partial class ZuvanGroup : Component
         OID oid = props.Oid("memberOid");
         foreach (GroupMember member in members.Where(member => member.oid == oid))
             member.Merge(props);
-        ZuvanEventSystem.DispatchEvent("GROUP_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GroupUpdate);
     }
 
     public void HandleGroupDice(Props props)
     {
         var (itemId, seconds) = (props.Int("itemId"), props.Int("time"));
         mob = props.OidOrNone("mob");
-        ZuvanEventSystem.DispatchEvent("GROUP_DICE", $"{seconds}", $"{itemId}");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GroupDice, $"{seconds}", $"{itemId}");
     }
 
     protected override void OnStart()

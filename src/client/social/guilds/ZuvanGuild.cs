@@ -78,7 +78,7 @@ public sealed class ZuvanGuild : Component
             (Members, Ranks) = (members, ranks);
         }
 
-        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
     }
 
     public void HandleMemberUpdate(Props props)
@@ -97,28 +97,29 @@ public sealed class ZuvanGuild : Component
                 break;
         }
 
-        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
     }
 
     public void HandleRankUpdate(Props props)
     {
         Ranks = ZuvanGuildRank.AllIn(props);
-        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
     }
 
     public void HandleGuildMotd(Props props)
     {
         (Motd, Omotd) = (props.String("motd"), props.String("omotd"));
-        ZuvanEventSystem.DispatchEvent("GUILD_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
     }
 
     public void HandleGuildChat(Props props) => ZuvanEventSystem.DispatchEvent(
-        "CHAT_MSG_SAY", props.String("message"), props.String("senderName"), $"{ChatChannel.Guild}", $"{props.Oid("senderOid")}");
+        ClientEvents.ChatMsgSay, props.String("message"), props.String("senderName"), $"{ChatChannel.Guild}",
+        $"{props.Oid("senderOid")}");
 
     public void HandleGuildResource(Props props)
     {
         TakeProgress(props);
-        ZuvanEventSystem.DispatchEvent("GUILD_RES_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildResUpdate);
     }
 
     protected override void OnStart()

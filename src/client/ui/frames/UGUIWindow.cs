@@ -9,7 +9,7 @@ public sealed class UGUIWindow : Component
 
     protected override void OnCreate()
     {
-        this.Listen("WINDOWS_RESET", () => Place(-Stagger));
+        this.Listen(ClientEvents.WindowsReset, () => Place(-Stagger));
         if (resetPositionOnStartup)
             Place(Stagger);
     }

@@ -16,9 +16,9 @@ public sealed class UGUILoadingPrefabData : Component
     protected override void OnStart()
     {
         background.Active = false;
-        this.Listen("LOADING_PREFAB_SHOW", Show);
-        this.Listen("LOADING_PREFAB_UPDATE", ShowProgress);
-        this.Listen("LOADING_PREFAB_HIDE", () => background.Active = false);
+        this.Listen(ClientEvents.LoadingPrefabShow, Show);
+        this.Listen(ClientEvents.LoadingPrefabUpdate, ShowProgress);
+        this.Listen(ClientEvents.LoadingPrefabHide, () => background.Active = false);
     }
 
     protected override void OnUpdate() => stalledNotice.Active = background.Active && Clock.Now - lastProgress > PatienceSeconds;

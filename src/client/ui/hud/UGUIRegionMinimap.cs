@@ -9,7 +9,7 @@ public sealed class UGUIRegionMinimap : Component
 
     protected override void OnStart()
     {
-        this.Listen("REGION_MESSAGE", arguments => Show(actRegion = arguments[0]));
-        this.Listen("UPDATE_LANGUAGE", () => Show(actRegion));
+        this.Listen(ClientEvents.RegionMessage, arguments => Show(actRegion = arguments[0]));
+        this.Listen(ClientEvents.UpdateLanguage, () => Show(actRegion));
     }
 }

@@ -21,7 +21,7 @@ public sealed class UGUIRegions : Component
     protected override void OnStart()
     {
         Hide();
-        this.Listen("REGION_MESSAGE", arguments =>
+        this.Listen(ClientEvents.RegionMessage, arguments =>
         {
             if (arguments[0] != actRegion)
                 Show(actRegion = arguments[0]);

@@ -12,6 +12,6 @@ public sealed class UGUIWorldTimeDisplay : Component
     {
         timeText ??= Get<Label>();
         UpdateTimeDisplay();
-        this.Listen("WORLD_TIME_UPDATE", UpdateTimeDisplay);
+        this.Listen(ClientEvents.WorldTimeUpdate, UpdateTimeDisplay);
     }
 }

@@ -9,7 +9,7 @@ public sealed class UGUIWorldTimeWAPIDisplay : Component
     protected override void OnStart()
     {
         timeText ??= Get<Label>();
-        this.Listen("WORLD_TIME_UPDATE_WAPI", ShowCalendar);
+        this.Listen(ClientEvents.WorldTimeUpdateWapi, ShowCalendar);
     }
 
     void ShowCalendar(string[] arguments)

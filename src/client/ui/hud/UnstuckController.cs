@@ -17,7 +17,7 @@ public sealed class UnstuckController : Component
         Bind();
 
         // On a first run the definitions may arrive after the world has.
-        this.Listen("ABILITY_UPDATE", Bind);
+        this.Listen(ClientEvents.AbilityUpdate, Bind);
     }
 
     void Bind()

@@ -108,11 +108,11 @@ public sealed partial class UGUIZuvanActivatable : Component
     {
         icoImage ??= Get<Image>();
         if (cooldownImage is not null)
-            this.Listen("COOLDOWN_UPDATE", RunCooldownUpdate);
-        this.Listen("ATOGGLE_UPDATE", RunToggleUpdate);
-        this.Listen("ITEM_RELOAD", ReloadItem);
-        this.Listen("ABILITY_UPDATE", ReloadAbility);
-        this.Listen("ITEM_ICON_UPDATE", ShowPicture);
+            this.Listen(ClientEvents.CooldownUpdate, RunCooldownUpdate);
+        this.Listen(ClientEvents.AtoggleUpdate, RunToggleUpdate);
+        this.Listen(ClientEvents.ItemReload, ReloadItem);
+        this.Listen(ClientEvents.AbilityUpdate, ReloadAbility);
+        this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
         if (ZuvanClient.Instance is not null)
             this.WatchPlayer("level", _ => ShowLevelOverlay());
     }

@@ -38,8 +38,10 @@ public sealed class UGUIActionBar : Component
 
     protected override void OnStart()
     {
-        foreach (string change in (string[])["ACTION_UPDATE", "ABILITY_UPDATE", "COOLDOWN_UPDATE", "INVENTORY_UPDATE"])
-            this.Listen(change, UpdateActions);
+        this.Listen(ClientEvents.ActionUpdate, UpdateActions);
+        this.Listen(ClientEvents.AbilityUpdate, UpdateActions);
+        this.Listen(ClientEvents.CooldownUpdate, UpdateActions);
+        this.Listen(ClientEvents.InventoryUpdate, UpdateActions);
         UpdateActions();
     }
 

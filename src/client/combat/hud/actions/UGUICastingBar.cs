@@ -46,8 +46,8 @@ public sealed class UGUICastingBar : Component
 
         slider ??= Get<Slider>();
         Hide();
-        this.Listen("CASTING_STARTED", OnCastStarted);
-        this.Listen("CASTING_CANCELLED", OnCastCancelled);
+        this.Listen(ClientEvents.CastingStarted, OnCastStarted);
+        this.Listen(ClientEvents.CastingCancelled, OnCastCancelled);
     }
 
     protected override void OnUpdate()

@@ -16,8 +16,8 @@ public sealed class UGUIPowerUp : Component
     protected override void OnStart()
     {
         Empty();
-        this.Listen("START_POWER_UP", args => Begin(long.Parse(args[1])));
-        this.Listen("CANCEL_POWER_UP", () =>
+        this.Listen(ClientEvents.StartPowerUp, args => Begin(long.Parse(args[1])));
+        this.Listen(ClientEvents.CancelPowerUp, () =>
         {
             Empty();
             container?.Active = false;

@@ -23,8 +23,8 @@ public sealed class UGUIEffectsPanel : Component
 
     protected override void OnStart()
     {
-        this.Listen("EFFECT_UPDATE", UpdateEffectButtons);
-        this.Listen("EFFECT_ICON_UPDATE", UpdateEffectButtons);
+        this.Listen(ClientEvents.EffectUpdate, UpdateEffectButtons);
+        this.Listen(ClientEvents.EffectIconUpdate, UpdateEffectButtons);
         UpdateEffectButtons();
     }
 }

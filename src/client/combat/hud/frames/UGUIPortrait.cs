@@ -48,9 +48,9 @@ public sealed class UGUIPortrait : Component, IClickHandler
     {
         leaderIcon?.Enabled = false;
         this.FollowPlayer("level", LevelHandler);
-        this.Listen("GROUP_UPDATE", UpdatePortrait);
-        this.Listen("CURRENCY_UPDATE", UpdateCurrencies);
-        this.Listen("CURRENCY_ICON_UPDATE", UpdateCurrencies);
+        this.Listen(ClientEvents.GroupUpdate, UpdatePortrait);
+        this.Listen(ClientEvents.CurrencyUpdate, UpdateCurrencies);
+        this.Listen(ClientEvents.CurrencyIconUpdate, UpdateCurrencies);
         UpdatePortrait();
         UpdateCurrencies();
     }

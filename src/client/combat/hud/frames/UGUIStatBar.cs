@@ -38,10 +38,10 @@ public sealed class UGUIStatBar : Component
             return;
         }
 
-        this.Listen($"PROPERTY_{prop}", OnPropertyChanged);
-        this.Listen($"PROPERTY_{propMax}", OnPropertyChanged);
-        this.Listen("PLAYER_TARGET_CHANGED", OnTargetChanged);
-        this.Listen("OBJECT_TARGET_CHANGED", ShowIdle);
+        this.Listen(ClientEvents.Property(prop), OnPropertyChanged);
+        this.Listen(ClientEvents.Property(propMax), OnPropertyChanged);
+        this.Listen(ClientEvents.PlayerTargetChanged, OnTargetChanged);
+        this.Listen(ClientEvents.ObjectTargetChanged, ShowIdle);
         if (ClientAPI.GetTargetObject() is { } target)
             Read(target);
     }

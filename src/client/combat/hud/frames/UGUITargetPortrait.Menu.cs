@@ -59,7 +59,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
         if (ClientAPI.GetPlayerObject() is { } player && ClientAPI.GetTargetObject() is { } target)
         {
             if (Vector3.Distance(player.Position, target.Position) > ZuvanTrade.Instance?.interactionDistance)
-                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "Target is too far away");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Target is too far away");
             else
                 NetworkAPI.SendTargetedCommand(target.Oid, "/trade");
         }

@@ -87,9 +87,9 @@ public sealed partial class UGUITargetPortrait : Component
     protected override void OnStart()
     {
         defaultPortrait = portrait?.Sprite;
-        this.Listen("PLAYER_TARGET_CHANGED", OnTargetChanged);
-        this.Listen("OBJECT_TARGET_CHANGED", OnObjectTargetChanged);
-        this.Listen("EFFECT_ICON_UPDATE", CheckEffects);
+        this.Listen(ClientEvents.PlayerTargetChanged, OnTargetChanged);
+        this.Listen(ClientEvents.ObjectTargetChanged, OnObjectTargetChanged);
+        this.Listen(ClientEvents.EffectIconUpdate, CheckEffects);
         if (ClientAPI.GetTargetObject() is not null)
             Show();
     }

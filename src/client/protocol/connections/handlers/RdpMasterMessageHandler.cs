@@ -21,7 +21,7 @@ public sealed class RdpMasterMessageHandler(IPEndPoint remote, WorldServerTable 
             }
             else if (!answer.Status && answer.ServerEntries.Count > 0)
             {
-                ZuvanEventSystem.DispatchEvent("SHOW_SERVER_LIST", "", "");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ShowServerList, "", "");
             }
         }
     }

@@ -88,7 +88,7 @@ public sealed class UGUIControls : Component
         foreach (ZuvanKeyDefinition binding in Keys.additionalActions.Where(action => action.type == KeyControlType.Movement))
             AddRow(binding.name, binding);
         UpdateViewKeys();
-        this.Listen("KEY_UPDATE_VIEW", UpdateViewKeys);
+        this.Listen(ClientEvents.KeyUpdateView, UpdateViewKeys);
         Translations.LanguageChanged.Add(UpdateViewKeys);
     }
 
@@ -129,7 +129,7 @@ public sealed class UGUIControls : Component
 
     void SetCapturing(bool capturing)
     {
-        ZuvanEventSystem.DispatchEvent("CHANGE_KEY", capturing ? "T" : "N");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ChangeKey, capturing ? "T" : "N");
         capturingPage.Value = capturing ? this : null;
         changeInfoPanel.Active = capturing;
         foreach (UGUIKeySettingsEntry row in Rows)

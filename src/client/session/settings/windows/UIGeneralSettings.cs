@@ -31,13 +31,13 @@ public sealed class UIGeneralSettings : Component
     public void SetSensitivityMouse(float v)
     {
         General.sensitivityMouse = v;
-        ZuvanEventSystem.DispatchEvent("MOUSE_SENSITIVE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MouseSensitive);
     }
 
     public void SetSensitivityWheelMouse(float v)
     {
         General.sensitivityWheelMouse = v;
-        ZuvanEventSystem.DispatchEvent("MOUSE_SENSITIVE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MouseSensitive);
     }
 
     public void ResetWindows() => ZuvanSettings.Required.ResetWindows();

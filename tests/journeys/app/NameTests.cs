@@ -1,0 +1,74 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>A misspelt name does nothing, and says nothing. These read the sources, so they cover every path.</summary>
+public sealed partial class NameTests
+{
+    /// <summary>Messages that are sent for the sake of components which this game does not have.</summary>
+    static readonly string[] unheard =
+    [
+        "SetDay",
+        "SetHour",
+        "SetMinute",
+        "SetRootGameObject",
+        "SetSecond",
+    ];
+
+    /// <summary>A text where an event's name goes.</summary>
+    [GeneratedRegex("""(?:\b(?:DispatchEvent|RegisterEvent|UnregisterEvent|Listen)\((?:\s*ClientEvents\.\w+,(?<=Listen\([^(]*))*"""
+        + """|\.eventType (?:==|!=|is|is not))\s*\$?"(?<name>[^"]*)""")]
+    private static partial Regex EventArgument { get; }
+
+    /// <summary>A text that is spelt like an event's name, anywhere. The subtype of a server's message may be.</summary>
+    [GeneratedRegex("""(?<!ListenToServer\()"(?<name>[A-Z]+(?:_[A-Z]+)+)(?=")""")]
+    private static partial Regex EventLookalike { get; }
+
+    /// <summary>The subtypes that are sent to the server go through a method of the same name.</summary>
+    [GeneratedRegex("""(?<!NetworkAPI)\.(?:Send|SendDown|SendUp|Receive)\(\s*"(?<name>\w+)(?=")""")]
+    private static partial Regex SentName { get; }
+
+    [Fact]
+    public void EventsAreNamedOnlyThroughTheTable()
+    {
+        IEnumerable<Use> spelt = Uses(EventArgument).Union(Uses(EventLookalike));
+        AssertNone(spelt.Where(use => use.File != $"{nameof(ClientEvents)}.cs"), "Use a constant of ClientEvents for");
+    }
+
+    [Fact]
+    public void EachEventConstantIsSpeltLikeItsText() => Assert.All(
+        typeof(ClientEvents).GetFields(),
+        field => Assert.Equal(field.Name, ((string)field.GetValue(null)!).Replace("_", ""), ignoreCase: true));
+
+    [Fact]
+    public void EverySentNameIsAMethodOfSomeComponent()
+    {
+        const BindingFlags Methods = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        HashSet<string> heard =
+        [
+            .. from assembly in (Assembly[])[typeof(Component).Assembly, typeof(ZuvanClient).Assembly, typeof(Theme).Assembly]
+               from type in assembly.GetTypes()
+               where type.IsSubclassOf(typeof(Component))
+               from method in type.GetMethods(Methods)
+               where method.GetParameters().Length <= 1
+               select method.Name,
+        ];
+
+        AssertNone(Uses(SentName).Where(use => !heard.Contains(use.Name) && !unheard.Contains(use.Name)), "No component has");
+        Assert.Empty(unheard.Intersect(heard));
+    }
+
+    static void AssertNone(IEnumerable<Use> uses, string complaint)
+    {
+        string[] found = [.. uses.Select(use => $"{complaint} \"{use.Name}\" in {use.File}")];
+        Assert.True(found.Length == 0, string.Join('\n', found));
+    }
+
+    static IEnumerable<Use> Uses(Regex pattern) =>
+        from file in Sources.Of("client", "content")
+        from match in pattern.Matches(file.Code)
+        select new Use(file.Name, match.Groups["name"].Value);
+
+    readonly record struct Use(string File, string Name);
+}
