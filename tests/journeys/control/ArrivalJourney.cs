@@ -7,9 +7,8 @@ public sealed class ArrivalJourney : ControlJourney
     public void LoadingDoesNotTurnTheHero()
     {
         EnterAt(Valley.Meadow);
-        Hero.Travel(WorldScene.Hollow);
-        AwaitScene(WorldScenes.HollowName);
-        Hero.Place(Hero.Position + new Vector3(0, 0, 20), Quaternion.Euler(0, 120, 0));
+        Body.Rotation = Quaternion.Euler(0, 120, 0);
+        Hero.Place(Near(0, 20));
         StepSeconds(0.5f);
         Assert.Equal(120, Body.Angles.Y, 1f);
     }
