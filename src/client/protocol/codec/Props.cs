@@ -20,6 +20,12 @@ public class Props : OrderedDictionary<string, object?>
     /// <summary>A shallow copy.</summary>
     public Props(IEnumerable<KeyValuePair<string, object?>> entries) => SetAll(entries);
 
+    /// <summary>The comparer sees every key that is asked for, whether or not it is there.</summary>
+    internal Props(IEqualityComparer<string> keyComparer)
+        : base(keyComparer)
+    {
+    }
+
     public int Int(string key) => Get<int>(key);
 
     public int Int(string key, int fallback) => Get(key, fallback);
@@ -42,7 +48,9 @@ public class Props : OrderedDictionary<string, object?>
     [return: NotNullIfNotNull(nameof(fallback))]
     public string? String(string key, string? fallback) => Get(key, fallback);
 
-    public Vector3 Vector(string key) => Get<Vector3>(key);
+    public Vector3 Vector(string key) => Get<Vector3>(key) is var vector && float.IsFinite(vector.LengthSquared())
+        ? vector
+        : throw new PropertyException(key, "is not finite");
 
     public OID Oid(string key) => Get<OID>(key);
 

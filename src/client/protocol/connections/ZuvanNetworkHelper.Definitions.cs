@@ -8,6 +8,8 @@ public sealed partial class ZuvanNetworkHelper
     /// <summary>Requests that the definitions server has not answered yet. They stay for as long as it is down.</summary>
     public int UnansweredPrefabRequests => definitions.Unanswered;
 
+    internal HandlerTable<string, ExtensionMessageHandler> PrefabHandlers => prefabHandlers;
+
     /// <summary>Starts the definitions thread, which connects when there is something to ask.</summary>
     public void StartClientPrefab(string host, int port) => definitions.Start(host, port);
 

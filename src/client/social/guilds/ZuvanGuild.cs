@@ -66,7 +66,7 @@ public sealed class ZuvanGuild : Component
     {
         if (props["guildName"] is null)
         {
-            Forget();
+            ClearRoster();
         }
         else
         {
@@ -143,5 +143,20 @@ public sealed class ZuvanGuild : Component
     void TakeProgress(Props props) => (Items, RequiredItems, level, MemberNum) =
         (Pairs(props.String("resource")), Pairs(props.String("req")), props.Int("level"), props.Int("memberNum", MemberNum));
 
-    void Forget() => (GuildName, Ranks, Members) = ("", [], []);
+    void ClearRoster()
+    {
+        GuildName = "";
+        Ranks = [];
+        Members = [];
+    }
+
+    void Forget()
+    {
+        ClearRoster();
+        SelectedMember = null;
+        Motd = Omotd = null;
+        Items = [];
+        RequiredItems = [];
+        level = MemberNum = 0;
+    }
 }
