@@ -35,7 +35,7 @@ public sealed class CompanyJourney : SocialJourney
         [
             Question.CancelClicked,
             Question.Hide,
-            () => Question.ShowConfirmationBox("Another question", 1, null),
+            () => Question.Ask("Another question", 1, (_, _) => { }),
             () => Push("zv.GROUP_CANCEL_INVITE_REQUEST", []),
             () => StepSeconds(31),
         ];
@@ -49,8 +49,7 @@ public sealed class CompanyJourney : SocialJourney
             Assert.False(ZuvanSettings.Required.isWindowOpened());
         }
 
-        Question.ShowConfirmationBox("A question that stays", 1, null);
-        Question.cannotBeReplaced = true;
+        Question.Ask("A question that stays", 1, (_, _) => { }, traits: QuestionTraits.CannotBeReplaced);
         Invite();
         Assert.False(ZuvanSettings.Required.isWindowOpened());
         Assert.Equal(

@@ -13,7 +13,7 @@ public sealed class PopupJourney : GameJourney
     [Fact]
     public void ATimedQuestionCountsDownAndDeclinesItself()
     {
-        Panel.ShowConfirmationBox("Brenna invites you to join her group. Do you accept?", "group", Record, 5f);
+        ZuvanGroup.Instance!.Ask("Brenna invites you to join her group. Do you accept?", "group", Record, seconds: 5);
         Player.WaitFor("(3)");
         Screenshot("question");
         Player.WaitFor("(0)");
@@ -25,10 +25,10 @@ public sealed class PopupJourney : GameJourney
     [Fact]
     public void ACountdownEndsWithItsQuestion()
     {
-        Panel.ShowConfirmationBox("Trade?", "trade", Record, 1f);
+        Panel.Ask("Trade?", "trade", Record, seconds: 1);
         Panel.Hide();
         StepSeconds(2);
-        Panel.ShowConfirmationBox("Duel?", (_, accepted) => Record("duel", accepted), 1f, []);
+        Panel.Ask("Duel?", "duel", Record, seconds: 1);
         ZuvanUIManager.Instance!.ShowConfirmationBox("Delete it?", "delete", Record);
         StepSeconds(2);
         Player.Click("Confirm > Yes");
@@ -38,19 +38,40 @@ public sealed class PopupJourney : GameJourney
     [Fact]
     public void AReservedQuestionIsNeitherReplacedNorHidden()
     {
-        Panel.ShowConfirmationBox("Upgraded.", "upgrade", Release, needCancel: false);
-        Panel.cannotBeReplaced = true;
-        Panel.ShowConfirmationBox("Trade?", "trade", Record);
+        Panel.Ask("Upgraded.", "upgrade", Record, traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);
+        Assert.False(ZuvanGroup.Instance!.Ask("Trade?", "trade", Record, lost: () => answers.Add("trade lost")));
         Panel.Hide();
         Step();
         Assert.True(Player.Sees("Upgraded.") && !Player.Sees("Cancel"));
         Player.Click("Confirm > Close");
-        Assert.Equal(("upgrade False", false), (Assert.Single(answers), Panel.showing));
+        Assert.Equal(["trade lost", "upgrade False"], answers);
+        Assert.False(Panel.showing);
+    }
 
-        void Release(object? subject, bool accepted)
+    [Fact]
+    public void AnAskerLearnsOnceThatItsQuestionIsLostAndOnlyItCanWithdrawIt()
+    {
+        Component asker = ZuvanGuild.Instance!;
+        void Ask() => asker.Ask("Join?", "guild", Record, lost: () => answers.Add("lost"));
+
+        Ask();
+        Push("Duel_Challenge_End");
+        Push("zv.GROUP_CANCEL_INVITE_REQUEST");
+        Assert.True(Player.Sees("Join?") && answers is []);
+
+        Action[] endings =
+        [
+            asker.WithdrawQuestion,
+            Panel.Hide,
+            () => Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" }),
+            Panel.Owner.Root.DestroyNow,
+        ];
+        foreach (Action end in endings)
         {
-            Panel.cannotBeReplaced = false;
-            Record(subject, accepted);
+            Ask();
+            answers.Clear();
+            end();
+            Assert.Equal(("lost", false), (Assert.Single(answers), asker.IsAsking));
         }
     }
 

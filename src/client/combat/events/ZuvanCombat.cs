@@ -20,7 +20,7 @@ public sealed partial class ZuvanCombat : Component
         this.ListenToServer("combat_event", HandleCombatEvent);
         this.ListenToServer("combat_text", _ => { });
         this.ListenToServer("Duel_Challenge", HandleDuelChallenge);
-        this.ListenToServer("Duel_Challenge_End", _ => UGUIConfirmationPanel.Instance?.Hide());
+        this.ListenToServer("Duel_Challenge_End", _ => this.WithdrawQuestion());
         this.WatchAll("state", HideSpirit);
         ClientAPI.WorldManager.ObjectAdded.Add(this, HideArrivingSpirit);
     }
@@ -62,8 +62,7 @@ public sealed partial class ZuvanCombat : Component
     public void HandleDuelChallenge(Props props)
     {
         string challenger = RichText.Escape(props.String("challenger"));
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-            $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
+        this.Ask<object?>($"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
     }
 
     public void DuelChallengeResponse(object? context, bool accepted) =>

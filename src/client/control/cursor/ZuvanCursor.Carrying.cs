@@ -96,7 +96,7 @@ public sealed partial class ZuvanCursor
         Inventory inventory = Inventory.Required;
         if (inventory.itemsOnGround && !Input.WasPressed(Key.LeftShift) && !Input.WasPressed(Key.RightShift))
         {
-            UGUIConfirmationPanel.Instance?.ShowConfirmationBox($"Drop {item.name}?", item, inventory.DropItemOnGround);
+            this.Ask($"Drop {item.name}?", item, inventory.DropItemOnGround);
             return;
         }
 

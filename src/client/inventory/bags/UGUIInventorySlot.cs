@@ -74,23 +74,18 @@ public sealed partial class UGUIInventorySlot : StorageSlot
     {
         if (item is null)
             return;
-        if (UguiActivatable is { } icon)
-        {
-            lastDiscardedItem?.SetLink(null);
-            lastDiscardedItem = icon;
-            icon.SetLink(icon);
-        }
-
         bool drop = Inventory.Required.itemsOnGround && !Input.Modifiers.HasFlag(Modifiers.Shift);
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-            $"{(drop ? "Drop" : "Delete")} {item.name}?", item, (asked, accepted) => DiscardedConfirmed(asked, accepted, drop));
+        string question = $"{(drop ? "Drop" : "Delete")} {item.name}?";
+        if (!this.Ask(question, item, (asked, accepted) => DiscardedConfirmed(asked, accepted, drop), lost: FreeDiscardedIcon))
+            return;
+        lastDiscardedItem = UguiActivatable;
+        lastDiscardedItem?.SetLink(lastDiscardedItem);
     }
 
     /// <param name="drop">Whether the question was about dropping the item rather than deleting it.</param>
     public void DiscardedConfirmed(object? item, bool accepted, bool drop)
     {
-        UguiActivatable?.SetLink(null);
-        lastDiscardedItem = null;
+        FreeDiscardedIcon();
         if (drop)
             Inventory.Required.DropItemOnGround(item, accepted);
         else
@@ -109,6 +104,12 @@ public sealed partial class UGUIInventorySlot : StorageSlot
             itemIcon?.Enabled = false;
         else if (itemIcon is { Enabled: true } && UguiActivatable is null)
             UpdateInventoryItemData(item);
+    }
+
+    static void FreeDiscardedIcon()
+    {
+        lastDiscardedItem?.SetLink(null);
+        lastDiscardedItem = null;
     }
 
     IEnumerator<Wait> WaitForExpire(long expireTime)

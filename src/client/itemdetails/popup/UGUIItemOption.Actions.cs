@@ -59,14 +59,12 @@ public sealed partial class UGUIItemOption
     {
         if (item is null)
             return;
-        iconInQuestion.OrNone?.SetLink(null);
-        iconInQuestion = Icon;
-        iconInQuestion?.SetLink(iconInQuestion);
-
         bool drop = Inventory.Required.itemsOnGround;
         string question = $"{(drop ? "Drop" : "Delete").Translate()} {item.name}?";
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-            question, item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept);
+        if (!this.Ask(question, item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept, lost: ReleaseIconInQuestion))
+            return;
+        iconInQuestion = Icon;
+        iconInQuestion?.SetLink(iconInQuestion);
     }
 
     public void DropItemOnGroundAccept(object? item, bool accepted)
@@ -129,7 +127,6 @@ public sealed partial class UGUIItemOption
         ReleaseIconInQuestion();
     }
 
-    /// <summary>Also ends a question that another has replaced, which never gets an answer.</summary>
     void ReleaseIconInQuestion()
     {
         if (iconInQuestion.OrNone is not { } icon)

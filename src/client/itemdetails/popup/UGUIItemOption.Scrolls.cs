@@ -34,21 +34,17 @@ public sealed partial class UGUIItemOption
             return;
         if (maxedBonuses < WeightWorthKeeping)
         {
-            ChangeBonusAccepted(null, true);
+            ChangeBonusAccepted(item, true);
             return;
         }
 
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
-            "This item seems pretty good, are you sure you want to change bonuses ?".Translate(), item, ChangeBonusAccepted);
+        this.Ask("This item seems pretty good, are you sure you want to change bonuses ?".Translate(), item, ChangeBonusAccepted);
     }
 
-    /// <param name="obj">The item that was asked about, if there was a question.</param>
-    public void ChangeBonusAccepted(object? obj, bool accepted)
+    public void ChangeBonusAccepted(ZuvanInventoryItem gear, bool accepted)
     {
-        if (!accepted || !is_show || !showsItem || UGUIInventorySlot.IsLocked(item!))
-            return;
-        if (obj is not ZuvanInventoryItem asked || Equals(asked.itemId, item!.itemId))
-            Apply(ChangeScrollFor(item!), item!);
+        if (accepted && !UGUIInventorySlot.IsLocked(gear))
+            Apply(ChangeScrollFor(gear), gear);
     }
 
     static ZuvanInventoryItem? AddScrollFor(ZuvanInventoryItem gear) =>

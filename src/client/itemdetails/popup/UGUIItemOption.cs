@@ -103,8 +103,6 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     protected override void OnUpdate()
     {
         TickExpiry();
-        if (UGUIConfirmationPanel.Instance is not { showing: true })
-            ReleaseIconInQuestion();
         if (is_show && IsPlaceGone)
             Hide();
         if (is_show && IsFloating && sidestep.HasWindowOpened(Owner))

@@ -21,21 +21,14 @@ public sealed partial class ZuvanGroup : Component
 
     public int GetGrade { get; private set; }
 
-    public void HandleGroupInviteRequest(Props props) => UGUIConfirmationPanel.Instance?.ShowConfirmationBox(
+    public void HandleGroupInviteRequest(Props props) => this.Ask(
         $"{ChatMarkup.Literal(props.String("groupLeaderName"))} has invited you to join their group",
-        props.Oid("groupLeaderOid"), GroupInviteResponse, props.Int("groupInviteTimeout"), listedAsker: this);
+        props.Oid("groupLeaderOid"), GroupInviteResponse, seconds: props.Int("groupInviteTimeout"), traits: QuestionTraits.Listed);
 
-    public void HandleGroupCancelInviteRequest(Props props)
-    {
-        ZuvanSettings.Instance?.CloseWindow(this);
-        UGUIConfirmationPanel.Instance?.Hide();
-    }
+    public void HandleGroupCancelInviteRequest(Props props) => this.WithdrawQuestion();
 
-    public void GroupInviteResponse(object? inviter, bool accepted)
-    {
-        ZuvanSettings.Instance?.CloseWindow(this);
-        SendInviteResponseMessage((OID)inviter!, accepted ? "accept" : "decline");
-    }
+    public void GroupInviteResponse(OID inviter, bool accepted) =>
+        SendInviteResponseMessage(inviter, accepted ? "accept" : "decline");
 
     public void HandleGroupUpdate(Props props)
     {

@@ -4,8 +4,6 @@ namespace Zuvan;
 public sealed class ZuvanGuild : Component
 {
     /// <summary>Who sent the newest invitation.</summary>
-    OID? inviterOid;
-
     int level;
 
     public static ZuvanGuild? Instance => Singleton<ZuvanGuild>.Instance;
@@ -51,15 +49,13 @@ public sealed class ZuvanGuild : Component
     public void RespondToGuildInvitation(OID? inviterOid, int guildID, bool response) =>
         NetworkAPI.SendForPlayer("guild.inviteResponse", ("inviter", inviterOid), ("guildID", guildID), ("response", response));
 
-    public void GuildInviteResponse(object? guildID, bool accepted) =>
-        RespondToGuildInvitation(inviterOid, (int)guildID!, accepted);
+    public void GuildInviteResponse((OID Inviter, int GuildID) invitation, bool accepted) =>
+        RespondToGuildInvitation(invitation.Inviter, invitation.GuildID, accepted);
 
     public void HandleGuildInvite(Props props)
     {
         string question = $"{props.String("inviterName")} has invited you to join their Guild: {props.String("guildName")}";
-        int guildID = props.Int("guildID");
-        inviterOid = props.Oid("inviterOid");
-        UGUIConfirmationPanel.Instance?.ShowConfirmationBox(ChatMarkup.Literal(question), guildID, GuildInviteResponse);
+        this.Ask(ChatMarkup.Literal(question), (props.Oid("inviterOid"), props.Int("guildID")), GuildInviteResponse);
     }
 
     public void HandleGuildData(Props props)

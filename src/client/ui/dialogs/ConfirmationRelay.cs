@@ -13,5 +13,9 @@ public sealed class ConfirmationRelay : Component
 
     public void SetConfirmationResponse(ConfirmationResponse responseMethod) => response = responseMethod;
 
-    public void Show() => UGUIConfirmationPanel.Instance?.ShowConfirmationBox(message, subject, response);
+    public void Show()
+    {
+        if (response is not null)
+            this.Ask(message, subject, response.Invoke);
+    }
 }

@@ -1,10 +1,9 @@
 namespace Zuvan;
 
-public delegate void ConfirmationResponse(object? confirmObject, bool accepted);
-
-public delegate void ConfirmationResponseMulti(object?[] confirmObject, bool accepted);
-
-/// <summary>The one yes-or-cancel dialog of the world. A newer question replaces the one that shows.</summary>
+/// <summary>
+/// The one yes-or-cancel dialog of the world, which is used through <see cref="Questions"/>. A newer question replaces the one
+/// that shows.
+/// </summary>
 public sealed class UGUIConfirmationPanel : ZuvanWindow
 {
     public Label? confirmationText, countdownText;
@@ -16,43 +15,48 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     /// <summary>The player stands still while a question shows.</summary>
     public bool needLock;
 
-    /// <summary>
-    /// Set after asking, it keeps the question from being replaced or hidden. The answer's callback must clear it.
-    /// </summary>
-    public bool cannotBeReplaced;
+    /// <summary>The game time at which the question declines itself.</summary>
+    float? countdown;
 
-    /// <summary>The game time at which the question declines itself; 0 for never.</summary>
-    float countdown;
-
-    Action<bool>? answer;
-    Component? listed;
+    Question? question;
 
     public static UGUIConfirmationPanel? Instance => Singleton<UGUIConfirmationPanel>.Instance;
 
+    public Component? Asker => question?.Asker;
+
+    public bool cannotBeReplaced => question is { Asker.Alive: true } && question.Traits.HasFlag(QuestionTraits.CannotBeReplaced);
+
     protected override WindowTraits Traits => WindowTraits.ComesToFront | (needLock ? WindowTraits.LocksMovement : 0);
 
-    /// <summary>Without <paramref name="needCancel"/> it is a message that can only be acknowledged.</summary>
-    public void ShowConfirmationBox(
-        string message, object? confirmObject, ConfirmationResponse? responseMethod, bool needCancel = true) =>
-        Ask(message, Answering(responseMethod, confirmObject), needCancel: needCancel);
+    /// <summary>False when the question is dropped.</summary>
+    public bool ShowConfirmationBox(Question asked)
+    {
+        if (cannotBeReplaced && asked.Asker != Asker)
+        {
+            asked.Lost?.Invoke();
+            return false;
+        }
 
-    /// <summary>A question that declines itself after <paramref name="c"/> seconds.</summary>
-    /// <param name="listedAsker">Counts as an open window for just as long as this question shows.</param>
-    public void ShowConfirmationBox(
-        string message, object? confirmObject, ConfirmationResponse? responseMethod, float c, Component? listedAsker = null) =>
-        Ask(message, Answering(responseMethod, confirmObject), Clock.Now + c, listedAsker: listedAsker);
-
-    public void ShowConfirmationBox(string message, ConfirmationResponseMulti? responseMethod, object?[] confirmObjects) =>
-        Ask(message, Answering(responseMethod, confirmObjects));
-
-    /// <summary>A question that declines itself after <paramref name="c"/> seconds.</summary>
-    public void ShowConfirmationBox(
-        string message, ConfirmationResponseMulti? responseMethod, float c, object?[] confirmObjects) =>
-        Ask(message, Answering(responseMethod, confirmObjects), Clock.Now + c);
+        Lose();
+        question = asked;
+        countdown = Clock.Now + asked.Seconds;
+        if (asked.Traits.HasFlag(QuestionTraits.Listed))
+            ZuvanSettings.Instance?.OpenWindow(asked.Asker);
+        Show();
+        confirmationText?.Text = asked.Message;
+        cancelButton?.Owner.Active = !asked.Traits.HasFlag(QuestionTraits.NoCancel);
+        return true;
+    }
 
     public void YesClicked() => Answer(true);
 
     public void CancelClicked() => Answer(false);
+
+    public void Withdraw(Component asker)
+    {
+        if (asker == Asker)
+            base.Hide();
+    }
 
     public override void Hide()
     {
@@ -63,17 +67,17 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     protected override void OnShow() =>
         (messagepanel ?? Owner).Position = new(Screen.Width / 2, Screen.Height / 2, 0);
 
-    protected override void OnHide()
-    {
-        countdown = 0;
-        ListAsOpen(null);
-    }
+    protected override void OnHide() => Lose();
 
-    protected override void OnDestroy() => ListAsOpen(null);
+    protected override void OnDestroy()
+    {
+        // An asker on the same canvas is being destroyed too, with all that it holds.
+        if (End() is { Asker.Alive: true } ended && ended.Asker.Owner.Root != Owner.Root)
+            ended.Lost?.Invoke();
+    }
 
     protected override void OnCreate()
     {
-        cannotBeReplaced = false;
         if (!Singleton<UGUIConfirmationPanel>.Claim(this))
         {
             Owner.DestroyNow();
@@ -86,47 +90,35 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
 
     protected override void OnUpdate()
     {
-        countdownText?.Text = Clock.Now < countdown ? $"({(int)(countdown - Clock.Now)})" : "";
-        if (countdown > 0 && Clock.Now > countdown)
+        countdownText?.Text = countdown - Clock.Now is > 0 and float left ? $"({(int)left})" : "";
+        if (Asker is { Alive: false })
+            Hide();
+        else if (Clock.Now > countdown)
             CancelClicked();
     }
 
-    static Action<bool> Answering(ConfirmationResponse? response, object? subject) => accepted =>
-    {
-        if (response.Alive)
-            response(subject, accepted);
-    };
-
-    static Action<bool> Answering(ConfirmationResponseMulti? response, object?[] subjects) => accepted =>
-    {
-        if (response.Alive)
-            response(subjects, accepted);
-    };
-
-    void Ask(string message, Action<bool> answered, float deadline = 0, bool needCancel = true, Component? listedAsker = null)
-    {
-        if (cannotBeReplaced)
-            return;
-        (countdown, answer) = (deadline, answered);
-        ListAsOpen(listedAsker);
-        Show();
-        confirmationText?.Text = message;
-        cancelButton?.Owner.Active = needCancel;
-    }
-
-    void ListAsOpen(Component? asker)
-    {
-        if (listed is not null)
-            ZuvanSettings.Instance?.CloseWindow(listed);
-        listed = asker;
-        if (asker is not null)
-            ZuvanSettings.Instance?.OpenWindow(asker);
-    }
-
+    // The panel is free before the asker hears the answer, so that it can go on to another question.
     void Answer(bool accepted)
     {
-        countdown = 0;
-        answer?.Invoke(accepted);
+        Question? answered = End();
         Hide();
+        if (answered is { Asker.Alive: true })
+            answered.Answered(accepted);
+    }
+
+    void Lose()
+    {
+        if (End() is { Asker.Alive: true } ended)
+            ended.Lost?.Invoke();
+    }
+
+    Question? End()
+    {
+        Question? ended = question;
+        question = null;
+        countdown = null;
+        if (ended?.Traits.HasFlag(QuestionTraits.Listed) == true)
+            ZuvanSettings.Instance?.CloseWindow(ended.Asker);
+        return ended;
     }
 }

@@ -25,7 +25,6 @@ public sealed class UGUIControls : Component
     /// <summary>The action being rebound; empty when there is none.</summary>
     string currentKey = "";
     bool altKey;
-    bool duplicateMessage;
 
     /// <summary>A page is waiting for a key, which must then do nothing else.</summary>
     public static bool IsCapturing => capturingPage.Value.Alive;
@@ -59,7 +58,6 @@ public sealed class UGUIControls : Component
     /// <summary>A refusal leaves the capture going, for the player to try another key.</summary>
     public void Confirmed(object?[] objects, bool accepted)
     {
-        duplicateMessage = false;
         if (accepted && currentKey != "" && objects is [Key keyCode, bool shift, bool alt, bool control])
             setKey(keyCode, shift, alt, control);
     }
@@ -103,7 +101,8 @@ public sealed class UGUIControls : Component
         Input.RawPress.Remove(Capture);
 
         // Otherwise the game would go on ignoring the keyboard.
-        (currentKey, duplicateMessage) = ("", false);
+        currentKey = "";
+        this.WithdrawQuestion();
         if (changeInfoPanel.Active)
             SetCapturing(false);
     }
@@ -139,7 +138,7 @@ public sealed class UGUIControls : Component
     void Capture(InputEvent press)
     {
         Key key = press.Key;
-        if (currentKey == "" || duplicateMessage || key == Key.None)
+        if (currentKey == "" || this.IsAsking || key == Key.None)
             return;
         bool isMouse = key.IsMouseButton;
         (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
@@ -150,9 +149,8 @@ public sealed class UGUIControls : Component
         bool control = press.Modifiers.HasFlag(Modifiers.Control);
         if (IsTaken(key))
         {
-            duplicateMessage = true;
-            Singleton<UGUIConfirmationPanel>.Required.ShowConfirmationBox(
-                ConflictQuestion.Translate().Replace("{0}", $"{key}"), Confirmed, [key, shift, alt, control]);
+            string question = ConflictQuestion.Translate().Replace("{0}", $"{key}");
+            this.Ask<object?[]>(question, [key, shift, alt, control], Confirmed);
         }
         else if (key == Key.Escape)
             setKey(Key.None, shift: false, alt: false, control: false);
