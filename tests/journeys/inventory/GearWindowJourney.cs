@@ -82,6 +82,42 @@ public sealed class GearWindowJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void ABagsIconIsGreyOnlyWhileItsItemIsSeenInASlot()
+    {
+        OpenCarrying((RuneSword, 1), (Pelt, 1));
+        UGUIGearSocketSlot slot = Gear.itemSocketingSlot;
+        ZuvanInventoryItem sword = Carried(RuneSword);
+        void AssertGrey(params SceneObject[] places)
+        {
+            Step();
+            Assert.Equal(places, GreyIcons().Select(icon => icon.Source!.Owner));
+        }
+
+        RightClick(BagSlot(0));
+        Items.PlaceItemInBag(0, 1, sword, 1, swap: true);
+        AwaitAnswer();
+        AssertGrey(BagSlot(1));
+
+        Gear.Owner.Require<CanvasGroup>().SetVisible(false);
+        AssertGrey();
+        Gear.Owner.Require<CanvasGroup>().SetVisible(true);
+        AssertGrey(BagSlot(1));
+
+        // The bag's own window has a second icon of the sword.
+        Player.Press(Key.F5);
+        UGUIZuvanActivatable second = Scenes.FindAll<UGUIBag>().Single().Owner.GetAllInChildren<UGUIZuvanActivatable>()
+            .Single(icon => icon.Item!.templateId == RuneSword);
+        Assert.False(Gear.itemResetSocketSlot.SetActivatable(second));
+
+        slot.ShowBorrowed(null);
+        AssertGrey();
+        slot.ShowBorrowed(sword);
+        AssertGrey(BagSlot(1));
+        slot.Owner.DestroyNow();
+        AssertGrey();
+    }
+
+    [Fact]
     public void TheBankAndTheGearWindowTakeEachOthersPlace()
     {
         OpenCarrying((RuneSword, 1));

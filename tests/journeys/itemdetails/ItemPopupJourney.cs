@@ -146,17 +146,21 @@ public class ItemPopupJourney : DetailsJourney
         Choose(Dagger, "Change bonus");
         Popup.ShowItemOption(Carried(Helm), IconOf(Helm), ItemOptionType.Inventory);
         Player.Click(Yes);
+        AwaitAnswer();
+        Assert.Equal(0, Assert.Single(Received.Extensions("inventory.MOVE_ITEM")).Int("slotNum"));
+
+        Alter(Dagger, dagger => dagger.Bonuses = new() { ["average_damage_percentage"] = 40 });
         Choose(Dagger, "Change bonus");
         Popup.LockState();
         Player.Click(Yes);
         AwaitAnswer();
-        Assert.Equal(5, Carried(ChangeBonus).count);
+        Assert.Equal(4, Carried(ChangeBonus).count);
 
         Player.Click(InPopup("Lock item"));
         Player.Click(InPopup("Change bonus"));
         Player.Click(Yes);
         Choose(Helm, "Change bonus");
-        Assert.Equal(3, Carried(ChangeBonus).count);
+        Assert.Equal(2, Carried(ChangeBonus).count);
     }
 
     [Theory]

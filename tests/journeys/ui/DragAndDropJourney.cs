@@ -126,7 +126,10 @@ public sealed class DragAndDropJourney : GameJourney
             if (slotBehaviour == DraggableBehaviour.Reference)
                 ShowIcon(icon.ActivatableObject!, icon.ActivatableType);
             else if (slotBehaviour == DraggableBehaviour.Temporary && icon.Source!.slotBehaviour != slotBehaviour)
-                StageCopyOf(icon);
+            {
+                backLink = icon;
+                icon.SetLink(ShowIcon(icon.ActivatableObject!, icon.ActivatableType));
+            }
         }
 
         public override void ClearChildSlot() => tell("cleared");

@@ -43,7 +43,6 @@ public sealed class HudJourney : GameJourney
         }).Spawn();
 
         Player.Click("Quests button");
-        Step();
         Assert.True(Player.Sees("Notes") && ZuvanSettings.Required.isWindowOpened());
         Player.Click("More button");
         Assert.Equal("Arena H", Player.TextOf("Arena button"));

@@ -103,6 +103,9 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         itemSlot.SetSocket(SetSocketItem, GearSocketMode.Gem);
         itemResetSocketSlot.SetSocket(SetResetItem, GearSocketMode.ItemWithSockets);
         enchantSlot.SetSocket(SetEnchantItem, GearSocketMode.Enchantable);
+        currency1.HidePrice();
+        currency2.HidePrice();
+        currency3.HidePrice();
         Hide();
         ShowSocketing();
     }

@@ -135,20 +135,6 @@ public abstract class UGUIDraggableSlot : Component, IHoverHandler, IDropHandler
     protected static UGUIZuvanActivatable? DroppedIcon(PointerEvent pointer) =>
         pointer.Dragged.OrNone?.Get<UGUIZuvanActivatable>() is { IsLifted: true } icon ? icon : null;
 
-    /// <summary>
-    /// For staging slots: shows a copy of an icon in place of whatever was here, and greys the icon while the copy lasts.
-    /// </summary>
-    protected void StageCopyOf(UGUIZuvanActivatable original)
-    {
-        ResetSlot();
-        RemoveIcon();
-        if (original.ActivatableObject is not { } staged)
-            return;
-        original.SetLink(ShowIcon(staged, original.ActivatableType));
-        backLink = original;
-        original.SetDropTarget(this);
-    }
-
     /// <summary>Shows the tooltip of the slot's icon, if it has one, and watches for the pointer to leave.</summary>
     protected void ShowIconTooltip()
     {
