@@ -18,7 +18,7 @@ public sealed class Quests : Component
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
         int id = 0;
-        try
+        MessageGuard.Run(fault => $"Exception loading quest prefab data id={id} Exception:{fault}", () =>
         {
             if (!props.ApplyDefinitions(row => cache.SaveQuest(ReadQuest(id = row.Int("id"), row)), cache.DeleteQuest))
             {
@@ -30,46 +30,42 @@ public sealed class Quests : Component
             questdataloaded = true;
             ZuvanLogger.LogDebugMessage("All data received. Running Queued Quest update message.");
             cache.reloaded++;
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"Exception loading quest prefab data id={id} Exception:{e}");
-        }
+        });
     }
 
     protected override void OnStart() => Singleton<Quests>.Claim(this);
 
-    static QuestData ReadQuest(int id, DefinitionRow row) => new()
+    static QuestData ReadQuest(int id, MessageRow row) => new()
     {
         id = id,
         title = row.String("name"),
         description = row.String("description"),
         objective = row.String("objectiveText"),
         progress = row.String("progressText"),
-        objectives = new(row.Indices("objectives").Select(i => new QuestObjectiveData
+        objectives = new(row.Rows("objectives", "*#").Select(objective => new QuestObjectiveData
         {
-            type = row.String($"objectiveT{i}"),
-            name = row.String($"objectiveTe{i}"),
-            count = row.Int($"objectiveC{i}"),
+            type = objective.String("objectiveT"),
+            name = objective.String("objectiveTe"),
+            count = objective.Int("objectiveC"),
         })),
-        rewardsGrades = new(row.Indices("numGrades").Select(grade => KeyValuePair.Create(grade, ReadGrade(row, grade)))),
+        rewardsGrades = new(row.Rows("numGrades", "*#").Select(grade => KeyValuePair.Create(grade.Index, ReadGrade(row, grade)))),
         date = row.Long("date"),
     };
 
-    static QuestRewardGradeData ReadGrade(DefinitionRow row, int grade)
+    static QuestRewardGradeData ReadGrade(MessageRow quest, MessageRow grade)
     {
         return new()
         {
-            exp = row.Int($"experience{grade}"),
-            completeText = row.String($"completionText{grade}"),
-            rewardsCurrency = Amounts("currencies", row.Int, "currency", "currencyC"),
-            rewardsItems = Amounts("rewards", row.Int, "reward", "rewardc"),
-            rewardsToChooseItems = Amounts("rewardsC", row.Int, "rewardC", "rewardCc"),
-            rewardsReputation = Amounts("factions", row.String, "faction", "factionR"),
+            exp = grade.Int("experience"),
+            completeText = grade.String("completionText"),
+            rewardsCurrency = Amounts("currencies", reward => reward.Int("currency"), "currencyC"),
+            rewardsItems = Amounts("rewards", reward => reward.Int("reward"), "rewardc"),
+            rewardsToChooseItems = Amounts("rewardsC", reward => reward.Int("rewardC"), "rewardCc"),
+            rewardsReputation = Amounts("factions", reward => reward.String("faction"), "factionR"),
         };
 
-        OrderedDictionary<T, int> Amounts<T>(string countKey, Func<string, T> read, string key, string amountKey)
-            where T : notnull => new(row.Indices(countKey + grade)
-                .Select(i => KeyValuePair.Create(read($"{key}{grade}_{i}"), row.Int($"{amountKey}{grade}_{i}"))));
+        OrderedDictionary<T, int> Amounts<T>(string countKey, Func<MessageRow, T> readKind, string amountKey)
+            where T : notnull => new(quest.Rows(countKey + grade.Index, $"*{grade.Index}_#")
+                .Select(reward => KeyValuePair.Create(readKind(reward), reward.Int(amountKey))));
     }
 }

@@ -30,7 +30,7 @@ public sealed class ZuvanGlobalEvents : Component
 
     protected override void OnStart() => Singleton<ZuvanGlobalEvents>.Claim(this);
 
-    static void Save(DefinitionRow row)
+    static void Save(MessageRow row)
     {
         (int id, string path, string image) = (row.Int("id"), row.String("icon"), row.String("icon2"));
         ZuvanPrefabManager.Required.SaveGlobalEvent(new() { id = id, iconPath = path, date = row.Long("date") });

@@ -26,7 +26,7 @@ public sealed class WorldBuilder : Component
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
         int id = -1;
-        try
+        MessageGuard.Run(fault => $"Exception loading Building prefab data for id = {id} {fault}", () =>
         {
             if (!props.ApplyDefinitions(row => cache.SaveBuildObject(Read(id = row.Int("id"), row)), cache.DeleteBuildObject))
             {
@@ -41,14 +41,10 @@ public sealed class WorldBuilder : Component
             ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderUpdate);
             cache.reloaded++;
             ZuvanLogger.LogDebugMessage("All data received. Running Queued Build Objects update message.");
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"Exception loading Building prefab data for id = {id} {e}");
-        }
+        });
     }
 
-    public void HandleBuilObjIcon(Props props) => DefinitionAnswers.Guard("build obj icon prefab", () =>
+    public void HandleBuilObjIcon(Props props) => MessageGuard.Run("Exception loading build obj icon prefab data ", () =>
     {
         props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderIconUpdate);
@@ -62,7 +58,7 @@ public sealed class WorldBuilder : Component
         this.ListenToServer("BuildObjIcon", HandleBuilObjIcon);
     }
 
-    static BuildObjPrefabData Read(int id, DefinitionRow row) => new()
+    static BuildObjPrefabData Read(int id, MessageRow row) => new()
     {
         id = id,
         buildObjectName = row.String("name"),
@@ -78,8 +74,8 @@ public sealed class WorldBuilder : Component
         onlyAvailableFromItem = row.Bool("itemOnly"),
         gameObject = row.String("lstage"),
         date = row.Long("date"),
-        upgradeItemsReq = row.List<int>("upditems"),
-        itemsReq = row.List<int>("reqitem"),
-        itemsReqCount = row.List<int>("reqitemC"),
+        upgradeItemsReq = row.Joined<int>("upditems"),
+        itemsReq = row.Joined<int>("reqitem"),
+        itemsReqCount = row.Joined<int>("reqitemC"),
     };
 }

@@ -24,7 +24,7 @@ public sealed class Crafting : Component
     public void HandleResourceNodeIcon(Props props)
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
-        foreach (DefinitionRow row in props.Rows("p"))
+        foreach (MessageRow row in props.Rows("num", "p#*"))
         {
             string selected = row.String("icons2"), cursor = row.String("iconc2");
             cache.SaveResourceNodeIcon(

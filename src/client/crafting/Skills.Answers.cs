@@ -2,7 +2,7 @@ namespace Zuvan;
 
 public sealed partial class Skills
 {
-    readonly Queue<Props> skillMsgQueue = [];
+    readonly HeldMessages skillMsgQueue = new();
     bool skilldataloaded;
 
     public void HandleSkillUpdate(Props props)
@@ -10,7 +10,7 @@ public sealed partial class Skills
         if (!skilldataloaded)
         {
             Cache.LoadSkillsPrefabData();
-            skillMsgQueue.Enqueue(props);
+            skillMsgQueue.Hold(props);
             Log.Warning("HandleSkillUpdate skilldata not loaded add queue");
             return;
         }
@@ -22,14 +22,14 @@ public sealed partial class Skills
         TotalTalentPoints = props.Int("totalTalentPoints");
         SkillPointCost = props.Int("skillPointCost");
         ZuvanLogger.LogDebugMessage($"Got skill update with numSkills: {props.Int("numSkills")}");
-        foreach (int i in props.Indices("numSkills"))
-            AddPlayerSkill(new(props, $"skill{i}"));
+        foreach (MessageRow row in props.Rows("numSkills", "skill#*"))
+            AddPlayerSkill(row);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillIconUpdate);
         if (ZuvanLogger.isLogDebug)
             Log.Warning("HandleSkillUpdate end");
     }
 
-    public void HandleSkillsPrefabData(Props props) => DefinitionAnswers.Guard("skill prefab", () =>
+    public void HandleSkillsPrefabData(Props props) => MessageGuard.Run("Exception loading skill prefab data ", () =>
     {
         if (!props.ApplyDefinitions(row => Cache.SaveSkill(ReadSkill(row)), Cache.DeleteSkill))
         {
@@ -40,18 +40,12 @@ public sealed partial class Skills
 
         skilldataloaded = true;
         TakeSkillsFromCache();
-        while (skillMsgQueue.TryDequeue(out Props? waiting))
-        {
-            if (ZuvanLogger.isLogDebug)
-                Log.Error("Running Queued Skill update message");
-            HandleSkillUpdate(waiting);
-        }
-
+        skillMsgQueue.Replay(HandleSkillUpdate, "Running Queued Skill update message");
         Cache.reloaded++;
         ZuvanLogger.LogDebugMessage("All data received. Running Queued Skills update message.");
     });
 
-    public void HandleSkillIcon(Props props) => DefinitionAnswers.Guard("skill icon prefab", () =>
+    public void HandleSkillIcon(Props props) => MessageGuard.Run("Exception loading skill icon prefab data ", () =>
     {
         props.ApplyIcons(Cache.SaveSkillIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillUpdate);
@@ -64,7 +58,7 @@ public sealed partial class Skills
             SkillsList[skill.id] = skill;
     }
 
-    void AddPlayerSkill(DefinitionRow row)
+    void AddPlayerSkill(MessageRow row)
     {
         int id = row.Int("ID");
         if (SkillsList.GetValueOrDefault(id)?.Clone() is not { } skill)
@@ -78,7 +72,7 @@ public sealed partial class Skills
         PlayerSkills[id] = skill;
     }
 
-    static SkillPrefabData ReadSkill(DefinitionRow row) => new()
+    static SkillPrefabData ReadSkill(MessageRow row) => new()
     {
         id = row.Int("id"),
         skillname = row.String("name"),
@@ -92,8 +86,8 @@ public sealed partial class Skills
         pcost = row.Int("pcost"),
         talent = row.Bool("talent"),
         type = row.Int("type"),
-        abilities = row.List<int>("abilites"),
-        abilityLevelReqs = row.List<int>("abilitesLev"),
+        abilities = row.Joined<int>("abilites"),
+        abilityLevelReqs = row.Joined<int>("abilitesLev"),
         date = row.Long("date"),
     };
 }

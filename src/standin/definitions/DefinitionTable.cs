@@ -64,7 +64,7 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
         });
 
     protected static Dictionary<int, long> HeldDates(Props request) =>
-        request.Indices("c").ToDictionary(i => request.Int($"iId{i}"), i => request.Long($"iDate{i}"));
+        request.Rows("c", "*#").ToDictionary(row => row.Int("iId"), row => row.Long("iDate"));
 
     /// <summary>The row's own keys, without the prefix. Its identifier, icon and date are added.</summary>
     protected abstract Props Describe(TRow row);
@@ -80,7 +80,7 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
     }
 
     protected virtual Props AnswerIcons(Props request) => Frame(
-        DefinitionAnswers.ParseList<int>(request.String("objs")).Except(Withheld).Select(Find).OfType<TRow>()
+        new MessageRow(request).Joined<int>("objs").Except(Withheld).Select(Find).OfType<TRow>()
             .Select(row => Entry(row).SetAll([new("icon2", row.Icon.Image)])));
 
     /// <summary>The client only hands a date back, so a digest serves: editing a row is enough to update every cache.</summary>

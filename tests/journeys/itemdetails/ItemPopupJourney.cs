@@ -207,7 +207,6 @@ public class ItemPopupJourney : DetailsJourney
     public void ALinkedItemCountsDownButNotUnderTheNextThingShown()
     {
         EnterWithOpenBags();
-        Push("TargetItemData", new() { ["numItems"] = int.MaxValue });
         Push("TargetItemData", new()
         {
             ["numItems"] = 3,

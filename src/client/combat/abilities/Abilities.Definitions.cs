@@ -4,7 +4,7 @@ public sealed partial class Abilities
 {
     const float Thousandths = 1000;
 
-    public void AbilitiesPrefabHandler(Props props) => DefinitionAnswers.Guard("ability prefab", () =>
+    public void AbilitiesPrefabHandler(Props props) => MessageGuard.Run("Exception loading ability prefab data ", () =>
     {
         if (ZuvanLogger.isLogDebug)
         {
@@ -27,7 +27,7 @@ public sealed partial class Abilities
         ZuvanLogger.LogDebugMessage("All data received. Running Queued ability update message.");
     });
 
-    public void EffectsPrefabHandler(Props props) => DefinitionAnswers.Guard("effects prefab", () =>
+    public void EffectsPrefabHandler(Props props) => MessageGuard.Run("Exception loading effects prefab data ", () =>
     {
         if (!props.ApplyDefinitions(row => Cache.SaveEffects(ReadEffect(row)), Cache.DeleteEffect))
         {
@@ -42,7 +42,7 @@ public sealed partial class Abilities
         ZuvanLogger.LogDebugMessage("All data received. Running Queued Effects update message.");
     });
 
-    public void HandleAbilityIcon(Props props) => DefinitionAnswers.Guard("ability icon prefab", () =>
+    public void HandleAbilityIcon(Props props) => MessageGuard.Run("Exception loading ability icon prefab data ", () =>
     {
         if (ZuvanLogger.isLogDebug)
             Log.Error($"HandleAbilityIcon {Clock.Now}");
@@ -52,7 +52,7 @@ public sealed partial class Abilities
             Log.Error("HandleAbilityIcon End");
     });
 
-    public void HandleEffectIcon(Props props) => DefinitionAnswers.Guard("effect icon prefab", () =>
+    public void HandleEffectIcon(Props props) => MessageGuard.Run("Exception loading effect icon prefab data ", () =>
     {
         props.ApplyIcons(Cache.SaveEffectsIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.EffectIconUpdate);
@@ -65,7 +65,7 @@ public sealed partial class Abilities
             abilities[ability.id] = ability;
     }
 
-    static AbilityPrefabData ReadAbility(DefinitionRow row) => new()
+    static AbilityPrefabData ReadAbility(MessageRow row) => new()
     {
         id = row.Int("id"),
         name = row.String("name"),
@@ -97,10 +97,10 @@ public sealed partial class Abilities
         minRange = row.Int("minRange"),
         maxRange = row.Int("maxRange"),
         date = row.Long("date"),
-        powerup = new(row.Rows("punum", "pu").Select(threshold => threshold.Long("t"))),
+        powerup = new(row.Rows("punum", "pu#*").Select(threshold => threshold.Long("t"))),
     };
 
-    static EffectsPrefabData ReadEffect(DefinitionRow row) => new()
+    static EffectsPrefabData ReadEffect(MessageRow row) => new()
     {
         id = row.Int("id"),
         name = row.String("name"),

@@ -65,8 +65,8 @@ public sealed partial class Abilities
     public void HandleToggle(Props props)
     {
         activeToggle.Clear();
-        foreach (int i in props.Indices("num"))
-            activeToggle.Add(props.Int($"a{i}"));
+        foreach (int id in props.List<int>("num", "a"))
+            activeToggle.Add(id);
         ZuvanEventSystem.DispatchEvent(ClientEvents.AtoggleUpdate);
     }
 

@@ -17,19 +17,18 @@ public sealed partial class Abilities
     /// <summary>False only while the owner is missing: waiting does not mend a bad message.</summary>
     static bool SettleTrap(Props props)
     {
-        try
+        bool ownerIsMissing = false;
+        MessageGuard.Run("Exception loading HandleTrap data ", () =>
         {
-            (OID oid, Vector3 point, string model) = (props.Oid("oid"), props.Vector("point"), props.String("model"));
-            if (ClientAPI.GetObjectNode(oid) is not { CreatedGo: true, GameObject: { } owner })
-                return false;
-            TrapTemplate(model)?.Clone(point, Quaternion.Identity).SetParent(owner);
-        }
-        catch (PropertyException error)
-        {
-            ZuvanLogger.LogError($"Exception loading HandleTrap data {error}");
-        }
-
-        return true;
+            OID oid = props.Oid("oid");
+            Vector3 point = props.Vector("point");
+            string model = props.String("model");
+            if (ClientAPI.GetObjectNode(oid) is { CreatedGo: true, GameObject: { } owner })
+                TrapTemplate(model)?.Clone(point, Quaternion.Identity).SetParent(owner);
+            else
+                ownerIsMissing = true;
+        });
+        return !ownerIsMissing;
     }
 
     static SceneObject? TrapTemplate(string path)

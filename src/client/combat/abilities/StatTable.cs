@@ -36,8 +36,8 @@ public sealed class StatTable
         Stat = props.String("stat");
         Thresholds.Clear();
         ZuvanLogger.LogDebugMessage($"{logName} {Stat} {props.Int("num")}");
-        foreach (int i in props.Indices("num"))
-            Thresholds.Add(new(props.Int($"def{i}T"), props.Int($"def{i}P")));
+        foreach (MessageRow row in props.Rows("num", "def#*"))
+            Thresholds.Add(new(row.Int("T"), row.Int("P")));
         ZuvanLogger.LogDebugMessage($"{logName} End");
     }
 }

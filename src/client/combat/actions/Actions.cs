@@ -9,7 +9,7 @@ public sealed partial class Actions : Component
     /// <summary>Does so for weapons too.</summary>
     public bool removeWeaponItemsFromActionBar;
 
-    readonly List<Props> actionsMsgQueue = [];
+    readonly HeldMessages actionsMsgQueue = new();
     readonly Dictionary<int, int> combosHistory = [];
     int lastCombo = -1;
 
@@ -52,9 +52,9 @@ public sealed partial class Actions : Component
             actionsMsgQueue.Clear();
             RebuildBars(props);
         }
-        else if (!actionsMsgQueue.Contains(props))
+        else
         {
-            actionsMsgQueue.Add(props);
+            actionsMsgQueue.Hold(props);
         }
 
         ZuvanLogger.LogDebugMessage("HandleActionsUpdate End");
@@ -119,20 +119,17 @@ public sealed partial class Actions : Component
         }
     }
 
-    void RebuildBars(Props props)
+    void RebuildBars(Props props) => MessageGuard.Run(MessageGuard.WithTrace("Auction.HandleActionsUpdate Exeption "), () =>
     {
-        try
+        PlayerActions.Clear();
+        foreach (MessageRow bar in props.Rows("numBars", "*#"))
         {
-            PlayerActions.Clear();
-            foreach (int bar in props.Indices("numBars"))
-                PlayerActions.Add(props.List($"barActionCount{bar}", i => ReadAction(props.String($"bar{bar}action{i}"), i)));
-            ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
+            List<string> codes = props.List<string>(bar.Key("barActionCount"), $"bar{bar.Index}action");
+            PlayerActions.Add([.. codes.Select(ReadAction)]);
         }
-        catch (Exception error) when (error is PropertyException or FormatException or OverflowException)
-        {
-            ZuvanLogger.LogError($"Auction.HandleActionsUpdate Exeption {error.Message}\n\n{error.StackTrace}");
-        }
-    }
+
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
+    });
 
     static ZuvanAction ReadAction(string code, int slot)
     {
@@ -145,7 +142,7 @@ public sealed partial class Actions : Component
         return new() { actionType = held.Type, actionObject = held.Object, slot = slot };
     }
 
-    void ReplayQueue() => actionsMsgQueue.ToList().ForEach(HandleActionsUpdate);
+    void ReplayQueue() => actionsMsgQueue.Replay(HandleActionsUpdate);
 
     void OnInventoryUpdate()
     {

@@ -29,11 +29,11 @@ public sealed partial class UGUIGearModification
     static string DescribeEnchantment(Props update)
     {
         string text = $"Enchant to level {update["nextLevel"]}\n";
-        foreach (int i in update.Indices("statNumber"))
+        foreach (MessageRow stat in update.Rows("statNumber", "stat#*"))
         {
-            string name = update.String($"stat{i}name");
+            string name = stat.String("name");
             if (name != "dmg-max")
-                text += $"{(name == "dmg-base" ? "Damage" : name)} {update[$"stat{i}value"]}\n";
+                text += $"{(name == "dmg-base" ? "Damage" : name)} {stat["value"]}\n";
         }
 
         return text;

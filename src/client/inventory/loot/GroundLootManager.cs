@@ -37,9 +37,8 @@ public sealed partial class GroundLootManager : Component
     {
         if (ZuvanLogger.logLevel <= LogLevel.Debug)
             LogMessage(props);
-        List<GroundItem> listed = props.List("num", k => new GroundItem(
-            props.Oid($"i{k}id").ToLong(), props.Vector($"i{k}loc"), props.Int($"i{k}tid"), props.Int($"i{k}s"),
-            props.Long($"i{k}owner")));
+        List<GroundItem> listed = props.Rows("num", "i#*").ConvertAll(row => new GroundItem(
+            row.Oid("id").ToLong(), row.Vector("loc"), row.Int("tid"), row.Int("s"), row.Long("owner")));
 
         HashSet<long> gone = [.. items.Keys];
         foreach (GroundItem item in listed)

@@ -12,16 +12,16 @@ public sealed partial class Inventory
         if (!currencydataloaded)
         {
             Definitions.LoadCurrencyPrefabData();
-            currMsgQueue.Add(props);
+            currMsgQueue.Hold(props);
             Log.Warning("HandleCurrencies Currencies definition not loaded add queue");
             return;
         }
 
-        Guarded("HandleCurrencies  Exception:", () =>
+        MessageGuard.Run("HandleCurrencies  Exception:", () =>
         {
             sellFactor = props.Float("SellFactor");
-            foreach (int i in props.Indices("numCurrencies"))
-                currencies.GetValueOrDefault(props.Int($"currency{i}ID"))?.current = props.Long($"currency{i}Current");
+            foreach (MessageRow row in props.Rows("numCurrencies", "currency#*"))
+                currencies.GetValueOrDefault(row.Int("ID"))?.current = row.Long("Current");
         });
         ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         ZuvanLogger.LogDebugMessage("HandleCurrencies end load");

@@ -16,13 +16,13 @@ public sealed partial class Inventory
         itemdataloaded = true;
 
         // The bags first: the count of the equipped ammunition is taken from them.
-        Replay(itemMsgQueue, HandleBagInventoryUpdate, "Running Queued Item update message");
-        Replay(itemEqMsgQueue, HandleEquippedInventoryUpdate, "Running Queued Item Equip update message");
+        itemMsgQueue.Replay(HandleBagInventoryUpdate, "Running Queued Item update message");
+        itemEqMsgQueue.Replay(HandleEquippedInventoryUpdate, "Running Queued Item Equip update message");
         ZuvanEventSystem.DispatchEvent(ClientEvents.ItemReload);
         Completed("All data received. Running Queued Item update message.");
     });
 
-    public void HandleInvSetPrefabData(Props props) => Guarded("Exception loading itemset  prefab data ", () =>
+    public void HandleInvSetPrefabData(Props props) => MessageGuard.Run("Exception loading itemset  prefab data ", () =>
     {
         if (!props.ApplyDefinitions(
             row => Definitions.SaveItemSet(ItemDefinitionRows.ReadItemSet(row)), Definitions.DeleteItemSet))
@@ -36,21 +36,22 @@ public sealed partial class Inventory
         Completed("All data received. Running Queued Item Sets update message.");
     });
 
-    public void HandleCraftRecipePrefabData(Props props) => Guarded("Exception loading crafting recipe prefab data ", () =>
-    {
-        if (!props.ApplyDefinitions(
-            row => Definitions.SaveCrafringRecipe(ItemDefinitionRows.ReadRecipe(row)), Definitions.DeleteCrafringRecipe))
+    public void HandleCraftRecipePrefabData(Props props) =>
+        MessageGuard.Run("Exception loading crafting recipe prefab data ", () =>
         {
-            Definitions.LoadCraftingRecipePrefabData();
-            ZuvanLogger.LogWarning("Not all crafting recipes data was sent by Prefab server");
-            return;
-        }
+            if (!props.ApplyDefinitions(
+                row => Definitions.SaveCrafringRecipe(ItemDefinitionRows.ReadRecipe(row)), Definitions.DeleteCrafringRecipe))
+            {
+                Definitions.LoadCraftingRecipePrefabData();
+                ZuvanLogger.LogWarning("Not all crafting recipes data was sent by Prefab server");
+                return;
+            }
 
-        Refill(craftingRecipes, Definitions.LoadAllCraftingRecipe(), recipe => recipe.recipeID);
-        Completed("All data received. Running Queued Crafting Recipes update message.");
-    });
+            Refill(craftingRecipes, Definitions.LoadAllCraftingRecipe(), recipe => recipe.recipeID);
+            Completed("All data received. Running Queued Crafting Recipes update message.");
+        });
 
-    public void HandleInvCurrPrefabData(Props props) => Guarded("Exception loading currency prefab data ", () =>
+    public void HandleInvCurrPrefabData(Props props) => MessageGuard.Run("Exception loading currency prefab data ", () =>
     {
         if (!props.ApplyDefinitions(
             row => Definitions.SaveCurrency(ItemDefinitionRows.ReadCurrency(row)), Definitions.DeleteCurrency))
@@ -65,7 +66,7 @@ public sealed partial class Inventory
         foreach (Currency currency in rebuilt)
             currency.current = currencies.GetValueOrDefault(currency.id)?.current ?? 0;
         Refill(currencies, rebuilt, currency => currency.id);
-        Replay(currMsgQueue, HandleCurrencies, "Running Queued Currency update message");
+        currMsgQueue.Replay(HandleCurrencies, "Running Queued Currency update message");
         ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         Completed("All data received. Running Queued Currency update message.");
     });
@@ -99,7 +100,7 @@ public sealed partial class Inventory
         Completed("All data received for Item Audio Profiles update message.");
     });
 
-    public void HandleInvItemIcon(Props props) => Guarded("", () =>
+    public void HandleInvItemIcon(Props props) => MessageGuard.Run("", () =>
     {
         ZuvanLogger.LogDebugMessage($"HandleInvItemIcon {Clock.Now}");
         props.ApplyIcons(Definitions.SaveItemsIcon);
@@ -111,19 +112,19 @@ public sealed partial class Inventory
         ZuvanLogger.LogDebugMessage("HandleInvItemIcon End");
     });
 
-    public void HandleCraftingRecipeIcon(Props props) => Guarded("", () =>
+    public void HandleCraftingRecipeIcon(Props props) => MessageGuard.Run("", () =>
     {
         props.ApplyIcons(Definitions.SaveCrafringRecipeIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.CraftingRecipeUpdate);
     });
 
     /// <summary>Here one broken image does not cost the others.</summary>
-    public void HandleInvCurrIcon(Props props) => Guarded("Exception loading currency icon prefab data ", () =>
+    public void HandleInvCurrIcon(Props props) => MessageGuard.Run("Exception loading currency icon prefab data ", () =>
     {
-        foreach (DefinitionRow row in props.Rows())
+        foreach (MessageRow row in props.DefinitionRows())
         {
             (int id, string path, string image) = (row.Int("id"), row.String("icon"), row.String("icon2"));
-            Guarded(
+            MessageGuard.Run(
                 $"Exception loading currency icon prefab for {id} ",
                 () => Definitions.SaveCurrencyIcon(id, IconImages.DecodeSprite(image), image, path));
         }
@@ -132,23 +133,15 @@ public sealed partial class Inventory
     });
 
     /// <summary>Guards an answer whose rows all pass through the given function, so that an error can name the row.</summary>
-    static void ReadRows(string handler, string kind, Action<Func<DefinitionRow, DefinitionRow>> read)
+    static void ReadRows(string handler, string kind, Action<Func<MessageRow, MessageRow>> read)
     {
         ZuvanLogger.LogDebugMessage($"{handler}PrefabData {Clock.Now}");
         int id = 0;
-        try
+        MessageGuard.Run(fault => $"Exception loading {kind} prefab data item id={id} Exception:{fault}", () => read(row =>
         {
-            read(row =>
-            {
-                id = row.Int("id");
-                return row;
-            });
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"Exception loading {kind} prefab data item id={id} Exception:{e}");
-        }
-
+            id = row.Int("id");
+            return row;
+        }));
         ZuvanLogger.LogDebugMessage($"{handler}PrefabData End");
     }
 
@@ -163,17 +156,5 @@ public sealed partial class Inventory
         table.Clear();
         foreach (T entry in entries)
             table.Add(idOf(entry), entry);
-    }
-
-    /// <summary>Hands the held updates to their handler, each only once.</summary>
-    static void Replay(List<Props> held, Action<Props> handle, string logLine)
-    {
-        Props[] updates = [.. held];
-        held.Clear();
-        foreach (Props update in updates)
-        {
-            ZuvanLogger.LogDebugMessage(logLine);
-            handle(update);
-        }
     }
 }

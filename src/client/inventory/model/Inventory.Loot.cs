@@ -7,23 +7,23 @@ public sealed partial class Inventory
         loot.Clear();
         lootCurr.Clear();
         List<int> missingIcons = [];
-        Guarded("HandleLootList  Exception:", () =>
+        MessageGuard.Run("HandleLootList  Exception:", () =>
         {
             ZuvanLogger.LogDebugMessage($"Got Loot list with num items: {props.Int("numItems")}");
             lootTarget = props.Oid("lootTarget");
-            foreach (int slot in props.Indices("numItems"))
-                ReadLootItem(new(props, slot), slot, missingIcons);
+            foreach (ItemRecord record in ItemRecord.AllIn(props))
+                ReadLootItem(record, missingIcons);
             if (!props.ContainsKey("numCurr"))
                 return;
-            foreach (int i in props.Indices("numCurr"))
-                lootCurr.Add(props.Int($"curr_{i}Id"), props.Int($"curr_{i}Count"));
+            foreach (MessageRow row in props.Rows("numCurr", "curr_#*"))
+                lootCurr.Add(row.Int("Id"), row.Int("Count"));
         });
         RequestIcons(missingIcons);
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");
         ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
     }
 
-    public void HandleInventoryEvent(Props props) => Guarded("HandleInventoryEvent  Exception:", () =>
+    public void HandleInventoryEvent(Props props) => MessageGuard.Run("HandleInventoryEvent  Exception:", () =>
     {
         ZuvanLogger.LogDebugMessage("HandleInventoryEvent");
         ZuvanEventSystem.DispatchEvent(
@@ -33,14 +33,14 @@ public sealed partial class Inventory
 
     public void HandleItemBroken(Props props) => GetItemByTemplateID(props.Int("item"))?.PlaySound(sounds => sounds.broke);
 
-    void ReadLootItem(ItemRecord record, int slot, List<int> missingIcons)
+    void ReadLootItem(ItemRecord record, List<int> missingIcons)
     {
         if (record.Name.Length == 0)
             return;
         ZuvanInventoryItem item = NewItem(record.BaseName, missingIcons);
         record.ReadBasics(item);
-        loot[slot] = item;
-        ZuvanLogger.LogDebugMessage($"Added loot item: {item.name} to slot: {slot}");
+        loot[record.Index] = item;
+        ZuvanLogger.LogDebugMessage($"Added loot item: {item.name} to slot: {record.Index}");
     }
 
     void LootAllInReach(Vector3 playerPosition)

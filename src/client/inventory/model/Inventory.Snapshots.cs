@@ -4,6 +4,7 @@ namespace Zuvan;
 public sealed partial class Inventory
 {
     const int DumpPieceLength = 10_000;
+    const string BagKeys = "bag_#*";
 
     public void HandleBagInventoryUpdate(Props props)
     {
@@ -13,13 +14,13 @@ public sealed partial class Inventory
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
         bags.Clear();
         List<int> missingIcons = [];
-        Guarded("HandleBagInventoryUpdate Bag Exception:", () =>
+        MessageGuard.Run("HandleBagInventoryUpdate Bag Exception:", () =>
         {
             sellFactor = props.Float("SellFactor");
-            foreach (int number in props.Indices("numBags"))
+            foreach (MessageRow row in props.Rows("numBags", BagKeys))
             {
-                bags[number] = ReadBag(props, number);
-                if (bags[number].itemTemplate is { } template)
+                bags[row.Index] = ReadBag(row);
+                if (bags[row.Index].itemTemplate is { } template)
                     NoteMissingIcon(template, missingIcons);
             }
         });
@@ -37,12 +38,12 @@ public sealed partial class Inventory
             return;
         equippedItems.Clear();
         List<int> missingIcons = [];
-        Guarded("HandleEquippedInventoryUpdate Bag Exception:", () =>
+        MessageGuard.Run("HandleEquippedInventoryUpdate Bag Exception:", () =>
         {
             setSelected = props.String("setSelected", setSelected);
             ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate numSlots={props.Int("numSlots")}");
-            foreach (int index in props.Indices("numSlots"))
-                ReadEquippedItem(new(props, index), index, missingIcons);
+            foreach (ItemRecord record in ItemRecord.AllIn(props, "numSlots"))
+                ReadEquippedItem(record, missingIcons);
         });
 
         int ammo = props.Int("equippedAmmo");
@@ -59,15 +60,14 @@ public sealed partial class Inventory
         storageItems.Clear();
         List<int> missingIcons = [];
         bool open = false;
-        Guarded("HandleBankInventoryUpdate  Exception:", () =>
+        MessageGuard.Run("HandleBankInventoryUpdate  Exception:", () =>
         {
-            int bagCount = props.CountOf("numBags");
+            List<MessageRow> bagRows = props.Rows("numBags", BagKeys);
             open = props.Bool("open");
-            for (int number = 0; number < bagCount; number++)
-                storageItems[number] = ReadBag(props, number);
-            foreach (int index in props.Indices("numItems"))
+            foreach (MessageRow row in bagRows)
+                storageItems[row.Index] = ReadBag(row);
+            foreach (ItemRecord record in ItemRecord.AllIn(props))
             {
-                var record = new ItemRecord(props, index);
                 ZuvanInventoryItem item = NewItem(record.TemplateId, missingIcons);
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
                 record.ReadStored(item);
@@ -106,11 +106,11 @@ public sealed partial class Inventory
         ZuvanClient.Required.NetworkHelper.GetIconPrefabs(request, "ItemIcon");
     }
 
-    bool HeldForDefinitions(Props props, List<Props> held, string handler)
+    bool HeldForDefinitions(Props props, HeldMessages held, string handler)
     {
         if (itemdataloaded)
             return false;
-        held.Add(props);
+        held.Hold(props);
         Definitions.LoadItemPrefabData();
         Log.Warning($"{handler} item definition not loaded add queue");
         return true;
@@ -122,15 +122,15 @@ public sealed partial class Inventory
     ZuvanInventoryItem NewItem(string baseName, List<int> missingIcons) => NoteMissingIcon(
         LoadItemPrefabData(baseName) ?? throw new InvalidDataException($"Item \"{baseName}\" has no definition."), missingIcons);
 
-    Bag ReadBag(Props props, int number)
+    Bag ReadBag(MessageRow row)
     {
-        var bag = new Bag { slotNum = number, id = props.Int($"bag_{number}ID"), name = props.String($"bag_{number}Name") };
+        var bag = new Bag { slotNum = row.Index, id = row.Int("ID"), name = row.String("Name") };
         bag.itemTemplate = LoadItemPrefabData(bag.name);
         bag.icon = bag.itemTemplate?.Icon;
         ZuvanLogger.LogDebugMessage($"Got bag with name: {bag.name}");
-        int slots = props.Int($"bag_{number}NumSlots");
+        int slots = row.Int("NumSlots");
         if (slots > Bag.MaxSlots)
-            ZuvanLogger.LogWarning($"Bag {number} has {slots} slots; only the first {Bag.MaxSlots} are used");
+            ZuvanLogger.LogWarning($"Bag {row.Index} has {slots} slots; only the first {Bag.MaxSlots} are used");
         bag.numSlots = Math.Clamp(slots, 0, Bag.MaxSlots);
         bag.isActive = slots != 0;
         return bag;
@@ -139,12 +139,11 @@ public sealed partial class Inventory
     void ReadBagItems(Props props, List<int> missingIcons)
     {
         int templateId = -1;
-        try
+        MessageGuard.Run(fault => $"HandleBagInventoryUpdate items {templateId} Exception:{fault}", () =>
         {
             ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate numItems={props.Int("numItems")}");
-            foreach (int index in props.Indices("numItems"))
+            foreach (ItemRecord record in ItemRecord.AllIn(props))
             {
-                var record = new ItemRecord(props, index);
                 (int bagNum, int slotNum, string baseName) = (record.BagNum, record.SlotNum, record.BaseName);
                 templateId = record.TemplateId;
                 ZuvanInventoryItem item = NewItem(templateId, missingIcons);
@@ -154,14 +153,10 @@ public sealed partial class Inventory
                 bags[bagNum].items.Add(slotNum, item);
                 record.ReadEnchantments(item);
             }
-        }
-        catch (Exception e)
-        {
-            Log.Error($"HandleBagInventoryUpdate items {templateId} Exception:{e}");
-        }
+        });
     }
 
-    void ReadEquippedItem(ItemRecord record, int index, List<int> missingIcons)
+    void ReadEquippedItem(ItemRecord record, List<int> missingIcons)
     {
         if (record.IsEmpty)
             return;
@@ -170,7 +165,7 @@ public sealed partial class Inventory
         item.slot = record.Slot;
         record.ReadCarried(item);
         record.ReadEnchantments(item);
-        equippedItems.Add(index, item);
-        ZuvanLogger.LogDebugMessage($"Added equipped item: {item.name} to slot: {index}");
+        equippedItems.Add(record.Index, item);
+        ZuvanLogger.LogDebugMessage($"Added equipped item: {item.name} to slot: {record.Index}");
     }
 }

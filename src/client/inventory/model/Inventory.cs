@@ -70,9 +70,9 @@ public sealed partial class Inventory : Component
     /// <summary>While true, nothing can be dragged between the bags and the equipment slots.</summary>
     public bool equipCooldown;
 
-    readonly List<Props> itemMsgQueue = [];
-    readonly List<Props> itemEqMsgQueue = [];
-    readonly List<Props> currMsgQueue = [];
+    readonly HeldMessages itemMsgQueue = new();
+    readonly HeldMessages itemEqMsgQueue = new();
+    readonly HeldMessages currMsgQueue = new();
 
     public static Inventory? Instance => Singleton<Inventory>.Instance;
 
@@ -97,27 +97,27 @@ public sealed partial class Inventory : Component
 
     public void StorageClosed() => storageOpenLoc = noStorage;
 
-    public void HandleSlotsData(Props props) => Guarded("HandleSlotsData  Exception:", () =>
+    public void HandleSlotsData(Props props) => MessageGuard.Run("HandleSlotsData  Exception:", () =>
     {
-        int slotCount = props.CountOf("num");
+        List<MessageRow> slotRows = props.Rows("num", "*#");
         lootdistance = props.Int("lDist") / 1000f;
         itemsOnGround = props.Bool("ilog");
-        ZuvanLogger.LogDebugMessage($"Got Slots list with num : {slotCount}");
-        for (int i = 0; i < slotCount; i++)
+        ZuvanLogger.LogDebugMessage($"Got Slots list with num : {slotRows.Count}");
+        foreach (MessageRow row in slotRows)
         {
-            var slot = new ItemSlot { name = props.String($"sN{i}"), type = props.String($"sT{i}").Split(';') };
+            var slot = new ItemSlot { name = row.String("sN"), type = row.String("sT").Split(';') };
             itemSlots[slot.name] = slot;
         }
 
         ZuvanLogger.LogDebugMessage($"Got Slots Group list with num : {props.Int("gnum")}");
-        foreach (int g in props.Indices("gnum"))
+        foreach (MessageRow row in props.Rows("gnum", "*#"))
         {
-            var group = new ItemGroupSlot { name = props.String($"gs{g}"), all = props.Bool($"gsa{g}") };
-            group.slots = props.List($"gs{g}num", k => itemSlots[props.String($"gs{g}s{k}")]);
+            var group = new ItemGroupSlot { name = row.String("gs"), all = row.Bool("gsa") };
+            group.slots = props.List<string>($"gs{row.Index}num", $"gs{row.Index}s").ConvertAll(name => itemSlots[name]);
             itemGroupSlots[group.name] = group;
         }
 
-        sets = props.List("s_num", i => props.String($"s_{i}"));
+        sets = props.List<string>("s_num", "s_");
         ZuvanEventSystem.DispatchEvent(ClientEvents.SlotsUpdate);
     });
 
@@ -154,19 +154,6 @@ public sealed partial class Inventory : Component
             LootAllInReach(player.Position);
         CloseDistantLoot(player.Position);
         CloseDistantStorage(player.Position);
-    }
-
-    /// <summary>A malformed message ends the reading where it is: what was read before stays.</summary>
-    static void Guarded(string errorPrefix, Action read)
-    {
-        try
-        {
-            read();
-        }
-        catch (Exception e)
-        {
-            Log.Error(errorPrefix + e);
-        }
     }
 
     void AskForNextWeaponSet()

@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>Turns the rows of the definitions server's answers into the cache's records.</summary>
 static class ItemDefinitionRows
 {
-    public static ItemPrefabData ReadItem(DefinitionRow row) => new()
+    public static ItemPrefabData ReadItem(MessageRow row) => new()
     {
         templateId = row.Int("id"),
         name = row.String("name"),
@@ -37,25 +37,25 @@ static class ItemDefinitionRows
         weaponProfile = row.Int("wp"),
         audioProfile = row.Int("apid"),
         groundPrefab = row.String("gp"),
-        itemEffectTypes = [.. Column(row, "enum", "eT")],
-        itemEffectNames = [.. Column(row, "enum", "eN")],
-        itemEffectValues = [.. Column(row, "enum", "eV")],
-        itemReqTypes = [.. Column(row, "rnum", "rT"), .. Pieces(row.String("reqType"))],
-        itemReqNames = [.. Column(row, "rnum", "rN"), .. Pieces(row.String("reqNames"))],
-        itemReqValues = [.. Column(row, "rnum", "rV"), .. Pieces(row.String("reqValues"))],
+        itemEffectTypes = [.. row.List<string>("enum", "eT")],
+        itemEffectNames = [.. row.List<string>("enum", "eN")],
+        itemEffectValues = [.. row.List<string>("enum", "eV")],
+        itemReqTypes = [.. row.List<string>("rnum", "rT"), .. Pieces(row.String("reqType"))],
+        itemReqNames = [.. row.List<string>("rnum", "rN"), .. Pieces(row.String("reqNames"))],
+        itemReqValues = [.. row.List<string>("rnum", "rV"), .. Pieces(row.String("reqValues"))],
         date = row.Long("date"),
     };
 
-    public static ItemSetPrefabData ReadItemSet(DefinitionRow row) => new()
+    public static ItemSetPrefabData ReadItemSet(MessageRow row) => new()
     {
         Setid = row.Int("id"),
         Name = row.String("name"),
-        itemList = row.List<int>("items"),
-        levelList = [.. row.Rows("lnum", "l").Select(ReadSetLevel)],
+        itemList = row.Joined<int>("items"),
+        levelList = [.. row.Rows("lnum", "l#*").Select(ReadSetLevel)],
         date = row.Long("date"),
     };
 
-    public static CraftingRecipePrefabData ReadRecipe(DefinitionRow row)
+    public static CraftingRecipePrefabData ReadRecipe(MessageRow row)
     {
         var recipe = new CraftingRecipePrefabData
         {
@@ -66,16 +66,16 @@ static class ItemDefinitionRows
             skillLevelReq = row.Int("skillreqlev"),
             stationReq = row.String("statreq"),
             creationTime = row.Int("ctime"),
-            createsItems = row.List<int>("items1"),
-            createsItems2 = row.List<int>("items2"),
-            createsItems3 = row.List<int>("items3"),
-            createsItems4 = row.List<int>("items4"),
-            createsItemsCounts = row.List<int>("items1c"),
-            createsItemsCounts2 = row.List<int>("items2c"),
-            createsItemsCounts3 = row.List<int>("items3c"),
-            createsItemsCounts4 = row.List<int>("items4c"),
-            itemsReq = row.List<int>("itemsreq"),
-            itemsReqCounts = row.List<int>("itemsreqc"),
+            createsItems = row.Joined<int>("items1"),
+            createsItems2 = row.Joined<int>("items2"),
+            createsItems3 = row.Joined<int>("items3"),
+            createsItems4 = row.Joined<int>("items4"),
+            createsItemsCounts = row.Joined<int>("items1c"),
+            createsItemsCounts2 = row.Joined<int>("items2c"),
+            createsItemsCounts3 = row.Joined<int>("items3c"),
+            createsItemsCounts4 = row.Joined<int>("items4c"),
+            itemsReq = row.Joined<int>("itemsreq"),
+            itemsReqCounts = row.Joined<int>("itemsreqc"),
             date = row.Long("date"),
         };
         if (row.Has("currency"))
@@ -91,7 +91,7 @@ static class ItemDefinitionRows
         return recipe;
     }
 
-    public static CurrencyPrefabData ReadCurrency(DefinitionRow row) => new()
+    public static CurrencyPrefabData ReadCurrency(MessageRow row) => new()
     {
         id = row.Int("id"),
         name = row.String("name"),
@@ -105,15 +105,15 @@ static class ItemDefinitionRows
         conversionAmountReq = row.Int("convAmo"),
     };
 
-    public static WeaponProfileData ReadWeaponProfile(DefinitionRow row) => new()
+    public static WeaponProfileData ReadWeaponProfile(MessageRow row) => new()
     {
         id = row.Int("id"),
         name = row.String("name"),
         date = row.Long("date"),
-        actions = [.. row.Rows("sNum", "s").Select(ReadWeaponAction)],
+        actions = [.. row.Rows("sNum", "s#*").Select(ReadWeaponAction)],
     };
 
-    public static ItemAudioProfileData ReadAudioProfile(DefinitionRow row) => new()
+    public static ItemAudioProfileData ReadAudioProfile(MessageRow row) => new()
     {
         id = row.Int("id"),
         name = row.String("name"),
@@ -128,13 +128,10 @@ static class ItemDefinitionRows
         date = row.Long("date"),
     };
 
-    static IEnumerable<string> Column(DefinitionRow row, string countKey, string prefix) =>
-        row.Indices(countKey).Select(i => row.String(prefix + i));
-
     /// <summary>Empty pieces stay, so that the parallel lists keep in step.</summary>
     static string[] Pieces(string joined) => joined.Length == 0 ? [] : joined.Split(';');
 
-    static WeaponProfileActionData ReadWeaponAction(DefinitionRow row) => new()
+    static WeaponProfileActionData ReadWeaponAction(MessageRow row) => new()
     {
         abilityId = row.Int("ab"),
         action = row.String("ac"),
@@ -143,15 +140,15 @@ static class ItemDefinitionRows
         zoom = row.Bool("z"),
     };
 
-    static ZuvanInventoryItemSetLevel ReadSetLevel(DefinitionRow row)
+    static ZuvanInventoryItemSetLevel ReadSetLevel(MessageRow row)
     {
         var level = new ZuvanInventoryItemSetLevel
         {
             NumerOfParts = row.Int("numParts"),
-            itemEffects = [.. row.Rows("efnum", "ef").Select(effect => effect.Int("v"))],
-            itemAbilities = [.. row.Rows("abnum", "ab").Select(ability => ability.Int("v"))],
+            itemEffects = [.. row.Rows("efnum", "ef#*").Select(effect => effect.Int("v"))],
+            itemAbilities = [.. row.Rows("abnum", "ab#*").Select(ability => ability.Int("v"))],
         };
-        foreach (DefinitionRow stat in row.Rows("snum", "s").Where(stat => stat.String("n") != "dmg-max"))
+        foreach (MessageRow stat in row.Rows("snum", "s#*").Where(stat => stat.String("n") != "dmg-max"))
         {
             // Percentages travel in thousandths.
             (string name, int value, int percentage) = (stat.String("n"), stat.Int("v"), stat.Int("p") / 1000);

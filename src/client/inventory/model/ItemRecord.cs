@@ -4,48 +4,57 @@ namespace Zuvan;
 /// The run of keys "item_&lt;index&gt;…" that describes one item. Each kind of message carries its own selection of
 /// them, so the groups of keys are read one by one, into an item built from its definition.
 /// </summary>
-public readonly struct ItemRecord(Props props, int index)
+public readonly struct ItemRecord(MessageRow row)
 {
-    public string Name => props.String(Key("Name"));
+    /// <summary>The item's place in the message.</summary>
+    public int Index => row.Index;
 
-    public string BaseName => props.String(Key("BaseName"));
+    public string Name => row.String("Name");
 
-    public int TemplateId => Int("TemplateID");
+    public string BaseName => row.String("BaseName");
 
-    public int BagNum => Int("BagNum");
+    public int TemplateId => row.Int("TemplateID");
 
-    public int SlotNum => Int("SlotNum");
+    /// <summary>Whether the message says which item this is.</summary>
+    public bool HasTemplate => row.Int("TemplateID", 0) > 0;
+
+    public int BagNum => row.Int("BagNum");
+
+    public int SlotNum => row.Int("SlotNum");
 
     /// <summary>The name of the equipment slot that the item is worn in.</summary>
-    public string Slot => props.String(Key("Slot"));
+    public string Slot => row.String("Slot");
 
     /// <summary>An empty equipment slot has an empty name, or no keys at all.</summary>
-    public bool IsEmpty => props.String(Key("Name"), "").Length == 0;
+    public bool IsEmpty => row.String("Name", "").Length == 0;
+
+    public static List<ItemRecord> AllIn(Props props, string countKey = "numItems") =>
+        props.Rows(countKey, "item_#*").ConvertAll(row => new ItemRecord(row));
 
     /// <summary>What every kind of message carries: count, identifier, name, energy cost, resistances and stats.</summary>
     public void ReadBasics(ZuvanInventoryItem item)
     {
-        item.count = Int("Count");
-        item.itemId = props.Oid(Key("Id"));
+        item.count = row.Int("Count");
+        item.itemId = row.Oid("Id");
         item.name = Name;
-        item.energyCost = Int("EnergyCost");
-        ReadNamedValues("NumResistances", "Resist_", item.resistances);
-        ReadNamedValues("NumStats", "Stat_", item.stats);
+        item.energyCost = row.Int("EnergyCost");
+        ReadNamedValues("NumResistances", "Resist_#*", item.resistances);
+        ReadNamedValues("NumStats", "Stat_#*", item.stats);
     }
 
     /// <summary>An item in the bank.</summary>
     public void ReadStored(ZuvanInventoryItem item)
     {
         ReadBasics(item);
-        item.isBound = props.Bool(Key("Bound"));
-        item.maxDurability = Int("MaxDurability");
+        item.isBound = row.Bool("Bound");
+        item.maxDurability = row.Int("MaxDurability");
         if (item.maxDurability > 0)
-            item.durability = Int("Durability");
+            item.durability = row.Int("Durability");
         if (IsWeapon(item))
         {
-            item.damageValue = Int("DamageValue");
-            item.damageType = props.String(Key("DamageType"));
-            item.weaponSpeed = Int("Delay");
+            item.damageValue = row.Int("DamageValue");
+            item.damageType = row.String("DamageType");
+            item.weaponSpeed = row.Int("Delay");
         }
 
         ReadSockets(item);
@@ -56,11 +65,11 @@ public readonly struct ItemRecord(Props props, int index)
     public void ReadCarried(ZuvanInventoryItem item)
     {
         ReadStored(item);
-        ReadNamedValues("NumEStats", "EStat_", item.enchantStats);
-        item.setCount = Int("NumOfSet");
-        item.enchantLeval = Int("ELevel");
+        ReadNamedValues("NumEStats", "EStat_#*", item.enchantStats);
+        item.setCount = row.Int("NumOfSet");
+        item.enchantLeval = row.Int("ELevel");
         if (IsWeapon(item))
-            item.damageMaxValue = Int("DamageValueMax");
+            item.damageMaxValue = row.Int("DamageValueMax");
     }
 
     /// <summary>The effects and abilities of an enchanted item, each with the number of times it occurs.</summary>
@@ -68,58 +77,54 @@ public readonly struct ItemRecord(Props props, int index)
     {
         if (item.enchantLeval <= 0)
             return;
-        Tally("NumEEffects", "EEffect_", item.enchantEffects);
-        Tally("NumEAbilities", "EAbility_", item.enchantAbilities);
+        Tally("NumEEffects", "EEffect_#*", item.enchantEffects);
+        Tally("NumEAbilities", "EAbility_#*", item.enchantAbilities);
     }
 
     public void ReadSockets(ZuvanInventoryItem item)
     {
         item.socketSlots.Clear();
         item.socketSlotsOid.Clear();
-        foreach (int k in props.Indices(Key("NumSocket")))
+        foreach (MessageRow socket in row.Rows("NumSocket", "socket_#*"))
         {
-            string type = props.String(Key($"socket_{k}Type"));
-            int id = Int($"socket_{k}Id");
+            string type = socket.String("Type");
+            int id = socket.Int("Id");
             item.socketSlots.TryAdd(type, []);
             item.socketSlotsOid.TryAdd(type, []);
-            item.socketSlots[type].Add(id, Int($"socket_{k}Item"));
-            item.socketSlotsOid[type].Add(id, props.Long(Key($"socket_{k}ItemOid")));
+            item.socketSlots[type].Add(id, socket.Int("Item"));
+            item.socketSlotsOid[type].Add(id, socket.Long("ItemOid"));
         }
     }
 
     /// <summary>Bonuses, tool experience and expiry, each only when the message has it.</summary>
     public void ReadOptional(ZuvanInventoryItem item)
     {
-        if (props.Get<Props?>(Key("dynamic_stats"), null) is { } bonuses)
+        if (row.Get<Props?>("dynamic_stats", null) is { } bonuses)
         {
             item.dynamicStats.Clear();
             foreach (string stat in bonuses.Keys)
                 item.dynamicStats.Add(stat, bonuses.Int(stat));
         }
 
-        item.toolMinExp = props.Int(Key("tool_exp_min"), item.toolMinExp);
-        item.toolMaxExp = props.Int(Key("tool_exp_max"), item.toolMaxExp);
-        item.expireTime = props.Long(Key("expireTime"), item.expireTime);
-        item.remainingTime = props.Long(Key("remainingTime"), item.remainingTime);
+        item.toolMinExp = row.Int("tool_exp_min", item.toolMinExp);
+        item.toolMaxExp = row.Int("tool_exp_max", item.toolMaxExp);
+        item.expireTime = row.Long("expireTime", item.expireTime);
+        item.remainingTime = row.Long("remainingTime", item.remainingTime);
     }
 
     static bool IsWeapon(ZuvanInventoryItem item) => item.itemType == "Weapon";
 
-    string Key(string suffix) => $"item_{index}{suffix}";
-
-    int Int(string suffix) => props.Int(Key(suffix));
-
-    void ReadNamedValues(string countKey, string prefix, OrderedDictionary<string, int> values)
+    void ReadNamedValues(string countKey, string pattern, OrderedDictionary<string, int> values)
     {
-        foreach (int i in props.Indices(Key(countKey)))
-            values[props.String(Key($"{prefix}{i}Name"))] = Int($"{prefix}{i}Value");
+        foreach (MessageRow entry in row.Rows(countKey, pattern))
+            values[entry.String("Name")] = entry.Int("Value");
     }
 
-    void Tally(string countKey, string prefix, OrderedDictionary<int, int> occurrences)
+    void Tally(string countKey, string pattern, OrderedDictionary<int, int> occurrences)
     {
-        foreach (int i in props.Indices(Key(countKey)))
+        foreach (MessageRow entry in row.Rows(countKey, pattern))
         {
-            int id = Int($"{prefix}{i}Value");
+            int id = entry.Int("Value");
             occurrences[id] = occurrences.GetValueOrDefault(id) + 1;
         }
     }

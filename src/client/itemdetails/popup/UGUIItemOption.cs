@@ -75,14 +75,12 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The server's answer to a click on an item link. Only its first item is shown.</summary>
     public void HandleTargetItemData(Props props)
     {
-        // Every item has at least one key, so no more of them can be there than the message has keys.
-        int numItems = Math.Min(props.Int("numItems", 0), props.Count);
-        for (int n = 0; n < numItems; n++)
+        if (props.Int("numItems", 0) == 0)
+            return;
+        foreach (ItemRecord record in ItemRecord.AllIn(props))
         {
-            int template = props.Int($"item_{n}TemplateID", 0);
-            if (template <= 0 || Inventory.Required.GetItemByTemplateID(template) is not { } linked)
+            if (!record.HasTemplate || Inventory.Required.GetItemByTemplateID(record.TemplateId) is not { } linked)
                 continue;
-            var record = new ItemRecord(props, n);
             linked.dynamicStats.Clear();
             record.ReadOptional(linked);
             record.ReadSockets(linked);

@@ -29,7 +29,7 @@ public sealed partial class ZuvanWeatherManager : Component
 
     public void HandleWeatherProfiles(Props props)
     {
-        var received = props.List("num", i => new WeatherProfile(props.Int($"id{i}"), props.String($"name{i}")));
+        var received = props.Rows("num", "*#").ConvertAll(row => new WeatherProfile(row.Int("id"), row.String("name")));
         profiles.Clear();
         foreach (WeatherProfile each in received)
             profiles[each.id] = each;

@@ -10,9 +10,6 @@ namespace Zuvan;
 [Shared]
 public class Props : OrderedDictionary<string, object?>
 {
-    // Some lists leave out the keys of their empty entries, so a count may exceed the number of keys, but not by much.
-    const int LongestSparseList = 1024;
-
     public Props()
     {
     }
@@ -81,23 +78,11 @@ public class Props : OrderedDictionary<string, object?>
     /// <summary>The members of a list, linked list or set, each of which must be a <typeparamref name="T"/>.</summary>
     public List<T> Items<T>(string key) => [.. Get<ICollection<object?>>(key).Select(item => Cast<T>(key, item))];
 
-    /// <summary>The length of an indexed list, safe to loop over and to allocate. A negative count is 0.</summary>
-    public int CountOf(string countKey)
-    {
-        int count = Int(countKey);
-        return count <= Math.Max(Count, LongestSparseList)
-            ? Math.Max(count, 0)
-            : throw new PropertyException(countKey, $"counts {count} entries, more than the message holds");
-    }
-
-    /// <summary>From 0 to the count under the key, less one.</summary>
-    public IEnumerable<int> Indices(string countKey) => Enumerable.Range(0, CountOf(countKey));
-
-    /// <summary>Reads each entry from its indexed keys: <c>List("num", i => new Row(props.Int($"id{i}")))</c>.</summary>
-    public List<T> List<T>(string countKey, Func<int, T> readEntry) => [.. Indices(countKey).Select(readEntry)];
+    /// <summary>The entries of an indexed list: <c>Rows("numItems", "item_#*")</c>. See <see cref="MessageRow"/>.</summary>
+    public List<MessageRow> Rows(string countKey, string pattern) => new MessageRow(this).Rows(countKey, pattern);
 
     /// <summary>The values under prefix0, prefix1 and so on.</summary>
-    public List<T> List<T>(string countKey, string prefix) => List(countKey, i => Get<T>(prefix + i));
+    public List<T> List<T>(string countKey, string prefix) => new MessageRow(this).List<T>(countKey, prefix);
 
     /// <summary>Writes the count, then lets each entry write its indexed keys.</summary>
     public Props SetList<T>(string countKey, IEnumerable<T> entries, Action<Props, int, T> writeEntry)
@@ -128,7 +113,8 @@ public class Props : OrderedDictionary<string, object?>
         : throw new PropertyException(
             key, $"holds {value?.GetType().Name ?? "nothing"}, not {(Nullable.GetUnderlyingType(typeof(T)) ?? typeof(T)).Name}");
 
-    object? Value(string key) => TryGetValue(key, out object? value) ? value : throw new PropertyException(key, "is missing");
+    internal object? Value(string key) =>
+        TryGetValue(key, out object? value) ? value : throw new PropertyException(key, "is missing");
 }
 
 /// <summary>A message lacks a property, or has it in another form than its reader needs.</summary>

@@ -6,12 +6,12 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
     public void ReadInto(OrderedDictionary<int, RaceData> races)
     {
         races.Clear();
-        foreach (int entry in props.Indices("num"))
+        foreach (MessageRow entry in props.Rows("num", "*#"))
         {
-            int id = props.Int($"raceId{entry}");
+            int id = entry.Int("raceId");
             RaceData race = races.GetValueOrDefault(id) ?? new() { id = id };
-            (race.name, race.description) = (props.String($"raceName{entry}"), props.String($"raceDesc{entry}"));
-            ReadIcon(race, "race", $"{entry}");
+            (race.name, race.description) = (entry.String("raceName"), entry.String("raceDesc"));
+            ReadIcon(race, "race", entry);
             ReadClass(race.classList, entry);
             races[id] = race;
         }
@@ -20,30 +20,30 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
             races.Remove(int.Parse(id));
     }
 
-    void ReadClass(OrderedDictionary<int, ClassData> classes, int entry)
+    void ReadClass(OrderedDictionary<int, ClassData> classes, MessageRow entry)
     {
-        int id = props.Int($"classId{entry}");
+        int id = entry.Int("classId");
         ClassData calling = classes.GetValueOrDefault(id) ?? new() { id = id };
-        (calling.name, calling.description) = (props.String($"className{entry}"), props.String($"classDesc{entry}"));
-        ReadIcon(calling, "class", $"{entry}");
-        foreach (int gender in props.Indices($"gennum{entry}"))
-            ReadGender(calling.genderList, $"{entry}_{gender}");
+        (calling.name, calling.description) = (entry.String("className"), entry.String("classDesc"));
+        ReadIcon(calling, "class", entry);
+        foreach (MessageRow gender in props.Rows(entry.Key("gennum"), $"*{entry.Index}_#"))
+            ReadGender(calling.genderList, gender);
         classes[id] = calling;
     }
 
-    void ReadGender(OrderedDictionary<int, GenderData> genders, string suffix)
+    void ReadGender(OrderedDictionary<int, GenderData> genders, MessageRow row)
     {
-        int id = props.Int($"genId{suffix}");
+        int id = row.Int("genId");
         GenderData gender = genders.GetValueOrDefault(id) ?? new() { id = id };
-        (gender.name, gender.prefab) = (props.String($"genName{suffix}"), props.String($"genPrefab{suffix}"));
-        ReadIcon(gender, "gen", suffix);
+        (gender.name, gender.prefab) = (row.String("genName"), row.String("genPrefab"));
+        ReadIcon(gender, "gen", row);
         genders[id] = gender;
     }
 
-    void ReadIcon(IconRecord record, string prefix, string suffix)
+    void ReadIcon(IconRecord record, string prefix, MessageRow row)
     {
-        string path = record.iconPath = props.String($"{prefix}IconP{suffix}");
-        string image = props.String($"{prefix}Icon{suffix}");
+        string path = record.iconPath = row.String($"{prefix}IconP");
+        string image = row.String($"{prefix}Icon");
         Sprite? icon = IconImages.DecodeSprite(image);
         if (cache.useOldStoreIconsInDefinitions)
             (record.iconData, record.icon) = (image, icon);

@@ -18,22 +18,22 @@ public sealed partial class ZuvanSettings
 
     public void HandleGamePrefabData(Props props) => ReadAnswer("game settings", () =>
     {
-        int count = props.CountOf("num");
+        List<MessageRow> qualities = props.Rows("num", "*#");
         qualityNames.Clear();
-        for (int i = 0; i < count; i++)
+        foreach (MessageRow row in qualities)
         {
-            Require(props, $"i{i}");
-            qualityNames[i + 1] = props.String($"c{i}");
+            Require(row, "i");
+            qualityNames[row.Index + 1] = row.String("c");
         }
     });
 
     public void HandleActionsPrefabData(Props props) => ReadAnswer("actions", () =>
     {
         ZuvanKeySettings keys = settings.keySettings;
-        keys.additionalActions = props.List("aNum", i =>
+        keys.additionalActions = props.Rows("aNum", "*#").ConvertAll(row =>
         {
-            Require(props, $"k{i}");
-            string name = props.String($"a{i}");
+            Require(row, "k");
+            string name = row.String("a");
             return keys.AdditionalActions(name) ?? new ZuvanKeyDefinition { name = name };
         });
     });
@@ -45,21 +45,8 @@ public sealed partial class ZuvanSettings
         cache.reloaded++;
     });
 
-    static void Require(Props props, string key)
-    {
-        if (!props.ContainsKey(key))
-            throw new PropertyException(key, "is missing");
-    }
+    static void Require(MessageRow row, string field) => _ = row[field];
 
-    static void ReadAnswer(string kind, Action read)
-    {
-        try
-        {
-            read();
-        }
-        catch (Exception e) when (e is FormatException or OverflowException)
-        {
-            ZuvanLogger.LogError($"Exception loading {kind} prefab data Exception:{e}");
-        }
-    }
+    static void ReadAnswer(string kind, Action read) =>
+        MessageGuard.Run($"Exception loading {kind} prefab data Exception:", read);
 }

@@ -32,7 +32,7 @@ public sealed class GroupMember
     }
 
     static List<(string Stat, object? Value)> StatsIn(Props map) =>
-        map.List("statCount", i => (map.String($"stat{i}"), map[$"stat{i}Value"]));
+        map.Rows("statCount", "stat#*").ConvertAll(row => (row.String(""), row["Value"]));
 
     void TakeExtras(Props map)
     {

@@ -66,7 +66,7 @@ public sealed class ZuvanGuild : Component
         }
         else
         {
-            List<ZuvanGuildMember> members = props.List("numMembers", i => new ZuvanGuildMember().Fill(props, i));
+            List<ZuvanGuildMember> members = props.Rows("numMembers", "*#").ConvertAll(row => new ZuvanGuildMember().Fill(row));
             List<ZuvanGuildRank> ranks = ZuvanGuildRank.AllIn(props);
             var texts = (props.String("guildName"), props.String("motd"), props.String("omotd"));
             TakeProgress(props);
@@ -86,10 +86,10 @@ public sealed class ZuvanGuild : Component
                 Members.Remove(known!);
                 break;
             case "Update" when known is not null:
-                known.Fill(props);
+                known.Fill(new(props));
                 break;
             default:
-                Members.Add(new ZuvanGuildMember().Fill(props));
+                Members.Add(new ZuvanGuildMember().Fill(new(props)));
                 break;
         }
 

@@ -15,13 +15,12 @@ public sealed class ZuvanGuildMember
     /// <summary>1 is online, more is away, and less is offline.</summary>
     public int status;
 
-    /// <param name="index">What follows each key, in a message that lists several members.</param>
-    public ZuvanGuildMember Fill(Props props, int? index = null)
+    public ZuvanGuildMember Fill(MessageRow row)
     {
+        // All is read before anything is set, so a bad update changes nothing.
         (oid, name, rank, level, zone, note, status) = (
-            props.Oid($"memberOid{index}"), props.String($"memberName{index}"), props.Int($"memberRank{index}"),
-            props.Int($"memberLevel{index}"), props.String($"memberZone{index}"), props.String($"memberNote{index}"),
-            props.Int($"memberStatus{index}"));
+            row.Oid("memberOid"), row.String("memberName"), row.Int("memberRank"), row.Int("memberLevel"),
+            row.String("memberZone"), row.String("memberNote"), row.Int("memberStatus"));
         return this;
     }
 }

@@ -30,11 +30,12 @@ public sealed class ZuvanGuildRank
     public string rankName = "";
     public List<ZuvanGuildRankPermission> permissions = [];
 
-    public static List<ZuvanGuildRank> AllIn(Props props) => props.List("numRanks", i => new ZuvanGuildRank
+    public static List<ZuvanGuildRank> AllIn(Props props) => props.Rows("numRanks", "*#").ConvertAll(row => new ZuvanGuildRank
     {
-        rankLevel = props.Int($"rankLevel{i}"),
-        rankName = props.String($"rankName{i}"),
-        permissions = props.List($"rankNumPermissions{i}", j => PermissionNamed(props.String($"rankNum{i}Permission{j}"))),
+        rankLevel = row.Int("rankLevel"),
+        rankName = row.String("rankName"),
+        permissions = props.List<string>(row.Key("rankNumPermissions"), $"rankNum{row.Index}Permission")
+            .ConvertAll(PermissionNamed),
     });
 
     static ZuvanGuildRankPermission PermissionNamed(string word) => Enum.IsDefined(typeof(ZuvanGuildRankPermission), word)

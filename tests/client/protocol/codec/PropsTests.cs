@@ -33,8 +33,21 @@ public sealed class PropsTests
     [Fact]
     public void AWildCountStartsNoLoop()
     {
-        Assert.Empty(new Props { ["num"] = -1 }.Indices("num"));
-        Assert.Equal("num", Assert.Throws<PropertyException>(() => new Props { ["num"] = int.MaxValue }.Indices("num")).Key);
+        Assert.Empty(new Props { ["num"] = -1 }.Rows("num", "*#"));
+        var wild = new Props { ["num"] = int.MaxValue };
+        Assert.Equal("num", Assert.Throws<PropertyException>(() => wild.Rows("num", "*#")).Key);
+    }
+
+    [Theory]
+    [InlineData("mail_#*", "item_#*", "mail_0Num", "mail_0item_1Id")]
+    [InlineData("mail_#*", "Item*#", "mail_0Num", "mail_0ItemId1")]
+    [InlineData("*#", "*#_", "Num0", "Id1_0")]
+    public void AnInnerListsKeysAreFieldsOfItsRow(string outer, string inner, string countKey, string key)
+    {
+        var message = new Props { ["num"] = 1, [countKey] = 2, [key] = 7 };
+        List<MessageRow> rows = Assert.Single(message.Rows("num", outer)).Rows("Num", inner);
+        Assert.Equal([-1, 7], rows.Select(row => row.Int("Id", -1)));
+        Assert.Equal(key, Assert.Throws<PropertyException>(() => rows[1].Long("Id")).Key);
     }
 
     [Fact]

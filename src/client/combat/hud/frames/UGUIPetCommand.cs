@@ -61,17 +61,7 @@ public sealed class UGUIPetCommand : ZuvanWindow
         activePetOid = null;
     }
 
-    static void Guarded(string what, Action work)
-    {
-        try
-        {
-            work();
-        }
-        catch (Exception error) when (error is PropertyException or InvalidOperationException)
-        {
-            ZuvanLogger.LogError($"Pet {what} Exception {error.Message}\n\n{error.StackTrace}");
-        }
-    }
+    static void Guarded(string what, Action work) => MessageGuard.Run(MessageGuard.WithTrace($"Pet {what} Exception "), work);
 
     static void Note(string text) => ZuvanLogger.LogInfoMessage($"Got petStatHeandler{text}");
 
