@@ -30,6 +30,7 @@ public sealed class HudJourney : GameJourney
     [Fact]
     public void TheMenuBarOpensWindowsAndFollowsTheBindings()
     {
+        ResizeScreen(1024, 640);
         EnterWorld();
         Canvas.DestroyNow();
         List<MenuEntry> chosen = [];
@@ -67,6 +68,31 @@ public sealed class HudJourney : GameJourney
         Player.Press(Key.J);
         Assert.Equal("J", Player.TextOf("Quests button"));
         Assert.False(Player.Sees("Notes") || ZuvanSettings.Required.isWindowOpened());
+    }
+
+    [Fact]
+    public void EveryRegionHasRoomOfItsOwnAndADungeonALeaveButton()
+    {
+        ResizeScreen(1024, 640);
+        EnterWorld();
+        Canvas.DestroyNow();
+        ZuvanSettings.Required.dungeonInstances.Add(Scenes.ActiveName);
+        List<SceneObject> widgets = [];
+        WorldInterface.Build(Scenes.ActiveName, ui =>
+        {
+            foreach (MenuEntry entry in Enum.GetValues<MenuEntry>())
+                ui.Menu.Bind(entry, () => { });
+            foreach (HudRegion region in Enum.GetValues<HudRegion>().Except([HudRegion.MenuBar]))
+                ui.Hud.Add(region, Glass(Label($"{region}")).MinWidth(160).Height(48).AddTo(widgets));
+        }).Spawn();
+
+        widgets.Add(Player.Find("Leave button"));
+        Screenshot("regions");
+        List<Rect> places = widgets.ConvertAll(widget => widget.Rect.ScreenBounds);
+        Assert.All(places, place => Assert.Single(places, place.Overlaps));
+        Player.Click("More button");
+        Screenshot("more");
+        Assert.True(Player.Sees("Factions button") && !Player.Sees("Arena button"));
     }
 
     [Fact]
