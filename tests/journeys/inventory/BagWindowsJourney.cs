@@ -7,6 +7,17 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     static string Banked => Contents(Items.storageItems[0]);
 
     [Fact]
+    public void AnIconIsFreedWhenTheQuestionAboutItIsReplaced()
+    {
+        EnterCarrying((Pelt, 1));
+        OpenBags();
+        Player.Drag(BagSlot(0), OpenSky);
+        Assert.Single(GreyIcons());
+        Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" });
+        Assert.Empty(GreyIcons());
+    }
+
+    [Fact]
     public void TheKeyAndTheMenuButtonEachToggleTheBagsOnce()
     {
         EnterWithStartingKit();

@@ -73,6 +73,9 @@ public sealed class OptionsJourney : GameJourney
         Screenshot("question");
         Player.Click(UGUIConfirmationPanel.Instance!.cancelButton!);
         Player.Press(Key.C);
+        Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" });
+        Player.Click(UGUIConfirmationPanel.Instance!.cancelButton!);
+        Player.Press(Key.C);
         Player.Click(UGUIConfirmationPanel.Instance!.yesButton!);
         Player.WaitUntilGone("Press a key or a mouse button");
         Assert.Equal(("C", "NONE"), (Player.TextOf("inventory > Key"), Player.TextOf("character > Key")));

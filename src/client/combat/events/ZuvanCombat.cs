@@ -62,7 +62,8 @@ public sealed partial class ZuvanCombat : Component
     public void HandleDuelChallenge(Props props)
     {
         string challenger = RichText.Escape(props.String("challenger"));
-        this.Ask<object?>($"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
+        this.Ask<object?>(
+            $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
     }
 
     public void DuelChallengeResponse(object? context, bool accepted) =>

@@ -23,7 +23,8 @@ public sealed partial class ZuvanGroup : Component
 
     public void HandleGroupInviteRequest(Props props) => this.Ask(
         $"{ChatMarkup.Literal(props.String("groupLeaderName"))} has invited you to join their group",
-        props.Oid("groupLeaderOid"), GroupInviteResponse, seconds: props.Int("groupInviteTimeout"), traits: QuestionTraits.Listed);
+        props.Oid("groupLeaderOid"), GroupInviteResponse,
+        seconds: props.Int("groupInviteTimeout"), traits: QuestionTraits.Listed);
 
     public void HandleGroupCancelInviteRequest(Props props) => this.WithdrawQuestion();
 

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The menu bar's panel of further entries. Its button stands for them: it shows while one does, with their dots.</summary>
+/// <summary>The menu bar's panel of further entries. Its button shows while one of them does, and has their dots.</summary>
 public sealed class MoreMenu : Component
 {
     public SceneObject button = null!;
