@@ -75,6 +75,8 @@ public sealed class OptionsJourney : GameJourney
         Player.Press(Key.C);
         Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" });
         Player.Click(UGUIConfirmationPanel.Instance!.cancelButton!);
+        Assert.Equal("I", Player.TextOf("inventory > Key"));
+        Player.Click("inventory > Key");
         Player.Press(Key.C);
         Player.Click(UGUIConfirmationPanel.Instance!.yesButton!);
         Player.WaitUntilGone("Press a key or a mouse button");
@@ -85,7 +87,7 @@ public sealed class OptionsJourney : GameJourney
         Player.Hold(Key.Escape, 0.5f);
         Step(2);
         Assert.True(Options.showing);
-        Assert.Equal(["T", "N", "T", "N"], captures);
+        Assert.Equal(["T", "N", "T", "N", "T", "N"], captures);
 
         Player.Choose("Dodge with > Dropdown", "Double tap");
         Assert.DoesNotContain("Dodge", Player.Texts);

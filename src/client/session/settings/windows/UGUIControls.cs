@@ -101,8 +101,13 @@ public sealed class UGUIControls : Component
         Input.RawPress.Remove(Capture);
 
         // Otherwise the game would go on ignoring the keyboard.
-        currentKey = "";
         this.WithdrawQuestion();
+        AbandonCapture();
+    }
+
+    void AbandonCapture()
+    {
+        currentKey = "";
         if (changeInfoPanel.Active)
             SetCapturing(false);
     }
@@ -150,7 +155,9 @@ public sealed class UGUIControls : Component
         if (IsTaken(key))
         {
             string question = ConflictQuestion.Translate().Replace("{0}", $"{key}");
-            this.Ask<object?[]>(question, [key, shift, alt, control], Confirmed);
+
+            // A capture that went on would bind the click that answers the other question.
+            this.Ask<object?[]>(question, [key, shift, alt, control], Confirmed, lost: AbandonCapture);
         }
         else if (key == Key.Escape)
             setKey(Key.None, shift: false, alt: false, control: false);

@@ -118,7 +118,7 @@ public sealed class MenuBar
             .Named("Buttons").Gap(Theme.TightGap);
 
     SceneObject Square(MenuEntry entry, Sprite picture) => IconButton(picture, null, ButtonSize)
-        .With(Keyed(SlotText(TextAlign.BottomRight).Filling(2), entry), Dot(entry).Owner)
+        .With(Keyed(SlotText(TextAlign.BottomRight).Pinned(Anchor.BottomRight, -2, 2), entry), Dot(entry).Owner)
         .Hint(fixedKeys.TryGetValue(entry, out string? keys) ? $"{picture.Name} ({keys})" : picture.Name);
 
     SceneObject MorePanel(MoreMenu more) => Panel(Panes(groups.Select(group => Group(more, group.Heading, group.Entries))))
