@@ -8,7 +8,7 @@ public sealed class ZuvanColorPicker : Component
     public Canvas? primaryCanvas, secondaryCanvas, tertiaryCanvas;
     public Canvas? metalPrimaryCanvas, metalSecondaryCanvas, metalDarkCanvas;
     public Canvas? leatherPrimaryCanvas, leatherSecondaryCanvas, leatherTertiaryCanvas;
-    public Label? bodyPartLabel;
+    public Label bodyPartLabel = null!;
     public int currentUI = -1;
     public int currentBodyPart;
 

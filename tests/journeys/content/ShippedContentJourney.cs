@@ -11,12 +11,21 @@ public sealed partial class ShippedContentJourney : GameJourney
 {
     const string ShippedRoot = "Assets/Resources/", EffectFolder = "Content/CoordinatedEffects/";
 
+    // Left out by their layouts, and filled in once the game runs.
+    static readonly string[] setAtRunTime =
+    [
+        "CameraTargeting.crosshair", "ContextManager.contextCanvas", "UGUICastingBar.slider", "UGUIStatText.text",
+        "UGUIWorldTimeDisplay.timeText", "UGUIWorldTimeWAPIDisplay.timeText", "UGUIZuvanActivatable.icoImage",
+        "UGUIBagSlot.bagPanel",
+    ];
+
     [Fact]
     public void EverySceneAndTemplateHasItsReferencesSetAndItsButtonsBound()
     {
         SortedSet<string> faults = [];
         HashSet<SceneObject> inspected = [];
         List<string> visited = [];
+        Dictionary<string, bool> alwaysSet = [];
 
         TheCharacter();
         Launch();
@@ -33,6 +42,8 @@ public sealed partial class ShippedContentJourney : GameJourney
             Inspect();
         }
 
+        faults.UnionWith(alwaysSet.Where(field => field.Value && !setAtRunTime.Contains(field.Key))
+            .Select(field => $"{field.Key} is nullable, so nothing checks it, though no layout leaves it out."));
         Assert.Equal(Scenes.Names.Order(), visited.Order());
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
@@ -45,6 +56,8 @@ public sealed partial class ShippedContentJourney : GameJourney
             foreach (SceneObject root in roots.Where(inspected.Add))
             {
                 faults.UnionWith(Authoring.MissingReferences(root));
+                foreach ((string field, object? value) in OptionalReferences(root))
+                    alwaysSet[field] = alwaysSet.GetValueOrDefault(field, true) && IsInterface(value);
                 faults.UnionWith(root.GetAllInChildren<Button>(includeInactive: true)
                     .Where(button => !IsBound(button))
                     .Select(button => $"{PathOf(button.Owner)} does nothing."));
@@ -76,6 +89,17 @@ public sealed partial class ShippedContentJourney : GameJourney
         string[] missing = [.. named.Select(KeyOf).Except(Resources.Keys, StringComparer.OrdinalIgnoreCase)];
         Assert.True(missing.Length == 0, $"There is no resource for:\n{string.Join('\n', missing)}");
     }
+
+    static IEnumerable<(string Field, object? Value)> OptionalReferences(SceneObject root) =>
+        from component in root.GetAllInChildren<Component>(includeInactive: true)
+        from field in component.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public)
+        where field.DeclaringType!.Assembly != typeof(Component).Assembly && !field.IsDefined(typeof(TransientAttribute))
+        where component is not UGUIToolBarMenu // Its entries are there only in a scene that binds them.
+        where !field.FieldType.IsValueType && new NullabilityInfoContext().Create(field).WriteState == NullabilityState.Nullable
+        select ($"{field.DeclaringType!.Name}.{field.Name}", field.GetValue(component));
+
+    static bool IsInterface(object? value) =>
+        value is Sprite || ((value as Component)?.Owner ?? value as SceneObject)?.RectOrNone is not null;
 
     static bool IsBound(Button button) => button.Clicked.Count > 0
         || button.Owner.GetAll<Component>().Exists(other => other != button && other is (IClickHandler or IPressHandler))

@@ -3,11 +3,11 @@ namespace Zuvan;
 // Choosing the new character's portrait.
 public sealed partial class CharacterSelectionCreationManager
 {
-    public UGUIAvatarList? avatarList;
-    public Image? avatarIcon;
+    public UGUIAvatarList avatarList = null!;
+    public Image avatarIcon = null!;
 
     /// <summary>The panel whose place the avatar list takes while it is open.</summary>
-    public SceneObject? createPanelRace;
+    public SceneObject createPanelRace = null!;
 
     public void ShowAvatarList() => SetAvatarListOpen(true);
 

@@ -6,9 +6,9 @@ public sealed partial class CharacterSelectionCreationManager
     public List<UGUICharacterRaceSlot> races = [];
     public List<UGUICharacterClassSlot> classes = [];
     public List<UGUICharacterGenderSlot> genders = [];
-    public Image? raceIcon, classIcon;
-    public Label? raceTitle, raceDescription, classTitle, classDescription;
-    public InputField? createCaracterName;
+    public Image raceIcon = null!, classIcon = null!;
+    public Label raceTitle = null!, raceDescription = null!, classTitle = null!, classDescription = null!;
+    public InputField createCaracterName = null!;
 
     public int raceId = -1, aspectId = -1, genderId = -1;
     public string characterName = "";

@@ -7,7 +7,7 @@ namespace Zuvan;
 public sealed partial class CharacterSelectionCreationManager
 {
     // Each is shown for the heads that have that marking.
-    public Button? scarbutton, tattoobutton;
+    public Button scarbutton = null!, tattoobutton = null!;
 
     public void SwitchHair()
     {

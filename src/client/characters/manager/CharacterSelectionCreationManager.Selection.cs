@@ -8,12 +8,12 @@ public sealed partial class CharacterSelectionCreationManager
     /// <summary>A character for which there is no slot is not shown.</summary>
     public List<UGUICharacterSelectSlot> characterSlots = [];
 
-    public SceneObject? enterUI;
-    public Button? createButton, deleteButton;
-    public Label? nameUI, serverNameText;
+    public SceneObject enterUI = null!;
+    public Button createButton = null!, deleteButton = null!;
+    public Label nameUI = null!, serverNameText = null!;
 
     /// <summary>Where the player types the name of the character to delete.</summary>
-    public InputField? characterNameInput;
+    public InputField characterNameInput = null!;
 
     /// <summary>The client's own list, which follows each creation and deletion.</summary>
     List<CharacterEntry> characterEntries = [];

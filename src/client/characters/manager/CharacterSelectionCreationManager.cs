@@ -11,10 +11,10 @@ public sealed partial class CharacterSelectionCreationManager : Component
     public List<SceneObject> createUI = [], selectUI = [];
 
     public SceneObject? characterCamera;
-    public UGUIDialogPopup? dialogWindow;
+    public UGUIDialogPopup dialogWindow = null!;
 
     /// <summary>The frames of a slot that is not chosen, and of the one that is.</summary>
-    public Sprite? defaultButtonTextSprite, selectedButtonTextSprite;
+    public Sprite defaultButtonTextSprite = null!, selectedButtonTextSprite = null!;
 
     public static CharacterSelectionCreationManager? Instance => Singleton<CharacterSelectionCreationManager>.Instance;
 

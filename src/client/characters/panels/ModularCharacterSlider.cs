@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed class ModularCharacterSlider : Component
 {
     public Label label = null!;
-    public Slider? slider;
+    public Slider slider = null!;
     public string dna = "";
 
     public void Assign() => CharacterSelectionCreationManager.Instance?.RegisterModularCharacterSlider(this);

@@ -4,5 +4,5 @@ namespace Zuvan;
 public sealed class ZuvanPicker : Component
 {
     public HsvPicker picker = null!;
-    public Label? title;
+    public Label title = null!;
 }

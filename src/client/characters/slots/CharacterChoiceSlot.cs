@@ -4,11 +4,11 @@ namespace Zuvan;
 public abstract class CharacterChoiceSlot : Component
 {
     public Button? button;
-    public Image? icon;
-    public Label? caption;
+    public Image icon = null!;
+    public Label caption = null!;
 
     /// <summary>Shows the manager's frames. Without it, the chosen slot's button looks pressed.</summary>
-    public Image? SelectedImage;
+    public Image SelectedImage = null!;
 
     public bool selected;
 

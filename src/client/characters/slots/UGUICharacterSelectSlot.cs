@@ -5,9 +5,9 @@ namespace Zuvan;
 /// <summary>One character in the selection screen's list.</summary>
 public sealed class UGUICharacterSelectSlot : Component
 {
-    public Label? Name, classText, level, race;
-    public Image? portrait, kingdom, selectedIcon;
-    public Button? button;
+    public Label Name = null!, classText = null!, level = null!, race = null!;
+    public Image portrait = null!, kingdom = null!, selectedIcon = null!;
+    public Button button = null!;
     public CharacterSelectionManager? characterSelectionManager;
 
     /// <summary>What stands in for a portrait when the character has none.</summary>

@@ -7,7 +7,7 @@ namespace Zuvan;
 public sealed partial class Abilities : Component
 {
     /// <summary>The draggable icon that windows show an ability with.</summary>
-    public UGUIZuvanActivatable? uguiZuvanAbilityPrefab;
+    public UGUIZuvanActivatable uguiZuvanAbilityPrefab = null!;
 
     /// <summary>The ability whose cooldown holds back a dodge; 0 or less for none.</summary>
     public int dodgeAbility = -1;

@@ -8,18 +8,19 @@ public sealed partial class InputControllerExtension
     const string SecondBarKey = "isSecondBar", LockKey = "actionBarLock";
 
     /// <summary>What is hidden when windows need the room.</summary>
-    public CanvasGroup? actionBar;
+    public CanvasGroup actionBar = null!;
 
     /// <summary>The windows that hide the bars when they are open together with <see cref="inventoryWindow"/>.</summary>
     public List<CanvasGroup> hideActionBarList = [];
-    public ZuvanWindow? inventoryWindow;
+    public ZuvanWindow inventoryWindow = null!;
 
-    public CanvasGroup? actionBarCanvas, secondActionBarCanvas;
-    public UiRect? actionBarLayout, secondActionBarLayout;
+    public CanvasGroup actionBarCanvas = null!, secondActionBarCanvas = null!;
+    public UiRect actionBarLayout = null!, secondActionBarLayout = null!;
     public bool isSecondBar;
 
-    public Image? lockStateImage, secondLockStateImage;
-    public Sprite? lockStateOn, lockStateOff;
+    public Image lockStateImage = null!;
+    public Image? secondLockStateImage;
+    public Sprite lockStateOn = null!, lockStateOff = null!;
 
     /// <summary>Nothing can be thrown off the action bars.</summary>
     public bool lockState;

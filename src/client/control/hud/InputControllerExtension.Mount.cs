@@ -8,9 +8,11 @@ public sealed partial class InputControllerExtension
     const float MountPauseSeconds = 5;
     const long NoMount = -1;
 
-    public SceneObject? dismountButton, secondDismountButton;
-    public Image? dismountButtonIcon, secondDismountButtonIcon;
-    public Sprite? mountedSprite, dismountedSprite;
+    public SceneObject dismountButton = null!;
+    public SceneObject? secondDismountButton;
+    public Image dismountButtonIcon = null!;
+    public Image? secondDismountButtonIcon;
+    public Sprite mountedSprite = null!, dismountedSprite = null!;
 
     /// <summary>The abilities that call the NFT mounts which the player owns.</summary>
     public List<int> availableNftAbilities = [];

@@ -12,12 +12,14 @@ public sealed partial class InputControllerExtension : Component
 
     /// <summary>The tint of a switch that is on. Off is white.</summary>
     public Color enabledColor;
-    public Image? clickToMoveON, autoAttackON, autoRunON1, autoRunON2, autoRunON3;
+    public Image clickToMoveON = null!, autoAttackON = null!, autoRunON1 = null!;
+    public Image? autoRunON2, autoRunON3;
 
     /// <summary>Drawn only while auto-loot is on.</summary>
-    public Image? autoLootON, secondAutoLootON;
+    public Image autoLootON = null!;
+    public Image? secondAutoLootON;
 
-    public CanvasGroup? minimapCanvas;
+    public CanvasGroup minimapCanvas = null!;
     public bool hiddenMinimap;
 
     /// <summary>The lock as the last frame left it, so that the click that closes a menu still finds it set.</summary>

@@ -3,7 +3,8 @@ namespace Zuvan;
 // Which objects have a prompt, and which prompt has the focus.
 public sealed partial class ContextManager
 {
-    public SceneObject? contextPrefab, contextCanvas, centerPointSensor;
+    public SceneObject contextPrefab = null!;
+    public SceneObject? contextCanvas, centerPointSensor;
     public LayerMask targetLayers;
 
     /// <summary>Objects within it get a prompt. It is also as far as the pointer reaches from the camera.</summary>

@@ -10,8 +10,8 @@ public sealed class ContextPrefab : Component
     public SceneObject contextInteract = null!;
 
     public ContextInfo? contextInfo;
-    public Image? interactFiller, contextImage;
-    public Label? contextName, buttonText, contextInteractRow1, contextInteractRow2;
+    public Image interactFiller = null!, contextImage = null!;
+    public Label contextName = null!, buttonText = null!, contextInteractRow1 = null!, contextInteractRow2 = null!;
     public bool playerInRange, isFocused;
 
     public void SetContextName(string name)

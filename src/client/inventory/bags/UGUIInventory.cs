@@ -6,7 +6,7 @@ namespace Zuvan;
 public sealed partial class UGUIInventory : ZuvanWindow
 {
     /// <summary>The popup that every window shows its items in.</summary>
-    public UGUIItemOption? itemOption;
+    public UGUIItemOption itemOption = null!;
 
     public UGUIInventorySlot slotPrefab = null!;
     public SceneObject slotPrefabLocked = null!;

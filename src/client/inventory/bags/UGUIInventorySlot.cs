@@ -6,7 +6,7 @@ public sealed partial class UGUIInventorySlot : StorageSlot
     static readonly GameLocal<UGUIZuvanActivatable?> pending = new();
 
     /// <summary>The mark of an item that will expire.</summary>
-    public SceneObject? validItem;
+    public SceneObject validItem = null!;
 
     [Transient]
     Routine? waitForExpire;

@@ -3,8 +3,8 @@ namespace Zuvan;
 /// <summary>One amount beside its currency's icon.</summary>
 public sealed class UGUICurrency : Component
 {
-    public Image? image;
-    public Label? amountText;
+    public Image image = null!;
+    public Label amountText = null!;
 
     /// <summary>What shows is the one of these two that was given last.</summary>
     public CurrencyDisplay? currencyDisplay;

@@ -11,7 +11,7 @@ public sealed class UGUICurrencyPanel : Component
     public int currencyGroupOverride = -1;
 
     /// <summary>Shows the same currency whatever the group.</summary>
-    public UGUICurrency? greenCoin;
+    public UGUICurrency greenCoin = null!;
 
     public void UpdateCurrencies()
     {

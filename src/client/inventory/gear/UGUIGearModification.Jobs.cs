@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed partial class UGUIGearModification
 {
     public Slider progressSlider = null!;
-    public Slider? resetProgressSlider, enchantProgressSlider;
+    public Slider resetProgressSlider = null!, enchantProgressSlider = null!;
 
     /// <summary>The span of the running job, in game time.</summary>
     public float startTime, endTime = -1;

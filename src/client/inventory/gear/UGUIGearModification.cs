@@ -6,8 +6,8 @@ namespace Zuvan;
 /// </summary>
 public sealed partial class UGUIGearModification : ZuvanWindow
 {
-    public Label? socketingText, resetSocketsText, enchantingText;
-    public Image? socketingImage, resetSocketsImage, enchantingImage;
+    public Label socketingText = null!, resetSocketsText = null!, enchantingText = null!;
+    public Image socketingImage = null!, resetSocketsImage = null!, enchantingImage = null!;
     public Color selectedColor = new(0, 1, 0), defauiltColor = Color.White;
     public Color selectedImageColor = new(0, 1, 0), defauiltImageColor = Color.White;
     public SceneObject socketPanel = null!, resetSocketPanel = null!, enchantPanel = null!;
@@ -16,8 +16,9 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     public UGUIGearSocketSlot itemSocketingSlot = null!, itemSlot = null!;
 
     public UGUIGearSocketSlot itemResetSocketSlot = null!, enchantSlot = null!;
-    public Label? itemToSocketName, itemToPutInSocketName, itemToRecetSocketName, itemToEnchantName;
-    public Label? itemToPutInSocketDectiption, itemResetSocketDectiption, enchantDectiption;
+    public Label itemToSocketName = null!, itemToPutInSocketName = null!, itemToRecetSocketName = null!;
+    public Label itemToEnchantName = null!;
+    public Label itemToPutInSocketDectiption = null!, itemResetSocketDectiption = null!, enchantDectiption = null!;
 
     /// <summary>The prices of socketing, of the reset and of enchanting.</summary>
     public readonly List<UGUICurrency> currency1 = [], currency2 = [], currency3 = [];

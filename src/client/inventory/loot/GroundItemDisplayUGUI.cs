@@ -3,8 +3,8 @@ namespace Zuvan;
 /// <summary>The label of an item on the ground. Clicking it picks the item up.</summary>
 public sealed class GroundItemDisplayUGUI : Component, IHoverHandler, IClickHandler
 {
-    public Label? text;
-    public Image? background;
+    public Label text = null!;
+    public Image background = null!;
     public Color backgroundDefaultColor, backgroundSelectedColor;
     public GroundItemDisplay? groundItemDisplay;
 

@@ -5,8 +5,8 @@ public sealed class UGUILootListEntry : Component, IHoverHandler
 {
     const int CurrencyQuality = 1;
 
-    public Label? nameText, countText;
-    public Image? itemIcon, itemQuality;
+    public Label nameText = null!, countText = null!;
+    public Image itemIcon = null!, itemQuality = null!;
 
     public ZuvanInventoryItem? item;
     public Currency? curr;

@@ -12,7 +12,7 @@ public sealed partial class Inventory : Component
     static readonly Vector3 noStorage = new(float.MinValue);
 
     /// <summary>The template of item icons, for a window that finds none in the settings.</summary>
-    public UGUIZuvanActivatable? uguiZuvanItemPrefab;
+    public UGUIZuvanActivatable uguiZuvanItemPrefab = null!;
 
     public int mainCurrencyGroup = 80;
 

@@ -8,10 +8,10 @@ public sealed partial class UGUICharacterEquipFrame
     const float SwitchCooldown = 12, CooldownStep = 0.02f;
 
     /// <summary>The marks on the tabs of the two views, and the views themselves.</summary>
-    public SceneObject? web2Selection, web3Selection, web2Body, web3Body;
+    public SceneObject web2Selection = null!, web3Selection = null!, web2Body = null!, web3Body = null!;
 
     /// <summary>Shows what is left of the cooldown after a switch.</summary>
-    public SliderManager? slider;
+    public SliderManager slider = null!;
 
     public bool web3_selected;
     public float loading_time;

@@ -13,11 +13,11 @@ public sealed class SetsSlots
 /// <summary>What the player wears: a slot for each place, the ammunition and the weapon sets.</summary>
 public sealed partial class UGUICharacterEquipFrame : Component
 {
-    public UGUIEffectsPanel? effectsPanel;
-    public UGUIPanelTitleBar? titleBar;
+    public UGUIEffectsPanel effectsPanel = null!;
+    public UGUIPanelTitleBar titleBar = null!;
     public readonly List<UGUICharacterEquipSlot> slots = [];
     public readonly List<SetsSlots> setsSlots = [];
-    public UGUICharacterEquipSlot? ammoSlot2;
+    public UGUICharacterEquipSlot ammoSlot2 = null!;
     public bool useSetButtonSelectedTint = true;
     public Color setButtonSelectedTint = new(0, 1, 0, 1), setButtonNotSelectedTint = Color.White;
 

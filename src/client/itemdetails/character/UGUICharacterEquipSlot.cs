@@ -7,7 +7,7 @@ public sealed class UGUICharacterEquipSlot : HoverSlot
     public ZuvanInventoryItem? item;
 
     /// <summary>A faint picture of what belongs here, for while the slot is empty.</summary>
-    public SceneObject? emptyMark;
+    public SceneObject emptyMark = null!;
 
     public void UpdateEquipItemData(ZuvanInventoryItem? item)
     {

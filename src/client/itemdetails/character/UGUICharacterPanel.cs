@@ -10,10 +10,10 @@ public sealed class UGUICharacterPanel : ZuvanWindow
     public CanvasGroup baseCanvasGroup = null!, attackCanvasGroup = null!, defenseCanvasGroup = null!;
 
     /// <summary>The marks on the tabs of the pages.</summary>
-    public SceneObject? baseSelection, attackSelection, defenseSelection;
+    public SceneObject baseSelection = null!, attackSelection = null!, defenseSelection = null!;
 
     /// <summary>Shows what the panel's camera sees.</summary>
-    public Image? modelPicture;
+    public Image modelPicture = null!;
 
     public static UGUICharacterPanel? Instance => Singleton<UGUICharacterPanel>.Instance;
 

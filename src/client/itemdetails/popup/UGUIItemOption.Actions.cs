@@ -8,13 +8,17 @@ public sealed partial class UGUIItemOption
     /// <summary>The binding of an item that may not leave the bags.</summary>
     const int Bound = 2;
 
-    public SceneObject? equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton;
-    public SceneObject? showInChatButton, showInWhisperButton, removeEffectButton, lockStateButton, closeButton;
-    public Image? lockStateImage;
+    public SceneObject equipButton = null!, unequipButton = null!, consumeButton = null!, moveButton = null!;
+    public SceneObject dropOnGroundButton = null!;
+    public SceneObject showInChatButton = null!, showInWhisperButton = null!, removeEffectButton = null!, lockStateButton = null!;
+    public SceneObject closeButton = null!;
+    public Image lockStateImage = null!;
 
     /// <summary>Where links to items are written.</summary>
-    public CanvasGroup? chatCanvas, whisperCanvas;
-    public InputField? chatInput, whisperInput;
+    public CanvasGroup chatCanvas = null!;
+    public CanvasGroup? whisperCanvas;
+    public InputField chatInput = null!;
+    public InputField? whisperInput;
 
     /// <summary>The item in the bags that is shown takes no scrolls.</summary>
     bool lockState;

@@ -9,13 +9,15 @@ public sealed partial class UGUIItemOption
     const int EmptySocket = -1;
 
     public Label itemName = null!;
-    public Label? levelRequirement, bonuses, dynamicBonuses, itemDescription, itemExpiration, itemType, itemWearable, itemPrice;
-    public SceneObject? levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer;
-    public SceneObject? nftIcon;
+    public Label levelRequirement = null!, bonuses = null!, dynamicBonuses = null!, itemDescription = null!;
+    public Label itemExpiration = null!, itemType = null!, itemWearable = null!, itemPrice = null!;
+    public SceneObject dynamicBonusesSpacer = null!;
+    public SceneObject? levelRequirementSpacer, bonusesSpacer, itemDescriptionSpacer;
+    public SceneObject nftIcon = null!;
     public readonly List<ItemOptionSocket> itemSockets = [];
 
     /// <summary>The picture of an empty socket.</summary>
-    public Sprite? placeholderImage;
+    public Sprite placeholderImage = null!;
 
     /// <summary>The last fill was for <see cref="item"/>, rather than for an effect, an event or nothing.</summary>
     bool showsItem;

@@ -7,8 +7,8 @@ public sealed partial class UGUIItemOption
 {
     const int LargestCount = 999_999;
 
-    public SceneObject? splitPanel, splitButton;
-    public InputField? divideCount;
+    public SceneObject splitPanel = null!, splitButton = null!;
+    public InputField divideCount = null!;
 
     int count = 1;
 

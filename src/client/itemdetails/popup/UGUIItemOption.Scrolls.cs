@@ -15,7 +15,7 @@ public sealed partial class UGUIItemOption
     static readonly string[] availableSubTypes =
         ["Armor", "Shoes", "Helmet", "Shield", "Earrings", "Bracelet", "Necklaces", "Sword", "Dagger", "Bow", "Fan", "Staff"];
 
-    public SceneObject? addBonusButton, changeBonusButton;
+    public SceneObject addBonusButton = null!, changeBonusButton = null!;
 
     /// <summary>A scroll is on its way, and no other is sent until the next fill.</summary>
     bool waitForUpdate;

@@ -12,13 +12,14 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     public const string ObjectName = "InventoryItemOption";
 
     /// <summary>Windows that items are clicked in, or can be passed to.</summary>
-    public CanvasGroup? characterCanvas, bankCanvas, tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
+    public CanvasGroup characterCanvas = null!, bankCanvas = null!;
+    public CanvasGroup? tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
     public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;
 
     /// <summary>Shows while the chain is still working on the NFT.</summary>
-    public SceneObject? loadingMetadata;
+    public SceneObject loadingMetadata = null!;
 
     /// <summary>The icon that was clicked last.</summary>
     public UGUIZuvanActivatable? zuvanActivatable;

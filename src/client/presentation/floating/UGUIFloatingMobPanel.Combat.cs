@@ -14,7 +14,7 @@ public sealed partial class UGUIFloatingMobPanel
     const float OwnSideways = 225;
     const int Scatter = 70;
 
-    public Label? combatText;
+    public Label combatText = null!;
 
     public FontWeight CombatTextFont, MessageFont, XPFont, CombatHealFont, CombatHealCritFont;
     public FontWeight SelfDamageFont, SelfDamageCritFont, EnemyDamageCritFont;

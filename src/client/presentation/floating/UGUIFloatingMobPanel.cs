@@ -17,8 +17,8 @@ public sealed partial class UGUIFloatingMobPanel : Component
 
     public int ThisPanelID;
     public Label? nameText, tagText, levelText;
-    public SceneObject? chatPanel;
-    public Label? chatText;
+    public SceneObject chatPanel = null!;
+    public Label chatText = null!;
     public bool usingWorldSpaceCanvas = true;
 
     /// <summary>In the world, it tilts with the camera as well as turning with it.</summary>

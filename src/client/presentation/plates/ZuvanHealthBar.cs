@@ -12,8 +12,8 @@ public sealed class ZuvanHealthBar : Component
     public bool hideWhenFull = true;
     public bool hideWhenDead = true;
     public string prop = "", propMax = "";
-    public Image? fillImage;
-    public Label? fillText;
+    public Image fillImage = null!;
+    public Label fillText = null!;
 
     int value = 1, valueMax = 1;
     (int Value, int Max)? drawn;

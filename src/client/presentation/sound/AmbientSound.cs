@@ -6,8 +6,8 @@ public sealed class AmbientSound : Component
     public bool isLogin;
     public SoundSource? audioSource;
     public float volumeMax = 1;
-    public Image? icon;
-    public Sprite? soundOn, soundOff;
+    public Image icon = null!;
+    public Sprite soundOn = null!, soundOff = null!;
 
     string PreferenceKey => isLogin ? "mute_login" : "mute_selection";
 

@@ -37,12 +37,14 @@ public sealed partial class SceneLoader
     public SoundSource Source = null!;
 
     /// <summary>Plays the finish sound, by when the music's source has faded to silence.</summary>
-    public SoundSource? FinishSource;
-    public Label? SceneNameText, DescriptionText, ProgressText, TipText;
-    public Image? BackgroundImage, FilledImage;
-    public Slider? LoadBarSlider;
-    public SceneObject? ContinueUI, FlashImage, SkipKeyText, LoadingCircle;
-    public CanvasGroup? LoadingCircleCanvas;
+    public SoundSource FinishSource = null!;
+    public Label SceneNameText = null!, DescriptionText = null!, ProgressText = null!, TipText = null!;
+    public Image BackgroundImage = null!;
+    public Image? FilledImage;
+    public Slider LoadBarSlider = null!;
+    public SceneObject ContinueUI = null!, SkipKeyText = null!, LoadingCircle = null!;
+    public SceneObject? FlashImage;
+    public CanvasGroup LoadingCircleCanvas = null!;
 
     /// <summary>The pictures of every scene so far that has several.</summary>
     readonly List<Sprite> cacheBackgrounds = [];

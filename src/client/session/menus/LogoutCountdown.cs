@@ -5,7 +5,7 @@ public abstract class LogoutCountdown : ZuvanWindow
 {
     const float CountdownSeconds = 5;
 
-    public Label? logoutTimerText, confirmationText;
+    public Label logoutTimerText = null!, confirmationText = null!;
 
     object? confirmationObject;
     ConfirmationResponse? confirmationResponse;

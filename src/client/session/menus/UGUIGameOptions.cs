@@ -16,7 +16,7 @@ public sealed class UGUIGameOptions : ZuvanWindow
     public CanvasGroup soundsSettings = null!, graphicsSettings = null!, controlsSettings = null!;
 
     /// <summary>A menu inside the window, which must close with it.</summary>
-    public UGUIGameMenu? gameMenu;
+    public UGUIGameMenu gameMenu = null!;
 
     readonly MenuKey menuKey = new();
     bool wasShown;

@@ -11,7 +11,7 @@ public sealed partial class ZuvanSettings
 
     /// <summary>Holds the cameras and stands of the two character panels.</summary>
     public SceneObject? wardrobeTemplate;
-    public SceneObject? sceneLoaderPrefab;
+    public SceneObject sceneLoaderPrefab = null!;
 
     public Camera? CharacterPanelCamera { get => field.OrNone; set; }
 

@@ -3,10 +3,10 @@ namespace Zuvan;
 public sealed partial class ZuvanSettings
 {
     // Icons and slots.
-    public UGUIZuvanActivatable? actionBarPrefab, inventoryItemPrefab, abilitySlotPrefab;
-    public Sprite? expIcon;
-    public Sprite? defaultBagIcon;
-    public Sprite? defaultItemIcon;
+    public UGUIZuvanActivatable actionBarPrefab = null!, inventoryItemPrefab = null!, abilitySlotPrefab = null!;
+    public Sprite expIcon = null!;
+    public Sprite defaultBagIcon = null!;
+    public Sprite defaultItemIcon = null!;
     public List<Color> itemQualityColor = [];
     public Color itemDropColorTrue = new(0, 0, 1);
     public Color itemDropColorFalse = new(1, 0, 0);

@@ -14,14 +14,14 @@ public sealed partial class LoginController : Component
     const int ShortestName = 4;
     const int ShortestPassword = 6;
 
-    public LoginControllerNew? loginControllerNew;
-    public SceneObject? loginPanel, registerPanel;
-    public UGUIDialogPopup? dialogPanel;
+    public LoginControllerNew loginControllerNew = null!;
+    public SceneObject loginPanel = null!, registerPanel = null!;
+    public UGUIDialogPopup dialogPanel = null!;
     public SceneObject? musicObject;
     public CursorImage? cursorOverride;
     public bool useMd5Encryption;
-    public InputField? userField, passField;
-    public Toggle? savePassToggle;
+    public InputField userField = null!, passField = null!;
+    public Toggle savePassToggle = null!;
 
     /// <summary>Takes the messages when there is no dialog.</summary>
     public Label? messageText;

@@ -3,8 +3,8 @@ namespace Zuvan;
 /// <summary>Tells the player their place in the login queue.</summary>
 public sealed class UGUIQueue : Component
 {
-    public SceneObject? queuePanel;
-    public Label? countText, messageText;
+    public SceneObject queuePanel = null!;
+    public Label countText = null!, messageText = null!;
 
     protected override void OnCreate() =>
         this.Listen(ClientEvents.LoginQueue, arguments => ShowPlace(arguments[0], arguments[1]));

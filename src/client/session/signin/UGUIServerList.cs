@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 {
     public Button connectButton = null!;
-    public SceneObject? panel;
+    public SceneObject panel = null!;
 
     List<WorldServerEntry> serverEntries = [];
     WorldServerEntry? selectedEntry;

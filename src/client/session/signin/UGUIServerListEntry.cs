@@ -7,10 +7,11 @@ public sealed class UGUIServerListEntry : Component
     const float MediumLoad = 0.49f;
     const float MediumLoadOfCurrentWorld = 0.5f;
 
-    public Label? serverName, serverType, serverPopulation, serverQueue, serverLoad;
-    public Image? serverPopulationImage;
-    public Sprite? serverPopulationLow, serverPopulationMedium, serverPopulationHigh;
-    public SceneObject? selectedMark;
+    public Label serverName = null!, serverPopulation = null!, serverQueue = null!, serverLoad = null!;
+    public Label? serverType;
+    public Image serverPopulationImage = null!;
+    public Sprite serverPopulationLow = null!, serverPopulationMedium = null!, serverPopulationHigh = null!;
+    public SceneObject selectedMark = null!;
 
     WorldServerEntry? entry;
     UGUIServerList? serverList;

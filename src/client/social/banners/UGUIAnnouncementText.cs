@@ -8,7 +8,7 @@ public sealed class UGUIAnnouncementText : Component
     /// <summary>The same text twice within this time is one announcement.</summary>
     const float RepeatSeconds = 0.5f;
 
-    public Label? announcementPrefab;
+    public Label announcementPrefab = null!;
     public float displayTime = 3;
 
     /// <summary>The least distance between two banners.</summary>

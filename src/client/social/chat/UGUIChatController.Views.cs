@@ -8,8 +8,10 @@ public sealed partial class UGUIChatController
     public Label channel_display = null!;
 
     /// <summary>What marks a tab as the open one.</summary>
-    public Image? chatButton, combatButton, eventButton, guildButton, groupButton, globalButton;
-    public Label? chatButtonText, combatButtonText, eventButtonText, guildButtonText, groupButtonText, globalButtonText;
+    public Image chatButton = null!, combatButton = null!, eventButton = null!, guildButton = null!, groupButton = null!;
+    public Image globalButton = null!;
+    public Label chatButtonText = null!, combatButtonText = null!, eventButtonText = null!, guildButtonText = null!;
+    public Label groupButtonText = null!, globalButtonText = null!;
 
     public Color defaultColorActive = Color.White;
     public Color chatColorActive = Color.Green;

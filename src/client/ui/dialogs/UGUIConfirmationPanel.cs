@@ -6,8 +6,8 @@ namespace Zuvan;
 /// </summary>
 public sealed class UGUIConfirmationPanel : ZuvanWindow
 {
-    public Label? confirmationText, countdownText;
-    public Button? yesButton, cancelButton;
+    public Label confirmationText = null!, countdownText = null!;
+    public Button yesButton = null!, cancelButton = null!;
 
     /// <summary>What is centred on the screen; with none, the whole panel.</summary>
     public SceneObject? messagepanel;

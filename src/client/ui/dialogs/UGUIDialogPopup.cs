@@ -5,8 +5,9 @@ namespace Zuvan;
 /// </summary>
 public sealed class UGUIDialogPopup : Component
 {
-    public Label? textElement;
-    public Button? okButton, yesButton, noButton;
+    public Label textElement = null!;
+    public Button okButton = null!;
+    public Button? yesButton, noButton;
 
     /// <summary>The frame in which OK got the focus, so that the Return which caused the message does not dismiss it.</summary>
     int? focusedInFrame;

@@ -5,12 +5,12 @@ public delegate void OnPanelClose();
 /// <summary>A window's title, close button and grip.</summary>
 public sealed class UGUIPanelTitleBar : Component, IDragHandler
 {
-    public Label? titleText;
+    public Label titleText = null!;
     public bool draggable;
     public OnPanelClose? closeFunction;
 
     /// <summary>What a drag moves; with none, the bar's parent.</summary>
-    public SceneObject? moveDraggedObject;
+    public SceneObject moveDraggedObject = null!;
 
     Vector2 grip;
 

@@ -7,8 +7,8 @@ public sealed class UGUIPing : Component
 
     public float updateInterval = 2;
     public string displayFormat = "{0:F0}ms";
-    public Label? text_display;
-    public Image? signal;
+    public Label text_display = null!;
+    public Image signal = null!;
     public Color high_speed, medium_speed, low_speed, disconnect;
 
     readonly int[] pingTimes = new int[4];

@@ -5,9 +5,9 @@ public sealed partial class UGUIZuvanActivatable
     const float Minute = 60, Hour = 3600;
 
     /// <summary>A sweep, set through its fill amount.</summary>
-    public Image? cooldownImage;
+    public Image cooldownImage = null!;
 
-    public Label? cooldownText;
+    public Label cooldownText = null!;
     public bool showCooldown = true;
 
     [Transient]

@@ -21,13 +21,14 @@ public sealed partial class UGUIZuvanActivatable : Component
     /// <summary>Which actions the options popup offers for the icon.</summary>
     public ItemOptionType itemOptionType;
 
-    public Image? icoImage, borderColorImage, hover;
+    public Image borderColorImage = null!, hover = null!;
+    public Image? icoImage;
 
     /// <summary>Shows while the player's level is too low for the item.</summary>
-    public Image? overlay;
+    public Image overlay = null!;
 
-    public Label? countText, quality_display, binding_display;
-    public SceneObject? selected, toggleOn;
+    public Label countText = null!, quality_display = null!, binding_display = null!;
+    public SceneObject selected = null!, toggleOn = null!;
     public bool isSelected;
 
     public Activatable? activatableObject;

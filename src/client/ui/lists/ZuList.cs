@@ -10,7 +10,7 @@ public abstract class ZuList<T> : ZuvanWindow
     public GridLayout? grid;
 
     /// <summary>Where the cells go; it outranks <see cref="grid"/>.</summary>
-    public SceneObject? gridTransform;
+    public SceneObject gridTransform = null!;
 
     public T cellPrefab = null!;
 

@@ -3,13 +3,13 @@ namespace Zuvan;
 /// <summary>The description of one thing: the tooltip's own, or one beside it to compare with.</summary>
 public sealed class TooltipPane : Component
 {
-    public Label? title, type, weight, description;
-    public Image? itemIcon;
+    public Label title = null!, type = null!, weight = null!, description = null!;
+    public Image itemIcon = null!;
 
     /// <summary>The quality frame over the icon.</summary>
-    public Image? overlayIcon;
+    public Image overlayIcon = null!;
 
-    public SceneObject? iconPanel;
+    public SceneObject iconPanel = null!;
 
     /// <summary>Holds the rows, and under them the description.</summary>
     public SceneObject contentPanel = null!;

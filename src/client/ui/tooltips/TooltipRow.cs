@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>A row of a tooltip with room for two attributes.</summary>
 public abstract class TooltipRow : Component
 {
-    public Label? leftText, rightText;
+    public Label leftText = null!, rightText = null!;
 
     /// <summary>False when the half has nowhere to show it.</summary>
     public abstract bool Fill(AttributeInfo attribute, bool isLeft);

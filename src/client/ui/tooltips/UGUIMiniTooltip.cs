@@ -6,7 +6,7 @@ public sealed class UGUIMiniTooltip : PointerPopup
     const float RightMargin = 50;
     const float ArrowWidth = 30;
 
-    public Label? description;
+    public Label description = null!;
 
     public static UGUIMiniTooltip? Instance => Singleton<UGUIMiniTooltip>.Instance;
 

@@ -6,10 +6,10 @@ public sealed partial class UGUITooltip : PointerPopup
     /// <summary>The three panes are siblings in a row.</summary>
     public TooltipPane main = null!, additionalTooltip = null!, additionalTooltip2 = null!;
 
-    public SceneObject? attributeRow, resourceRow, attributeTitle, socketRow, separator;
+    public SceneObject attributeRow = null!, resourceRow = null!, attributeTitle = null!, socketRow = null!, separator = null!;
 
     /// <summary>Marks in the corners, of which the one nearest the pointer shows.</summary>
-    public Image? anchorTR, anchorTL, anchorBR, anchorBL;
+    public Image anchorTR = null!, anchorTL = null!, anchorBR = null!, anchorBL = null!;
 
     public Color defaultTitleColor = Color.White, defaultTextColour = Color.Black;
 

@@ -2,7 +2,7 @@ namespace Zuvan;
 
 public sealed class UGUITooltipAttributeRow : TooltipRow
 {
-    public Label? leftTextValue, rightTextValue;
+    public Label leftTextValue = null!, rightTextValue = null!;
 
     public override bool Fill(AttributeInfo attribute, bool isLeft)
     {

@@ -2,8 +2,8 @@ namespace Zuvan;
 
 public sealed class UGUITooltipResourceRow : TooltipRow
 {
-    public Label? leftTextValue, rightTextValue;
-    public Image? leftIcon, rightIcon;
+    public Label leftTextValue = null!, rightTextValue = null!;
+    public Image leftIcon = null!, rightIcon = null!;
 
     public override bool Fill(AttributeInfo attribute, bool isLeft)
     {

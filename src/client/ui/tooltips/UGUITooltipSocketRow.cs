@@ -2,7 +2,7 @@ namespace Zuvan;
 
 public sealed class UGUITooltipSocketRow : TooltipRow
 {
-    public Image? leftIcon, rightIcon;
+    public Image leftIcon = null!, rightIcon = null!;
 
     public override bool Fill(AttributeInfo attribute, bool isLeft)
     {

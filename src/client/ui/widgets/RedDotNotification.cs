@@ -8,7 +8,7 @@ public sealed class RedDotNotification : Component
     public List<RedDotNotification> parents = [];
     public Image red_dot = null!;
     public int dots;
-    public Label? dotsDount;
+    public Label dotsDount = null!;
 
     /// <summary>With a preference key, the badge shows by itself until it has been hidden once on this device.</summary>
     public string playerPref = "";

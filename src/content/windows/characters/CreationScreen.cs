@@ -47,7 +47,7 @@ static class CreationScreen
                 Caption().Colored(Theme.Text).Centered().OneLine().Into(out slot.caption)).Gap(0))
             .Named("Choice").Into("Frame", out slot.SelectedImage));
 
-    static SceneObject Details(out Image? icon, out Label? title, out Label? description) => Described(
+    static SceneObject Details(out Image icon, out Label title, out Label description) => Described(
         Icon(size: 44).Into(out icon),
         Column(Label().Bold().Into(out title), Description().Into(out description)).Gap(2)).Height(84);
 

@@ -42,7 +42,7 @@ static class UnitFrames
         Panel(Row(portrait, Column(lines).Gap(2).Grow())).Padding(new(6, 4, Theme.Gap, 4)).Justified(Align.Center)
             .Size(Width, Height);
 
-    public static SceneObject Portrait(out Image? picture, out Label? level) =>
+    public static SceneObject Portrait(out Image picture, out Label level) =>
         Element("Portrait").Size(PortraitSize, PortraitSize).With(
             Icon(CombatSigns.Stranger).Named("Face").Filling().Into(out picture),
             Badge().Named("Level").Pinned(Anchor.BottomLeft, -1, -1).Into(out level));

@@ -41,11 +41,11 @@ static class GearWindow
         Progress().Into(out gear.enchantProgressSlider),
         Order(gear.currency3, "Enchant the item", gear.ClickEnchant));
 
-    static SceneObject Header(string title, Action chosen, out Label? text, out Image? underline) =>
+    static SceneObject Header(string title, Action chosen, out Label text, out Image underline) =>
         TabButton(title, chosen).Into("Label", out text)
             .With(Picture(null, Color.Clear).Named("Underline").Along(Anchor.Bottom, 2).Into(out underline));
 
-    static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label? itemName) => Card(Row(
+    static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label itemName) => Card(Row(
         Slot().With<UGUIGearSocketSlot>().Named($"{role} slot").Into(out slot),
         Column(Caption(role), Label().Bold().Into(out itemName)).Gap(2).Grow()));
 

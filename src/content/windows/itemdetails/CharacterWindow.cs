@@ -35,7 +35,7 @@ public static class CharacterWindow
 
     static SceneObject Equipment(UGUICharacterPanel panel, UGUICharacterEquipFrame frame)
     {
-        (frame.titleBar, frame.useSetButtonSelectedTint) = (panel.titleBar, false);
+        (frame.titleBar, frame.useSetButtonSelectedTint) = (panel.titleBar!, false);
         SceneObject Worn(string name, string picture) => EquipSlot(name, picture).AddTo(frame.slots);
         SceneObject Side((string Name, string Picture)[] places) =>
             Column(places.Select(place => Worn(place.Name, place.Picture))).Gap(Theme.TightGap);

@@ -85,7 +85,7 @@ public static class ChatWindow
         .Named("Header").Padding(new(Theme.TightGap, 0, 2, 0)).Backed(Shapes.Cap, Theme.Glass).Into(out modes.chatHeader)
         .Along(Anchor.Top, HeaderHeight);
 
-    static SceneObject ViewTab(string text, Action open, out Image? mark, out Label? caption)
+    static SceneObject ViewTab(string text, Action open, out Image mark, out Label caption)
     {
         SceneObject line = Picture(null, Theme.Accent).Along(Anchor.Bottom, 2);
         SceneObject label = Label(text).FontSize(Theme.CaptionSize).Bold().OneLine();

@@ -9,7 +9,7 @@ public sealed class UGUIActionBar : Component
     public bool mainActionBar = true;
 
     public List<UGUIActionBarSlot> slots = [];
-    public UGUIActionBarSlot? comboSlot;
+    public UGUIActionBarSlot comboSlot = null!;
 
     bool missedEvents;
 

@@ -6,7 +6,7 @@ public sealed class UGUIAmmoFrame : Component
     /// <summary>The pips, each with an image.</summary>
     public List<SceneObject> ammoSprites = [];
 
-    public Sprite? fullSprite, emptySprite;
+    public Sprite fullSprite = null!, emptySprite = null!;
     public string prop = "ammoCount", propMax = "ammoCapacity";
 
     int count, capacity;

@@ -9,12 +9,12 @@ public sealed class UGUICastingBar : Component
     /// <summary>The server is told where the player aims this long before the cast ends.</summary>
     const double AimLeadSeconds = 0.2;
 
-    public Image? icon;
+    public Image icon = null!;
 
     /// <summary>Active only while an ability is cast.</summary>
-    public SceneObject? iconHolder;
+    public SceneObject iconHolder = null!;
 
-    public Label? castName, castTime;
+    public Label castName = null!, castTime = null!;
 
     /// <summary>Drains as the cast goes on.</summary>
     public Image? castFill;

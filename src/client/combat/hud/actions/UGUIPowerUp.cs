@@ -6,10 +6,10 @@ public sealed class UGUIPowerUp : Component
     /// <summary>The bar is full this many milliseconds before the last step, when the charge releases itself.</summary>
     const long Lead = 100;
 
-    public Image? image;
+    public Image image = null!;
 
     /// <summary>Shown during a charge. Not this component's own object, which must stay active to hear of one.</summary>
-    public SceneObject? container;
+    public SceneObject container = null!;
 
     float startTime, endTime;
 

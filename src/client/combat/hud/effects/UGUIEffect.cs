@@ -8,11 +8,11 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
     static readonly (int Seconds, string Suffix)[] units =
         [(31_536_000, "y"), (2_592_000, "mo"), (604_800, "w"), (86_400, "d"), (3_600, "h"), (60, "m")];
 
-    public Label? timeText, stackText;
-    public Image? imageEffect;
+    public Label timeText = null!, stackText = null!;
+    public Image imageEffect = null!;
 
     /// <summary>Drains with the time left.</summary>
-    public Image? cooldown;
+    public Image cooldown = null!;
 
     public ZuvanEffect? effect;
 

@@ -8,10 +8,10 @@ public sealed class UGUIEffectsPanel : Component
     /// <summary>Shows effects that are not active too.</summary>
     public bool passiveEffect;
 
-    public SceneObject? safe_zone_status;
+    public SceneObject safe_zone_status = null!;
 
     /// <summary>The equipment frame redraws them.</summary>
-    public UGUIRing? mainRing, offRing;
+    public UGUIRing mainRing = null!, offRing = null!;
 
     public void UpdateEffectButtons()
     {

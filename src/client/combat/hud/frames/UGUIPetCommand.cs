@@ -3,9 +3,9 @@ namespace Zuvan;
 /// <summary>The pet's health and its orders. The server reports no orders, so the marks are the last ones chosen here.</summary>
 public sealed class UGUIPetCommand : ZuvanWindow
 {
-    public Slider? healthBar;
-    public Label? passiveButtonText, defensiveButtonText, aggressiveButtonText;
-    public Label? stayButtonText, followButtonText, attackButtonText;
+    public Slider healthBar = null!;
+    public Label passiveButtonText = null!, defensiveButtonText = null!, aggressiveButtonText = null!;
+    public Label stayButtonText = null!, followButtonText = null!, attackButtonText = null!;
     public Color selectedTextColor = Color.Green, defaultTextColor = Color.White;
 
     int health, health_max;

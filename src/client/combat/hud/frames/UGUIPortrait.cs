@@ -3,11 +3,11 @@ namespace Zuvan;
 /// <summary>The player's own frame. A click targets the player; a right click offers to leave the group.</summary>
 public sealed class UGUIPortrait : Component, IClickHandler
 {
-    public Label? Name, levelText;
-    public Image? portrait, leaderIcon;
+    public Label Name = null!, levelText = null!;
+    public Image portrait = null!, leaderIcon = null!;
     public UiRect popupMenu = null!;
     public int premiumCurrency = 4;
-    public UGUICurrency? currencyPrem;
+    public UGUICurrency currencyPrem = null!;
 
     string level = "";
     SceneObject? shownBody;

@@ -6,17 +6,17 @@ public sealed class UGUIShieldDisplay : Component
     /// <summary>The most that a shield absorbs when it only counts hits.</summary>
     const int NoAmount = -1;
 
-    public SceneObject? amountObject, hitCountObject;
+    public SceneObject amountObject = null!, hitCountObject = null!;
 
     /// <summary>The images show what is left.</summary>
-    public Image? imageAmountFill, imageHitCountFill;
+    public Image imageAmountFill = null!, imageHitCountFill = null!;
 
     /// <summary>The sliders show what is used up.</summary>
     public Slider? sliderAmountFill, sliderHitCountFill;
 
-    public Label? amountText, hitCountText;
+    public Label amountText = null!, hitCountText = null!;
     public string shieldName = "";
-    public CanvasGroup? canvasGroup;
+    public CanvasGroup canvasGroup = null!;
 
     public void HandleShieldListUpdate(Props props)
     {

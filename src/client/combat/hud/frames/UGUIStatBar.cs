@@ -8,10 +8,10 @@ public sealed class UGUIStatBar : Component
 
     public string prop = "", propMax = "";
     public bool forTarget;
-    public Label? label;
+    public Label label = null!;
 
     /// <summary>The bar is the component's own image or slider, unless one is set.</summary>
-    public Image? barImage, barImageDelay;
+    public Image barImage = null!, barImageDelay = null!;
 
     public Slider? sliderBarImage, sliderBarImageDelay;
 

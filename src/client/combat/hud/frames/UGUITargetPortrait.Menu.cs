@@ -9,8 +9,10 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     public bool showPopupOnRightClick = true;
     public Button menuPopupButton = null!;
     public UiRect popupMenu = null!;
-    public Button? WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton;
-    public Button? petDespawnButton, guildButton, friendButton, blockButton;
+    public Button InviteGroupButton = null!, DuelButton = null!;
+    public Button? WhisperButton, MailButton, TradeButton, InfoButton;
+    public Button petDespawnButton = null!, guildButton = null!;
+    public Button? friendButton, blockButton;
 
     // Another context menu that opens only deactivates this one.
     bool IsMenuOpen => popupMenu.Owner.Active && popupMenu.Get<CanvasGroup>() is not { Alpha: 0 };

@@ -9,9 +9,9 @@ public sealed record TargetMobTyp(int Mobtype, string mark = "", Sprite? additio
 /// <summary>The frame of the current target. Its bars are stat bars of their own.</summary>
 public sealed partial class UGUITargetPortrait : Component
 {
-    public Label? name, levelText, TMPDescriptionText, TMPSpeciesText;
-    public Image? portrait, agroImage, mobTypeImage, LightImage;
-    public Sprite? friendlyImage, neutralImage, enemyImage;
+    public Label name = null!, levelText = null!, TMPDescriptionText = null!, TMPSpeciesText = null!;
+    public Image portrait = null!, agroImage = null!, mobTypeImage = null!, LightImage = null!;
+    public Sprite friendlyImage = null!, neutralImage = null!, enemyImage = null!;
     public Color friendlyNameColour = Color.Green, neutralNameColour = new(1, 235 / 255f, 4 / 255f), enemyNameColour = Color.Red;
 
     public bool mobTypeAddStars;

@@ -12,7 +12,7 @@ public sealed class UGUIFps : Component
     public List<Image> toggleList = [];
     public float updateInterval = 0.5f;
     public string displayFormat = "{0:F1} FPS";
-    public Label? fpsTextOutput;
+    public Label fpsTextOutput = null!;
 
     float timeleft;
     float accum;

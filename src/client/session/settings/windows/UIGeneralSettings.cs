@@ -3,9 +3,9 @@ namespace Zuvan;
 /// <summary>The page for the camera, the name plates and auto-loot.</summary>
 public sealed class UIGeneralSettings : Component
 {
-    public Toggle? freeCamera, showTitle, invertMouse;
-    public Slider? sensitivityMouse, sensitivityWheelMouse;
-    public Dropdown? autoLootQualitySelect;
+    public Toggle freeCamera = null!, showTitle = null!, invertMouse = null!;
+    public Slider sensitivityMouse = null!, sensitivityWheelMouse = null!;
+    public Dropdown autoLootQualitySelect = null!;
 
     static ZuvanGeneralSettings General => ZuvanSettings.Required.GetGeneralSettings();
 

@@ -7,10 +7,10 @@ public sealed partial class UIGraphicSettings
     static readonly string[] sixSteps = [.. fiveSteps, "UltraHigh"];
 
     public Dropdown qualitySelect = null!;
-    public Dropdown? shadowsDropdown, shadowResolutionDropdown, shadowDistanceDropdown;
-    public Dropdown? lodBiasDropdown, particleRaycastBudgetDropdown, masterTextureLimitDropdown;
+    public Dropdown shadowsDropdown = null!, shadowResolutionDropdown = null!, shadowDistanceDropdown = null!;
+    public Dropdown lodBiasDropdown = null!, particleRaycastBudgetDropdown = null!, masterTextureLimitDropdown = null!;
     public Toggle verticalSyncToggle = null!;
-    public Toggle? softParticlesToggle;
+    public Toggle softParticlesToggle = null!;
 
     /// <summary>The option after the last level.</summary>
     static int CustomOption => Quality.LevelNames.Count;

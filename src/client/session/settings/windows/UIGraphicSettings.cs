@@ -12,10 +12,13 @@ public sealed partial class UIGraphicSettings : Component
     /// <summary>With none, the scene's own.</summary>
     public PostProcessing? postProcessing;
 
-    public Dropdown? antialiasingDropdown;
-    public Toggle? ambiertOcclusionsToggle, screenSpaceToggle, volumetricFogToggle, volumetricCameraToggle;
-    public Toggle? depthOfFieldToggle, bloomToggle, vignetteToggle, chromaticAberrationToggle, motionBlurToggle;
-    public Toggle? autoExposureToggle, colorGradingToggle, ditheringToggle, screenSpaceReflectionsToggle;
+    public Dropdown antialiasingDropdown = null!;
+    public Toggle ambiertOcclusionsToggle = null!, screenSpaceToggle = null!, volumetricFogToggle = null!;
+    public Toggle volumetricCameraToggle = null!;
+    public Toggle depthOfFieldToggle = null!, bloomToggle = null!, vignetteToggle = null!, chromaticAberrationToggle = null!;
+    public Toggle motionBlurToggle = null!;
+    public Toggle autoExposureToggle = null!, colorGradingToggle = null!, ditheringToggle = null!;
+    public Toggle screenSpaceReflectionsToggle = null!;
 
     List<Resolution> resolutions = [];
 
