@@ -14,7 +14,7 @@ public sealed class RichTextTests : GameTest
     public void TagsAreTakenOrPrintedAsWritten(string markup, string read)
     {
         Assert.Equal(read, RichText.Strip(markup));
-        Assert.Equal(markup, RichText.Strip(RichText.Escape(markup)));
+        Assert.Equal(markup.Replace("\n", @"\n"), RichText.Strip(RichText.Escape(markup)));
     }
 
     [Theory]
@@ -73,6 +73,7 @@ public sealed class RichTextTests : GameTest
     internal static Label OnScreen(string text)
     {
         Label label = SceneObject.Create("Label", Spawn<Canvas>().Owner).Add<Label>(label => label.Text = text);
+        label.Rich = true;
         label.Rect.Size = new(400, 300);
         return label;
     }

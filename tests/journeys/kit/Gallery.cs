@@ -58,7 +58,8 @@ static class Gallery
         FormRow("To", Field("Recipient"), captionWidth: 64),
         FormRow("Secret", PasswordField().Set<InputField>(field => field.Text = "swordfish"), captionWidth: 64),
         TextArea("Write here", height: 40).Grow(),
-        Paragraph("Letters take <b>an hour</b> to arrive, and come back unopened after <color=#E2B659>thirty days</color>."),
+        Paragraph("Letters take <b>an hour</b> to arrive, and come back unopened after <color=#E2B659>thirty days</color>.")
+                .Rich(),
         Actions(Button("Discard", () => { }), PrimaryButton("Send", () => { }))));
 
     static SceneObject Hud() => Column(

@@ -68,7 +68,7 @@ public sealed class PlatesJourney : WalkingJourney
         Combat("CombatDamageCritical", boar, 64);
         Combat("CombatDamage", Hero, 12);
         Combat("CombatHeal", Hero, 30);
-        Say(friend, "Mind the <b>wolves</b> by the well! ..1..");
+        Say(friend, "Mind the <b>wolves</b><br>by the\nwell! ..1..");
         Say(wolf, "(fish) ..1..");
         On<EmojiDialog>(Hero).ShowParticle(1);
         StepSeconds(0.5f);

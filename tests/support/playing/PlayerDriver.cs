@@ -68,8 +68,8 @@ public sealed partial class PlayerDriver(Func<HeadlessHost> currentHost)
     public void CheckLabels()
     {
         Canvas.LayOutAll();
-        if (OnScreen.OverflowingLabels() is { Count: > 0 } overflowing)
-            throw Failure(string.Join('\n', overflowing));
+        if (OnScreen.OverflowingLabels().Concat(MarkupCheck.Faults()).ToList() is { Count: > 0 } faults)
+            throw Failure(string.Join('\n', faults));
     }
 
     static Xunit.Sdk.FailException Failure(string message) => Xunit.Sdk.FailException.ForFailure(message);

@@ -74,7 +74,7 @@ public sealed partial class CharacterSelectionCreationManager
     public void DeleteCharacter()
     {
         if (characterSelected is { CharacterName: var name } && characterNameInput?.Text == name)
-            OpenDialog()?.ShowDialogOptionPopup($"Do you want to delete character: {name}");
+            OpenDialog()?.ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(name)}");
     }
 
     public void DeleteCharacterConfirmed()

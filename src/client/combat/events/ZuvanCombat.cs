@@ -61,7 +61,7 @@ public sealed partial class ZuvanCombat : Component
 
     public void HandleDuelChallenge(Props props)
     {
-        string challenger = RichText.Escape(props.String("challenger"));
+        string challenger = props.String("challenger");
         this.Ask<object?>(
             $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
     }

@@ -68,8 +68,8 @@ public sealed class ZuvanNode : Component
         showParam = false;
         if (Node is null)
             return;
-        ClientAPI.Write($"Properties for: {Owner.Name} ({Oid}) with num Properties: {Node.Properties.Count}");
+        ClientAPI.Write(RichText.Escape($"Properties for: {Owner.Name} ({Oid}) with num Properties: {Node.Properties.Count}"));
         foreach (var (name, value) in Node.Properties.Concat(localProps))
-            ClientAPI.Write($"{name}: {value}");
+            ClientAPI.Write(RichText.Escape($"{name}: {value}"));
     }
 }

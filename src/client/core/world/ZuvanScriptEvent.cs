@@ -23,10 +23,11 @@ public sealed class ZuvanScriptEvent : Component
             case SystemChannel when text.Contains(Unavailable):
                 string name = text.Replace(Unavailable, "");
                 ZuvanEventSystem.DispatchEvent(
-                    ClientEvents.ReceivedWhisperMessage, name, "", $"{name} is not online at this time.", "");
+                    ClientEvents.ReceivedWhisperMessage, name, "", $"{RichText.Escape(name)} is not online at this time.", "");
                 break;
             case SystemChannel when text.Contains(UnknownName):
-                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, $"{text.Replace(UnknownName, "")} doesn't exist.");
+                string unknown = RichText.Escape(text.Replace(UnknownName, ""));
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, $"{unknown} doesn't exist.");
                 break;
             case SystemChannel:
                 ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "");

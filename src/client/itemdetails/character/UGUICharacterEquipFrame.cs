@@ -85,7 +85,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
     {
         ChooseView();
         if (ClientAPI.GetPlayerObject() is { } player)
-            titleBar?.SetPanelTitle(RichText.Escape(player.Name));
+            titleBar?.SetPanelTitle(player.Name);
     }
 
     void ShowSet(SetsSlots set)

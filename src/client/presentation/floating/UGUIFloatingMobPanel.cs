@@ -65,8 +65,8 @@ public sealed partial class UGUIFloatingMobPanel : Component
     {
         HandleMount();
         ZuvanObjectNode? named = show && mobNode?.Properties.Bool("nameDisplay", true) == true ? mobNode : null;
-        nameText?.Text = RichText.Escape(named?.Name ?? "");
-        tagText?.Text = named?.Properties.String("guildName", "") is { Length: > 0 } guild ? RichText.Escape($"<{guild}>") : "";
+        nameText?.Text = named?.Name;
+        tagText?.Text = named?.Properties.String("guildName", "") is { Length: > 0 } guild ? $"<{guild}>" : "";
         ShowLevel(named?.Properties.Get<int?>("level", null));
         if (named is null)
             return;
@@ -102,11 +102,11 @@ public sealed partial class UGUIFloatingMobPanel : Component
         UpdateCombatText(reset: false);
     }
 
-    /// <summary>Another player wrote the text, so its tags are dropped.</summary>
+    /// <summary>Another player wrote the text, so its tags and line breaks are dropped.</summary>
     public void ShowChatBubble(string text)
     {
         chatPanel?.Active = true;
-        chatText?.Text = RichText.Escape(Wrapped(RichText.Strip(text)));
+        chatText?.Text = Wrapped(RichText.Strip(text).ReplaceLineEndings(" "));
         stopDisplay = Clock.Now + chatDisplayTime;
     }
 

@@ -8,26 +8,21 @@ public static partial class ChatMarkup
     public const string ItemLink = "item";
     public const string UserLink = "user";
 
-    /// <summary>A link that a player may send, or else one "&lt;".</summary>
-    [GeneratedRegex("<link=(?<kind>item|ability)#(?<id>[0-9]{1,19})>[^<]+</link>|<")]
+    /// <summary>A link that a player may send, or else one character that must be escaped.</summary>
+    [GeneratedRegex(@"<link=(?<kind>item|ability)#(?<id>[0-9]{1,19})>[^<\r\n]+</link>|[<\r\n]")]
     private static partial Regex LinkOrBracket { get; }
 
     [GeneratedRegex("<link=ability#([0-9]+)>")]
     private static partial Regex AbilityTag { get; }
 
-    /// <summary>Shows every tag and line break as it is written.</summary>
-    public static string Literal(string text) => RichText.Escape(OnOneLine(text));
-
-    /// <summary>As <see cref="Literal"/>, but size tags are cut, and links to items and abilities stay links.</summary>
+    /// <summary>What a player said: escaped, but size tags are cut, and links to items and abilities stay links.</summary>
     public static string FromPlayer(string text) =>
-        LinkOrBracket.Replace(OnOneLine(WithoutSizes(text)), match => IsLink(match) ? match.Value : RichText.Escape(match.Value));
-
-    public static string Name(string name) => Literal(WithoutSizes(name));
+        LinkOrBracket.Replace(WithoutSizes(text), match => IsLink(match) ? match.Value : RichText.Escape(match.Value));
 
     /// <summary>A name that would end the tag early is shown without one.</summary>
     public static string PlayerLink(string name) => name.ContainsAny('<', '>', '\n')
-        ? $"[{Name(name)}]"
-        : $"<link={UserLink}#{name}>[{Name(name)}]</link>";
+        ? $"[{RichText.Escape(name)}]"
+        : $"<link={UserLink}#{name}>[{RichText.Escape(name)}]</link>";
 
     /// <summary>Cuts the opening size tags, also those that come together when another is cut.</summary>
     public static string WithoutSizes(string text)
@@ -46,8 +41,6 @@ public static partial class ChatMarkup
     /// <summary>The first ability that the line links to.</summary>
     public static int? LinkedAbility(string line) =>
         int.TryParse(AbilityTag.Match(line).Groups[1].ValueSpan, out int id) ? id : null;
-
-    static string OnOneLine(string text) => text.Replace("\r", @"\r").Replace("\n", @"\n");
 
     static bool IsLink(Match match) => long.TryParse(match.Groups["id"].ValueSpan, out long id) &&
         (match.Groups["kind"].ValueSpan is ItemLink || id <= int.MaxValue);

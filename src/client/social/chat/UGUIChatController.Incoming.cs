@@ -32,7 +32,7 @@ public sealed partial class UGUIChatController
 
     static ZuvanObjectNode? NodeWithId(string text) => OID.NumberIn(text) is { } oid ? ClientAPI.GetObjectNode(oid) : null;
 
-    static string Quoted(string sender, string text) => $"{ChatMarkup.Name(sender)}: {ChatMarkup.FromPlayer(text)}";
+    static string Quoted(string sender, string text) => $"{RichText.Escape(sender)}: {ChatMarkup.FromPlayer(text)}";
 
     void AddSpokenLine(string text, string sender, int channel, int language)
     {
@@ -139,6 +139,6 @@ public sealed partial class UGUIChatController
         string At(int index) => arguments.ElementAtOrDefault(index) ?? "";
 
         static string NameOf(string id) =>
-            OID.NumberIn(id) == ClientAPI.GetPlayerOid() ? "You" : ChatMarkup.Name(NodeWithId(id)?.Name ?? "");
+            OID.NumberIn(id) == ClientAPI.GetPlayerOid() ? "You" : RichText.Escape(NodeWithId(id)?.Name ?? "");
     }
 }

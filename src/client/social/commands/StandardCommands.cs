@@ -72,9 +72,9 @@ public sealed class StandardCommands : Component
         if (!ClientAPI.IsPlayerAdmin())
             return;
         ZuvanObjectNode node = TargetOrPlayer;
-        ClientAPI.Write(ChatMarkup.Literal($"Properties for: {node.Name} ({node.Oid}) {heading}"));
+        ClientAPI.Write(RichText.Escape($"Properties for: {node.Name} ({node.Oid}) {heading}"));
         foreach (var (name, value) in node.Properties.Where(property => property.Key.Contains(containing)))
-            ClientAPI.Write(ChatMarkup.Literal($"{name}: {value}"));
+            ClientAPI.Write(RichText.Escape($"{name}: {value}"));
     }
 
     static void HandleSay(string rest)

@@ -22,9 +22,9 @@ public sealed partial class ZuvanGroup : Component
     public int GetGrade { get; private set; }
 
     public void HandleGroupInviteRequest(Props props) => this.Ask(
-        $"{ChatMarkup.Literal(props.String("groupLeaderName"))} has invited you to join their group",
-        props.Oid("groupLeaderOid"), GroupInviteResponse,
-        seconds: props.Int("groupInviteTimeout"), traits: QuestionTraits.Listed);
+        $"{props.String("groupLeaderName")} has invited you to join their group",
+        props.Oid("groupLeaderOid"), GroupInviteResponse, seconds: props.Int("groupInviteTimeout"),
+        traits: QuestionTraits.Listed);
 
     public void HandleGroupCancelInviteRequest(Props props) => this.WithdrawQuestion();
 

@@ -55,7 +55,7 @@ public sealed class ZuvanGuild : Component
     public void HandleGuildInvite(Props props)
     {
         string question = $"{props.String("inviterName")} has invited you to join their Guild: {props.String("guildName")}";
-        this.Ask(ChatMarkup.Literal(question), (props.Oid("inviterOid"), props.Int("guildID")), GuildInviteResponse);
+        this.Ask(question, (props.Oid("inviterOid"), props.Int("guildID")), GuildInviteResponse);
     }
 
     public void HandleGuildData(Props props)

@@ -49,7 +49,7 @@ static class CreationScreen
 
     static SceneObject Details(out Image icon, out Label title, out Label description) => Described(
         Icon(size: 44).Into(out icon),
-        Column(Label().Bold().Into(out title), Description().Into(out description)).Gap(2)).Height(84);
+        Column(Label().Bold().Into(out title), Description().Rich().Into(out description)).Gap(2)).Height(84);
 
     static SceneObject Described(SceneObject icon, SceneObject text) =>
         Row(icon, text.Grow()).Named("Details").Padding(new(Theme.Gap, Theme.TightGap)).Sunken();

@@ -36,7 +36,7 @@ static class SelectionScreen
             slot.SelectCharacter,
             Icon(size: 56).Into(out slot.portrait),
             Column(
-                Title().OneLine().Literal().Into(out slot.Name),
+                Title().OneLine().Into(out slot.Name),
                 Row(Label().OneLine().Into(out slot.race), Label().OneLine().Into(out slot.classText)).Gap(Theme.TightGap),
                 Caption().Into(out slot.level)).Gap(0).Grow(),
             Icon(size: 40).Into(out slot.kingdom))
@@ -45,14 +45,14 @@ static class SelectionScreen
     });
 
     static SceneObject Entrance(CharacterSelectionCreationManager manager) => Glass(
-        Title().Centered().Outlined().Colored(Theme.Accent).Named("Chosen character").Into(out manager.nameUI),
+        Title().Centered().Outlined().Colored(Theme.Accent).Named("Chosen character").Rich().Into(out manager.nameUI),
         MainButton("Enter world", manager.Play)).Width(280).Into(out manager.enterUI);
 
     static SceneObject Account(
         CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms, UGUIServerList servers) => Panel(
         Row(
             Label("Server").Muted(),
-            Label().Bold().Literal().OneLine().Grow().Into(out manager.serverNameText),
+            Label().Bold().OneLine().Grow().Into(out manager.serverNameText),
             LinkButton("Change", servers.Show)),
         CheckBox("Send me the newsletter", kingdoms.CheckNewsletterToggle).Into(out kingdoms.newsletter),
         EvenRow(Button("Log out", manager.CancelCharacterCreation), Button("Quit", manager.Quit))).Named("Account").Width(280);

@@ -12,7 +12,7 @@ static class CastingBars
     static SceneObject Casting() => Bound<UGUICastingBar>(bar => Strip(
         Icon(size: BarHeight + 2).Into(out bar.icon).Into(out bar.iconHolder),
         Gauge(Theme.Accent.Shaded(0.85f), BarHeight).Grow().Into(out bar.slider).With(
-            Legend(TextAlign.Left).Named("Cast name").Literal().Into(out bar.castName),
+            Legend(TextAlign.Left).Named("Cast name").Into(out bar.castName),
             Legend(TextAlign.Right).Named("Cast time").Into(out bar.castTime))).Named("Casting bar").Hidden());
 
     static SceneObject PowerUp() => Bound<UGUIPowerUp>(bar => Stack(

@@ -16,14 +16,14 @@ static class TargetFrame
                     Icon(size: 22).Named("Rank").Pinned(Anchor.TopLeft, -5, 6).Into(out frame.mobTypeImage)),
                 Row(
                     Icon(size: 11).Named("Reaction").Into(out frame.LightImage),
-                    Label().Named("Name").Bold().OneLine().Grow().Into(out frame.name),
+                    Label().Named("Name").Bold().OneLine().Grow().Rich().Into(out frame.name),
                     Icon(Icons.Named("Sword"), 18).Named("Hostile").Into(out frame.agroImage),
                     GlyphButton(Glyphs.Down, frame.TogglePopupMenu).Named("Menu button").Into(out frame.menuPopupButton))
                     .Gap(2).Height(Theme.SmallControlHeight),
                 UnitFrames.Health(forTarget: true),
                 Row(
-                    Caption().Named("Subtitle").OneLine().Literal().Grow().Into(out frame.TMPDescriptionText),
-                    Caption().Named("Species").OneLine().Literal().Into(out frame.TMPSpeciesText)).Height(20))
+                    Caption().Named("Subtitle").OneLine().Grow().Into(out frame.TMPDescriptionText),
+                    Caption().Named("Species").OneLine().Into(out frame.TMPSpeciesText)).Height(20))
                 .With(UnitFrames.Popup(
                     MenuItem("Invite to group", frame.InviteOptionClicked).Into(out frame.InviteGroupButton),
                     MenuItem("Duel", frame.DuelOptionClicked).Into(out frame.DuelButton),

@@ -17,7 +17,7 @@ static class UnitFrames
         Portrait(out frame.portrait, out frame.levelText).With(
             Icon(CombatSigns.Crown, 20).Named("Leader").Pinned(Anchor.TopLeft, -4, 6).Into(out frame.leaderIcon)),
         Row(
-            Label().Named("Name").Bold().OneLine().Literal().Grow().Into(out frame.Name),
+            Label().Named("Name").Bold().OneLine().Grow().Into(out frame.Name),
             CurrencyWidgets.Amount().FontSize(Theme.CaptionSize).Into(out frame.currencyPrem)),
         Health(forTarget: false),
         StatBar("mana", Theme.Mana, ManaHeight).Named("Mana"),

@@ -21,7 +21,7 @@ static class Prompts
 
     static SceneObject NamePart(ContextPrefab prompt) => Row(
             Icon(Cursors.NameMark, 16).Into(out prompt.contextImage),
-            Label().Literal().Outlined().Into(out prompt.contextName))
+            Label().Outlined().Into(out prompt.contextName))
         .Named("Name").Gap(Theme.TightGap).Pinned(Anchor.Center);
 
     static SceneObject ActionPart(ContextPrefab prompt) => Row(

@@ -48,8 +48,8 @@ static class CharacterSheet
 
     static SceneObject BasePage(UGUICharacterBasePanel sheet) => Column(
         Row(
-            Heading().Literal().OneLine().Into(out sheet.characterName),
-            Caption().Literal().OneLine().Named("Guild").Into(out sheet.characterGuildName)
+            Heading().OneLine().Into(out sheet.characterName),
+            Caption().OneLine().Named("Guild").Into(out sheet.characterGuildName)
                 .Into(out sheet.characterGuildNamePanel))
             .Height(RowHeight),
         TwoColumns(

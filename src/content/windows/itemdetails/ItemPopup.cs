@@ -38,19 +38,19 @@ public static class ItemPopup
         Row(
             Label().Colored(Theme.Accent).Into(out popup.levelRequirement),
             Caption().Into(out popup.itemType),
-            Caption().Into(out popup.itemWearable)).Named("Requirements"),
-        Paragraph().Named("Stats").Into(out popup.bonuses),
+            Caption().Rich().Into(out popup.itemWearable)).Named("Requirements"),
+        Paragraph().Named("Stats").Rich().Into(out popup.bonuses),
         Divider().Into(out popup.dynamicBonusesSpacer),
-        Paragraph().Named("Bonuses").Into(out popup.dynamicBonuses),
-        Paragraph().Named("Description").FontSize(Theme.CaptionSize).Into(out popup.itemDescription),
+        Paragraph().Named("Bonuses").Rich().Into(out popup.dynamicBonuses),
+        Paragraph().Named("Description").FontSize(Theme.CaptionSize).Rich().Into(out popup.itemDescription),
         Label().Named("Expiry").Colored(Theme.Bad).Into(out popup.itemExpiration),
         .. Repeat(Sockets, _ => Socket().AddTo(popup.itemSockets)),
-        Label().Named("Price").Into(out popup.itemPrice),
+        Label().Named("Price").Rich().Into(out popup.itemPrice),
     ];
 
     static SceneObject Socket() => Bound<ItemOptionSocket>(socket => Row(
         Icon(size: 28).Into(out socket.stoneIcon),
-        Column(Label().Into(out socket.stoneName), Caption().Into(out socket.stoneBonus)).Gap(0).Grow())
+        Column(Label().Into(out socket.stoneName), Caption().Rich().Into(out socket.stoneBonus)).Gap(0).Grow())
         .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
 
     static SceneObject Quantity(UGUIItemOption popup) => Row(

@@ -3,7 +3,7 @@ namespace Vorlesk.Content;
 // Text and plain pictures let the pointer through to whatever they lie on.
 public static partial class Kit
 {
-    /// <summary>Rich text, which wraps when it gets less room than it wants.</summary>
+    /// <summary>Plain text, which wraps when it gets less room than it wants.</summary>
     public static SceneObject Label(string text = "") => Element("Label").With<Label>(label =>
         (label.Text, label.FontSize, label.Color, label.CatchesPointer) = (text, Theme.TextSize, Theme.Text, false));
 

@@ -28,8 +28,8 @@ public static class Styling
         public SceneObject OneLine() =>
             element.Set<Label>(label => (label.Wraps, label.ShrinksTo) = (false, Theme.SmallestTextSize));
 
-        /// <summary>Shows tags as they are written: for what another player typed.</summary>
-        public SceneObject Literal() => element.Set<Label>(label => label.Rich = false);
+        /// <summary>Reads markup. A player's words get into such a label only through <see cref="RichText.Escape"/>.</summary>
+        public SceneObject Rich() => element.Set<Label>(label => label.Rich = true);
 
         /// <summary>
         /// Adds a background that catches the pointer; with no shape, a plain box. Later ones lie over earlier ones.

@@ -22,7 +22,7 @@ public static class FloatingTexts
     {
         Style(panel);
         SceneObject combat = Element("Combat").Size(0, 0).Pinned(Anchor.Center, y: CombatTextLift).With(
-            Label().Named("Combat text").Centered().Outlined().Literal().Size(1200, 120).Pinned(Anchor.Center)
+            Label().Named("Combat text").Centered().Outlined().Size(1200, 120).Pinned(Anchor.Center)
                 .Set<Label>(label => (label.OutlineWidth, label.Wraps) = (5, false)).Into(out panel.combatText));
         combat.LocalScale = new(CombatTextUnit);
         return Element("Floating panel").Size(0, 0).Pinned(Anchor.Center).With(Bubble(panel), combat).ClickThrough();

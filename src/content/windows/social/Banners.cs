@@ -20,19 +20,19 @@ public static class Banners
 
     public static SceneObject Announcements() => Bound<UGUIAnnouncementText>(stack =>
     {
-        stack.announcementPrefab = Banner().Named("Announcement").FontSize(AnnouncementSize).Colored(Theme.Accent)
+        stack.announcementPrefab = Banner().Named("Announcement").Rich().FontSize(AnnouncementSize).Colored(Theme.Accent)
             .MaxWidth(WidestText).Pinned(Anchor.Bottom).AsTemplate().As<Label>();
         return Element("Announcements").Size(0, 0).Pinned(Anchor.Top, y: -AnnouncementsFromTop);
     });
 
     public static SceneObject Special() => Bound<UGUIAnnouncementSpecialText>(special =>
-        Banner().Named("Special announcement").MaxWidth(WidestText).Into(out special.textField).Hidden()
+        Banner().Named("Special announcement").Rich().MaxWidth(WidestText).Into(out special.textField).Hidden()
             .Pinned(Anchor.Top, y: -AnnouncementsFromTop - Theme.TightGap));
 
     public static SceneObject Error() => Bound<UGUIErrorText>(error => Element("Error").Size(0, 0).With(
             Element("Frame").Filling(new(28, 18))
                 .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Bad).ClickThrough(),
-            Label().Named("Error text").FontSize(AnnouncementSize).Bold().Centered().Colored(Theme.Chat.Combat)
+            Label().Named("Error text").Rich().FontSize(AnnouncementSize).Bold().Centered().Colored(Theme.Chat.Combat)
                 .MaxWidth(WidestText).Into(out error.textField).Pinned(Anchor.Center))
         .Into(out error.frameTransform).Hidden().Pinned(Anchor.Bottom, y: ErrorFromBottom));
 }

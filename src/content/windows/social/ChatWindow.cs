@@ -43,7 +43,7 @@ public static class ChatWindow
     {
         SetColors(chat);
         (chat.TextLengthPerTextObject, chat.textLines) = (PageLength, FollowedLines);
-        chat.chatTextPrefab = Label().Named("Lines").FontSize(TextSize).Outlined().Colored(Theme.Text)
+        chat.chatTextPrefab = Label().Named("Lines").Rich().FontSize(TextSize).Outlined().Colored(Theme.Text)
             .Set<Label>(lines => lines.Align = TextAlign.TopLeft).AsTemplate().As<Label>();
         SceneObject panel = Element("Chat panel").Filling().Grouped().Into(out modes.chatCanvas);
         chat.languageChatManager = panel.Add<LanguageChatManager>();
@@ -115,7 +115,7 @@ public static class ChatWindow
         (languages.enabled_color, languages.disabled_color) = (Theme.Accent, Theme.Accent.WithAlpha(0));
         languages.id_language = [.. Flags.All.Select(_ => false)];
         return Panel(
-                Row(Caption("Show lines in").Grow(), Caption().Named("Flags").Into(out languages.display_text)),
+                Row(Caption("Show lines in").Grow(), Caption().Named("Flags").Rich().Into(out languages.display_text)),
                 Grid(3, Flags.All.Select((flag, id) => FlatButton(
                         () => languages.Toggle(id),
                         Icon(Glyphs.Check, 12).AddTo(languages.selected_image),

@@ -18,7 +18,7 @@ public static class Dialogs
     /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
     public static SceneObject Popup(Action? ok = null, Action? yes = null, Action? no = null) => Bound<UGUIDialogPopup>(popup =>
         Modal(Panel(
-            Message().Into(out popup.textElement),
+            Message().Rich().Into(out popup.textElement),
             Row([PrimaryButton("OK", ok).Into(out popup.okButton), .. Answers(popup, yes, no)]).Justified(Align.Center))
             .Width(Width).Padding(2 * Theme.Gap)).Named("Dialog").Inactive());
 

@@ -37,7 +37,7 @@ public static class Tooltips
     });
 
     public static SceneObject Mini() => Bound<UGUIMiniTooltip>(tooltip => Floating("Mini tooltip",
-        Panel(Label().FontSize(Theme.CaptionSize).Into(out tooltip.description))
+        Panel(Label().FontSize(Theme.CaptionSize).Rich().Into(out tooltip.description))
             .Padding(new(Theme.Gap, 6)).MaxWidth(WidestHint)));
 
     static SceneObject Floating(string name, SceneObject popup) =>
@@ -50,7 +50,8 @@ public static class Tooltips
             Column(
                 Title().Into(out pane.title),
                 Row(Caption().Grow().Into(out pane.type), Caption().Into(out pane.weight))).Gap(2).Grow()),
-        Column(Paragraph().Muted().Into(out pane.description)).Gap(Theme.TightGap).Into(out pane.contentPanel)).Width(PaneWidth));
+        Column(Paragraph().Muted().Rich().Into(out pane.description))
+            .Gap(Theme.TightGap).Into(out pane.contentPanel)).Width(PaneWidth));
 
     static SceneObject Corner(Vector2 corner) => Picture(Shapes.Disc, Theme.Accent).Size(6, 6)
         .Pinned(corner, corner.X * 4 - 2, corner.Y * 4 - 2);
@@ -72,5 +73,5 @@ public static class Tooltips
 
     static SceneObject SmallIcon() => Icon(Shapes.Ring, 18).Set<Image>(image => image.Enabled = false);
 
-    static SceneObject Text() => Label().Set<Label>(label => label.Sprites = InlineSprites.Comparisons);
+    static SceneObject Text() => Label().Rich().Set<Label>(label => label.Sprites = InlineSprites.Comparisons);
 }

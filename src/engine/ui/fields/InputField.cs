@@ -104,7 +104,7 @@ public sealed partial class InputField : Control, ISelectable
         text.Rect.Fill(new(CaretRoom, 0));
         return element.Add(new InputField
         {
-            TextLabel = text.Add(new Label { Rich = false, Wraps = false, CatchesPointer = false, Scroll = Vector2.Zero }),
+            TextLabel = text.Add(new Label { Wraps = false, CatchesPointer = false, Scroll = Vector2.Zero }),
             Placeholder = placeholder.Add(new Label { Wraps = false, CatchesPointer = false }),
         });
     }

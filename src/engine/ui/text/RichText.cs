@@ -40,8 +40,8 @@ public static class RichText
             ["silver"] = Color.Hex(0xC0C0C0),
         }.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    /// <summary>Markup that shows the text as it is, whatever tags it holds.</summary>
-    public static string Escape(string text) => text.Replace("<", "<lt>");
+    /// <summary>Puts a player's words among markup: every tag and line break in them is shown as it is written.</summary>
+    public static string Escape(string text) => text.Replace("<", "<lt>").Replace("\r", @"\r").Replace("\n", @"\n");
 
     /// <summary>The text that a player reads.</summary>
     public static string Strip(string markup)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Zuvan.Engine;
 
-/// <summary>Text in an element's rectangle. <see cref="RichText"/> describes its markup.</summary>
+/// <summary>Text in an element's rectangle. It is plain, unless it is <see cref="Rich"/>.</summary>
 public sealed class Label : Visual
 {
     // Text may stick out of its box by this much, as descenders and rounding do, and still count as fitting.
@@ -19,8 +19,8 @@ public sealed class Label : Visual
     [AllowNull]
     public string Text { get; set => SetShape(ref field, value ?? ""); } = "";
 
-    /// <summary>When false, tags are shown as they are written.</summary>
-    public bool Rich { get; set => SetShape(ref field, value); } = true;
+    /// <summary>Reads the tags in its text, which are otherwise shown as they are written.</summary>
+    public bool Rich { get; set => SetShape(ref field, value); }
 
     public float FontSize { get => Style.BaseSize; set => Style = Style with { BaseSize = MathF.Max(value, RichText.MinSize) }; }
 

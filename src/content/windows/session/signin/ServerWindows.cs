@@ -38,7 +38,7 @@ public static class ServerWindows
         (row.serverPopulationLow, row.serverPopulationMedium, row.serverPopulationHigh) = (low, medium, high);
         return ListRow(
             row.ServerSelected,
-            Label().Bold().Literal().Grow().Into(out row.serverName),
+            Label().Bold().Grow().Into(out row.serverName),
             Row(Icon(size: SignSize).Into(out row.serverPopulationImage), Label().OneLine().Into(out row.serverLoad))
                 .Width(LoadWidth),
             Number(Label()).Into(out row.serverPopulation),

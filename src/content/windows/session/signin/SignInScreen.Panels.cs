@@ -19,7 +19,7 @@ static partial class SignInScreen
             (row.saveAccountController, row.loginControllerNew) = (saved, account);
             return ListRow(
                 Column(
-                    Label().Bold().Literal().OneLine().Into(out row.usernameField),
+                    Label().Bold().OneLine().Into(out row.usernameField),
                     Caption().OneLine().Into(out row.passwordField)).Gap(0).Grow(),
                 SmallButton("Delete", row.DeleteAccount),
                 PrimaryButton("Sign in", row.LoginAccount)).Named("Account");
@@ -66,7 +66,7 @@ static partial class SignInScreen
             "Confirm your email address",
             SheetWidth,
             Paragraph("Open the link in our email. The game then goes on by itself."),
-            Well(Label().Named("Address").Bold().Centered().Literal().Into(out validation.emailAddress)),
+            Well(Label().Named("Address").Bold().Centered().Into(out validation.emailAddress)),
             LinkButton(ValidateEmailController.ResendOffer, validation.ResendConfirmationEmail).Named("Resend")
                 .Justified(Align.Center).Into(out validation.resendEmail),
             Actions(

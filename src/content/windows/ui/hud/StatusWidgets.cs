@@ -19,18 +19,19 @@ public static class StatusWidgets
 
     public static SceneObject Status() => Glass(
         Row(
-            Label().Named("Region").Bold().OneLine().Literal().Colored(Theme.Accent).Grow().With<UGUIRegionMinimap>(),
+            Label().Named("Region").Bold().OneLine().Colored(Theme.Accent).Grow().With<UGUIRegionMinimap>(),
             Label().Named("Clock").OneLine().With<UGUIWorldTimeDisplay>(),
             NightSwitch.Build()).Gap(Theme.TightGap),
-        Figure("Calendar").Muted().Literal().With<UGUIWorldTimeWAPIDisplay>(),
+        Figure("Calendar").Muted().With<UGUIWorldTimeWAPIDisplay>(),
         Row(
-            Bound<UGUIPlayersOnline>(online => Figure("Players online").Into(out online.playersOnline).Hint("Players online")),
+            Bound<UGUIPlayersOnline>(online =>
+                Figure("Players online").Rich().Into(out online.playersOnline).Hint("Players online")),
             Spacer(),
             Bound<UGUIPing>(Ping),
             Bound<UGUILag>(lag => Figure("Lag").Into(out lag.textOutput).Hint("Lag"))))
         .Named("Status").MinWidth(StatusWidth).Padding(new(Theme.Gap, 6)).Gap(2);
 
-    public static SceneObject RegionBanner() => Banner().Named("Region banner").Literal().Hidden().With<UGUIRegions>();
+    public static SceneObject RegionBanner() => Banner().Named("Region banner").Hidden().With<UGUIRegions>();
 
     public static SceneObject Unstuck() => Bound<UnstuckController>(controller =>
         Slot(UnstuckSize).Named("Unstuck").Hidden().Hint("Unstuck: return to safe ground").With(
