@@ -13,7 +13,7 @@ public sealed class StandInServers : IDisposable
     {
         ServerKey.Prepare();
         Received = new ReceivedLog(options.Records);
-        Accounts = new AccountStore(Path.Combine(options.Folder, "accounts.json"), options.HashIterations);
+        Accounts = new AccountStore(options.Folder, options.HashIterations);
         World = new SampleWorld(Accounts, options.Time);
         Account = new AccountServer(World, Received);
         Proxy = new ProxyServer(World, Received);
@@ -61,5 +61,7 @@ public sealed class StandInServers : IDisposable
 
         // Closing the proxy has queued every player's departure.
         Proxy.HandleRequests();
+        lock (World.Gate)
+            Accounts.FinishSaving();
     }
 }

@@ -10,8 +10,9 @@ public static partial class Icons
 
     static readonly Color rust = Color.Hex(0xB08060), ember = Color.Hex(0xF08A32), frost = Color.Hex(0x8FDCF5);
 
-    static readonly Lazy<OrderedDictionary<string, Sprite>> byName =
-        new(() => new(Gear().Concat(Goods()).Concat(Deeds()).Select(icon => KeyValuePair.Create(icon.Name, icon))));
+    static readonly Lazy<OrderedDictionary<string, Sprite>> byName = new(() =>
+        new(Gear().Concat(Goods()).Concat(Deeds()).Concat(IconSet.DrawAll())
+            .Select(icon => KeyValuePair.Create(icon.Name, icon))));
 
     public static IEnumerable<Sprite> All => byName.Value.Values;
 

@@ -1,28 +1,46 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Accounts and their characters, kept in one file. Names are unique in any letter case.</summary>
+/// <summary>
+/// Accounts, their characters and the world's own state. All are saved in one write, so a crash cannot leave an item in two
+/// places or in none. Names are unique in any letter case.
+/// </summary>
 public sealed class AccountStore
 {
     const int ShortestCharacterName = 3;
     const int LongestCharacterName = 20;
 
-    readonly string path;
+    readonly SaveFile file;
     readonly int hashIterations;
     readonly Contents contents;
 
-    internal AccountStore(string path, int hashIterations)
+    internal AccountStore(string folder, int hashIterations)
     {
-        (this.path, this.hashIterations) = (path, hashIterations);
-        contents = StoredJson.Load<Contents>(path);
+        this.hashIterations = hashIterations;
+        file = new SaveFile(Path.Combine(folder, "accounts.json"));
+        contents = file.Load<Contents>();
+
+        // The game services once had a file of their own.
+        if (contents is { Accounts.Count: > 0, ServiceUsers.Count: 0 })
+            ServiceUsers.AddRange(SaveFile.Read<List<ServiceUser>>(Path.Combine(folder, "services.json")).Contents ?? []);
     }
 
     public IEnumerable<Character> Characters => contents.Accounts.SelectMany(account => account.Characters);
+
+    internal List<ServiceUser> ServiceUsers => contents.ServiceUsers;
+
+    internal SavedState WorldState => contents.World;
+
+    internal bool CannotSave => file.IsFailing;
 
     internal Tokens<Account> AuthTokens { get; } = new();
 
     internal Tokens<Character> WorldTokens { get; } = new();
 
     public Account? Find(string name) => contents.Accounts.Find(account => Same(account.Name, name));
+
+    public Character? FindCharacter(long id) => Characters.FirstOrDefault(character => character.Id == id);
+
+    public Character? FindCharacter(string name) => Characters.FirstOrDefault(character => Same(character.Name, name));
 
     public Account OwnerOf(Character character) => contents.Accounts.Single(account => account.Id == character.AccountId);
 
@@ -50,7 +68,7 @@ public sealed class AccountStore
             return "You have no free character slot.";
         if (characterName.Length is < ShortestCharacterName or > LongestCharacterName || !characterName.All(char.IsLetterOrDigit))
             return $"A name has {ShortestCharacterName} to {LongestCharacterName} letters or digits.";
-        return Characters.Any(character => Same(character.Name, characterName)) ? "That name is taken." : null;
+        return FindCharacter(characterName) is null ? null : "That name is taken.";
     }
 
     public void Delete(Account account, Character character)
@@ -59,7 +77,13 @@ public sealed class AccountStore
         Save();
     }
 
-    public void Save() => StoredJson.Save(path, contents);
+    public void Save() => file.Save(contents);
+
+    internal void SaveInBackground() => file.SaveInBackground(contents);
+
+    internal void FinishSaving() => file.Finish();
+
+    internal void SetPassword(Account account, string password) => account.Password = PasswordHash.Of(password, hashIterations);
 
     internal long NewId() => ++contents.LastId;
 
@@ -70,5 +94,9 @@ public sealed class AccountStore
         public long LastId { get; set; } = 1000;
 
         public List<Account> Accounts { get; init; } = [];
+
+        public List<ServiceUser> ServiceUsers { get; init; } = [];
+
+        public SavedState World { get; init; } = [];
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Vorlesk.StandIn;
@@ -24,35 +23,10 @@ public sealed class Character
     /// <summary>Listed on the character screen, and the first properties of its object in the world.</summary>
     public Props Properties { get; init; } = [];
 
-    // By type name. A value stays the JSON that was loaded until a feature asks for it.
     [JsonInclude]
-    Dictionary<string, object> State { get; init; } = [];
+    SavedState State { get; init; } = [];
 
     /// <summary>A feature's own state for this character: a plain class, new at first, which is saved as it is changed.</summary>
     public T Saved<T>()
-        where T : class, new()
-    {
-        T state = State.GetValueOrDefault(typeof(T).Name) switch
-        {
-            T live => live,
-            JsonElement stored => Restore<T>(stored),
-            _ => new T(),
-        };
-        State[typeof(T).Name] = state;
-        return state;
-    }
-
-    T Restore<T>(JsonElement stored)
-        where T : class, new()
-    {
-        try
-        {
-            return stored.Deserialize<T>(StoredJson.Options) ?? new T();
-        }
-        catch (JsonException e)
-        {
-            Log.Warning($"The saved {typeof(T).Name} of {Name} cannot be read, and starts afresh: {e.Message}");
-            return new T();
-        }
-    }
+        where T : class, new() => State.Get<T>(Name);
 }

@@ -37,6 +37,8 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
 
     public TRow? Find(int id) => rows.GetValueOrDefault(id);
 
+    public void Add(TRow row) => rows.Add(row.Id, row);
+
     /// <summary>Adds a row, or replaces the one with its identifier.</summary>
     public void Put(TRow row) => rows[row.Id] = row;
 

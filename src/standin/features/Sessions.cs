@@ -1,10 +1,9 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>What every session needs: scene loads, movement, the heartbeat, saving and logging out.</summary>
+/// <summary>What every session needs: scene loads, movement, the heartbeat and logging out.</summary>
 public sealed class Sessions : Feature
 {
     const string Heartbeat = "zv.heartbeat";
-    const double SecondsBetweenSaves = 60;
 
     public override int Order => int.MinValue;
 
@@ -16,7 +15,6 @@ public sealed class Sessions : Feature
         OnMessage<DirLocOrientMessage>(Move);
         OnMessage<LogoutMessage>((player, _) => player.LogOut());
         OnExtension(Heartbeat, Echo);
-        World.Every(SecondsBetweenSaves, Save);
     }
 
     void Move(Player player, DirLocOrientMessage move)
@@ -33,13 +31,5 @@ public sealed class Sessions : Feature
     {
         if (EchoesHeartbeats)
             player.Send(Heartbeat, heartbeat);
-    }
-
-    void Save()
-    {
-        if (World.Players is not { Count: > 0 } players)
-            return;
-        players.ForEach(player => player.RecordPlace());
-        World.Accounts.Save();
     }
 }

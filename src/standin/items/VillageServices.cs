@@ -53,7 +53,9 @@ public sealed class VillageServices : Feature
         if (World.Find(villagerOid) is not Creature villager || player.DistanceTo(villager.Position) > Reach)
             return;
         string trade = villager.Properties.String("subTitle", "");
-        if (trade == "Smith")
+        if (villager.Service is { } serve)
+            serve(player);
+        else if (trade == "Smith")
             player.Send("gearmod_start", []);
         else if (trade == "Banker")
             World.Feature<Bank>().Open(player);

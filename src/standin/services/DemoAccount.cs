@@ -27,9 +27,15 @@ public static class DemoAccount
         string identifier = RandomNumberGenerator.GetHexString(12, lowercase: true);
         user.Data["username2"] = Name;
         user.Data["user_id3"] = Convert.ToHexStringLower(System.Text.Encoding.ASCII.GetBytes(identifier));
-        users.Save();
-        if (world.Accounts.Register(Name, identifier, Email) == LoginStatus.Success)
+        if (world.Accounts.Find(Name) is { } survivor)
+        {
+            world.Accounts.SetPassword(survivor, identifier);
+            users.Save();
+        }
+        else if (world.Accounts.Register(Name, identifier, Email) == LoginStatus.Success)
+        {
             world.CreateCharacter(world.Accounts.Find(Name)!, CharacterRequest());
+        }
     }
 
     static Props CharacterRequest() => new()

@@ -17,18 +17,10 @@ public sealed record ServiceUser(string Name, string Email, PasswordHash Passwor
     public Dictionary<string, int> VirtualCurrency { get; init; } = [];
 }
 
-/// <summary>The accounts of the game services, kept in one file. Names and addresses are unique in any letter case.</summary>
-public sealed class ServiceUsers
+/// <summary>The accounts of the game services. Names and addresses are unique in any letter case.</summary>
+public sealed class ServiceUsers(AccountStore store, int hashIterations)
 {
-    readonly string path;
-    readonly int hashIterations;
-    readonly List<ServiceUser> users;
-
-    internal ServiceUsers(string path, int hashIterations)
-    {
-        (this.path, this.hashIterations) = (path, hashIterations);
-        users = StoredJson.Load<List<ServiceUser>>(path);
-    }
+    readonly List<ServiceUser> users = store.ServiceUsers;
 
     public ServiceUser? Named(string name) => users.Find(user => user.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
@@ -38,9 +30,8 @@ public sealed class ServiceUsers
     public ServiceUser Add(string name, string email, string password)
     {
         users.Add(new ServiceUser(name, email, PasswordHash.Of(password, hashIterations)));
-        Save();
         return users[^1];
     }
 
-    public void Save() => StoredJson.Save(path, users);
+    public void Save() => store.Save();
 }

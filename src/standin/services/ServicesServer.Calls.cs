@@ -75,7 +75,9 @@ public sealed partial class ServicesServer
         Require(MailAddress.TryCreate(email, out _), InvalidParams, "Invalid email address");
         Require(Users.Named(name) is null, UsernameNotAvailable, "Username not available");
         Require(Users.WithEmail(email) is null, EmailAddressNotAvailable, "Email address not available");
-        return SessionOf(Users.Add(name, email, password));
+        ServiceUser user = Users.Add(name, email, password);
+        Users.Save();
+        return SessionOf(user);
     }
 
     object SessionOf(ServiceUser user) => new { SessionTicket = Convert.ToHexString(tickets.Issue(user)), Username = user.Name };

@@ -18,7 +18,7 @@ public sealed partial class ServicesServer : Server
     internal ServicesServer(SampleWorld world, ReceivedLog received, StandInOptions options)
     {
         (this.world, this.received) = (world, received);
-        Users = new ServiceUsers(Path.Combine(options.Folder, "services.json"), options.HashIterations);
+        Users = new ServiceUsers(world.Accounts, options.HashIterations);
         Listen(new TcpListening("Stand-in game services", Serve));
     }
 

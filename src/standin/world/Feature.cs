@@ -16,6 +16,11 @@ public abstract class Feature
     {
     }
 
+    /// <summary>Once, when the worlds get their people and creatures: the place to spawn the feature's own.</summary>
+    protected internal virtual void OnPopulate()
+    {
+    }
+
     /// <summary>A new character, before it is first saved, with the client's request.</summary>
     protected internal virtual void OnCharacterCreated(Character character, Props request)
     {
@@ -51,6 +56,14 @@ public abstract class Feature
     /// </summary>
     protected internal virtual void OnTick(float seconds)
     {
+    }
+
+    /// <summary>Adds the feature's own rows to the table of their kind. An identifier that is taken is an error.</summary>
+    protected void Define<TRow>(params IEnumerable<TRow> rows)
+        where TRow : Definition
+    {
+        foreach (TRow row in rows)
+            World.Feature<DefinitionTable<TRow>>().Add(row);
     }
 
     protected void OnExtension(string subtype, Action<Player, Props> handle) => World.Handlers.AddExtension(subtype, handle);

@@ -45,6 +45,13 @@ public sealed partial class SampleWorld
     public T Feature<T>()
         where T : Feature => features.OfType<T>().Single();
 
+    /// <summary>A feature's own state for the whole world, saved in the same write as the characters.</summary>
+    public T Saved<T>()
+        where T : class, new() => Accounts.WorldState.Get<T>("the world");
+
+    /// <summary>An identifier that stays unique across restarts, for something that is saved.</summary>
+    public long NewSavedId() => Accounts.NewId();
+
     /// <summary>Adds a feature that is not part of the stand-in, such as a test's own.</summary>
     public void Add(Feature feature)
     {

@@ -23,6 +23,30 @@ public sealed class StandInTests : GameTest
     }
 
     [Theory]
+    [InlineData("accounts.json", "\"Accounts\": [", "")]
+    [InlineData("accounts.json", "\"ann\"", "\"anm\"")]
+    [InlineData("accounts.json.spare", "\"Accounts\": [", "")]
+    public void DamageToEitherCopyLosesNothingOfTheCharactersTheServicesOrTheWorld(string file, string sound, string damaged)
+    {
+        using (StandInServers first = Start())
+        {
+            first.Services.Users.Add("ann", "ann@example.org", "secret");
+            first.World.Saved<Purse>().Contents["coins"] = 7;
+            NewCharacter(first, "ann");
+        }
+
+        string path = Path.Combine(DataFolder, file);
+        File.WriteAllText(path, File.ReadAllText(path).Replace(sound, damaged));
+
+        using StandInServers second = Start();
+        Assert.Single(second.Accounts.Find("ann")!.Characters);
+        Assert.NotNull(second.Services.Users.Named("ann"));
+        Assert.Equal(7, second.World.Saved<Purse>().Contents.Int("coins"));
+        if (file == "accounts.json")
+            Logged.ExpectError("spare copy");
+    }
+
+    [Theory]
     [InlineData("{ \"Accounts\": [")]
     [InlineData("{ \"Accounts\": [{ \"Name\": \"ann\" }] }")]
     public void ADamagedFileIsPutAsideWhole(string text)

@@ -2,12 +2,12 @@ using static Vorlesk.StandIn.ItemIds;
 
 namespace Vorlesk.StandIn;
 
-/// <summary>The items of the sample world.</summary>
+/// <summary>The common items of the sample world, and the makers of rows, which features use for their own too.</summary>
 static class ItemRows
 {
     const string GroundModel = "Assets/Resources/Ground/Item.prefab";
     const string GemSocket = "Crystal";
-    const int Poor = 1, Common = 2, Uncommon = 3, Rare = 4, Epic = 5, Legendary = 6;
+    public const int Poor = 1, Common = 2, Uncommon = 3, Rare = 4, Epic = 5, Legendary = 6;
 
     public static IEnumerable<ItemRow> All => Weapons.Concat(Armour).Concat(Jewellery).Concat(Supplies).Concat(Materials);
 
@@ -100,7 +100,7 @@ static class ItemRows
         Material(Logs, "Ash Logs", "Logs", "Straight in the grain."),
     ];
 
-    static ItemRow Thing(int id, string name, string type, string icon, int quality, long cost, int stack = 1) =>
+    public static ItemRow Thing(int id, string name, string type, string icon, int quality, long cost, int stack = 1) =>
         new(id, name, type)
         {
             Icon = DefinitionIcon.Shipped($"Icons/{icon}"),
@@ -122,7 +122,7 @@ static class ItemRows
         _ => ItemAudioTable.Cloth,
     };
 
-    static ItemRow Gear(int id, string name, string type, string icon, int quality, string slot, string subType) =>
+    public static ItemRow Gear(int id, string name, string type, string icon, int quality, string slot, string subType) =>
         Thing(id, name, type, icon, quality, 40 * quality * quality * quality) with
         {
             Slot = slot,
@@ -132,7 +132,7 @@ static class ItemRows
             EnchantProfile = 1,
         };
 
-    static ItemRow Weapon(
+    public static ItemRow Weapon(
         int id, string name, string icon, int quality, string kind, (int Least, int Most) damage, string slot = "Main Hand") =>
         (Gear(id, name, "Weapon", icon, quality, slot, kind) with
         {
@@ -142,14 +142,15 @@ static class ItemRows
         })
             .Stat("attack_value_min", damage.Least).Stat("attack_value_max", damage.Most);
 
-    static ItemRow Worn(
+    public static ItemRow Worn(
         int id, string name, string icon, int quality, string slot, string kind, int defence, string display = "") =>
         Gear(id, name, "Armor", icon, quality, slot, kind).Stat("defence", defence) with { Display = display };
 
-    static ItemRow Jewel(int id, string name, string icon, int quality, string slot, string kind, string tooltip = "") =>
+    public static ItemRow Jewel(int id, string name, string icon, int quality, string slot, string kind, string tooltip = "") =>
         Gear(id, name, "Armor", icon, quality, slot, kind) with { Durability = 0, EnchantProfile = 0, Tooltip = tooltip };
 
-    static ItemRow Potion(int id, string name, string icon, int quality, string tooltip, params (string, int)[] restores) =>
+    public static ItemRow Potion(
+        int id, string name, string icon, int quality, string tooltip, params (string, int)[] restores) =>
         Thing(id, name, "Consumable", icon, quality, 8 * quality, stack: 20) with
         {
             Tooltip = tooltip,
@@ -158,30 +159,31 @@ static class ItemRows
             AudioProfile = ItemAudioTable.Potion,
         };
 
-    static ItemRow Bag(int id, string name, string icon, int quality, int slots) =>
+    public static ItemRow Bag(int id, string name, string icon, int quality, int slots) =>
         Thing(id, name, "Bag", icon, quality, 50 * slots) with { BagSlots = slots, Tooltip = $"A bag with {slots} slots." };
 
-    static ItemRow Scroll(int id, string name, string type, string icon) => Thing(id, name, type, icon, Rare, 500, stack: 50) with
-    {
-        Tooltip = type == "Add Bonus" ? "Adds a bonus to a piece of gear." : "Changes the bonuses of a piece of gear.",
-    };
+    public static ItemRow Scroll(int id, string name, string type, string icon) =>
+        Thing(id, name, type, icon, Rare, 500, stack: 50) with
+        {
+            Tooltip = type == "Add Bonus" ? "Adds a bonus to a piece of gear." : "Changes the bonuses of a piece of gear.",
+        };
 
-    static ItemRow Gem(int id, string name, string stat, string tooltip) =>
+    public static ItemRow Gem(int id, string name, string stat, string tooltip) =>
         Thing(id, name, "Ore", name, Rare, 750, stack: 20).Stat(stat, 3) with { SocketType = GemSocket, Tooltip = tooltip };
 
-    static ItemRow Material(int id, string name, string icon, string tooltip) =>
+    public static ItemRow Material(int id, string name, string icon, string tooltip) =>
         Thing(id, name, "Material", icon, Common, 4, stack: 99) with { Tooltip = tooltip };
 
-    static ItemRow Stat(this ItemRow row, string stat, int value) =>
+    public static ItemRow Stat(this ItemRow row, string stat, int value) =>
         row with { Effects = [.. row.Effects, new("Stat", stat, $"{value}")] };
 
-    static ItemRow Magic(this ItemRow row, int least, int most) =>
+    public static ItemRow Magic(this ItemRow row, int least, int most) =>
         row.Stat("magical_attack_value_min", least).Stat("magical_attack_value_max", most);
 
-    static ItemRow Sockets(this ItemRow row, int count) =>
+    public static ItemRow Sockets(this ItemRow row, int count) =>
         row with { Effects = [.. row.Effects, new("Sockets", GemSocket, $"{count}")] };
 
-    static ItemRow From(this ItemRow row, int level) => row with { Requirements = [new("Level", "Level", $"{level}")] };
+    public static ItemRow From(this ItemRow row, int level) => row with { Requirements = [new("Level", "Level", $"{level}")] };
 
-    static ItemRow Bound(this ItemRow row) => row with { Binding = ItemRow.BindsWhenTaken, Sellable = false };
+    public static ItemRow Bound(this ItemRow row) => row with { Binding = ItemRow.BindsWhenTaken, Sellable = false };
 }

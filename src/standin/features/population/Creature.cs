@@ -43,6 +43,9 @@ public sealed class Creature : WorldObject
     /// <summary>Another feature has taken it over, as for a fight.</summary>
     public bool IsBusy { get; set; }
 
+    /// <summary>What it does for a player who speaks to it, in place of its trade's service or small talk.</summary>
+    public Action<Player>? Service { get; private set; }
+
     internal bool IsAtLeisure =>
         !IsBusy && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
 
@@ -59,12 +62,14 @@ public sealed class Creature : WorldObject
     public static Creature Bandit(Vector3 home) =>
         new(CreatureKind.Bandit, "Bandit", "Creatures/Bandit", home, level: 4, reaction: -1);
 
-    /// <param name="trade">Names the model too: Farmer, Merchant, Smith, Banker, Elder, Herbalist or Guard.</param>
-    public static Creature Villager(string name, string trade, Vector3 home)
+    /// <param name="trade">Stands under the name.</param>
+    /// <param name="looks">The model, if not the trade's: Farmer, Merchant, Smith, Banker, Elder, Herbalist or Guard.</param>
+    public static Creature Villager(string name, string trade, Vector3 home, string? looks = null)
     {
-        var villager = new Creature(CreatureKind.Villager, name, $"Villagers/{trade}", home, level: 5, reaction: 1)
+        looks ??= trade;
+        var villager = new Creature(CreatureKind.Villager, name, $"Villagers/{looks}", home, level: 5, reaction: 1)
         {
-            Properties = { ["subTitle"] = trade, ["gender"] = trade is "Merchant" or "Herbalist" ? "Female" : "Male" },
+            Properties = { ["subTitle"] = trade, ["gender"] = looks is "Merchant" or "Herbalist" ? "Female" : "Male" },
         };
 
         // Only what is true: a prompt goes by which properties are there, whatever their values.
@@ -91,6 +96,8 @@ public sealed class Creature : WorldObject
 
     public Creature Wearing(string slot, string display) =>
         Do(() => Properties[slot + ZuvanMobAppearance.DisplaySuffix] = $"Assets/Resources/Equipment/{display}.prefab");
+
+    public Creature Serving(Action<Player> service) => Do(() => Service = service);
 
     public Creature Roaming(float range) => Do(() => Range = range);
 

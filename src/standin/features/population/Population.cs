@@ -36,6 +36,7 @@ public sealed class Population : Feature
         foreach (Creature creature in Inhabitants.Creatures())
             World.Spawn(creature);
         World.Spawn(Inhabitants.Supplies());
+        World.Notify(feature => feature.OnPopulate());
     }
 
     protected internal override void OnTick(float seconds)
