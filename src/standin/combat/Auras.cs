@@ -11,6 +11,9 @@ public sealed class Auras : CombatFeature
 
     public IEnumerable<EffectRow> On(WorldObject body) => Of(body).Select(aura => aura.Effect);
 
+    /// <summary>The effects as clients read them, with the times that are left as of now.</summary>
+    public LinkedList<object?> Listed(WorldObject body) => new(Of(body).Select(Describe));
+
     /// <summary>An effect that is already there starts afresh, with one more stack if it has room.</summary>
     public void Apply(WorldObject body, int effect, WorldObject source)
     {
@@ -92,7 +95,7 @@ public sealed class Auras : CombatFeature
 
     void Publish(WorldObject body)
     {
-        body.Set("effects", new LinkedList<object?>(Of(body).Select(Describe)));
+        body.Set("effects", Listed(body));
         if (body is not Player player)
             return;
 

@@ -87,6 +87,8 @@ public sealed class Creatures : CombatFeature
         }
 
         World.Feature<BodyLoot>().Fill(creature);
+        if (killer is Player looter)
+            World.Feature<LootDice>().Claim(looter, creature);
         World.After(BodySeconds, () => World.Remove(creature));
         World.After(BodySeconds + AbsenceSeconds, () => Respawn(creature, mind));
     }

@@ -93,18 +93,22 @@ public sealed class Progression : CombatFeature
         player.Restore(Stats.Ammo, Stats.AmmoMax, 1);
     }
 
-    Props Derive(Player player)
+    Props Derive(Player player) => Derive(player, World.Feature<Equipment>().Stats(player));
+
+    /// <summary>For make-believe players too, who have had no training.</summary>
+    /// <param name="worn">What the gear adds to each stat.</param>
+    internal Props Derive(WorldObject player, Dictionary<string, int> worn)
     {
         CombatClass calling = CombatClass.Of(player);
-        Dictionary<string, int> worn = World.Feature<Equipment>().Stats(player);
         int level = player.Stat(Stats.Level);
+        int Trained(int skill) => player is Player pupil ? Training.LevelIn(pupil, skill) : 1;
         int Worn(string stat) => worn.GetValueOrDefault(stat);
-        int Attribute(string name, int born, int talent) => born + level - 1 + Training.LevelIn(player, talent) + Worn(name);
+        int Attribute(string name, int born, int talent) => born + level - 1 + Trained(talent) + Worn(name);
         int strength = Attribute("strength", calling.Attributes.Strength, SkillIds.Strength);
         int dexterity = Attribute("dexterity", calling.Attributes.Dexterity, SkillIds.Dexterity);
         int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
         int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
-        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Training.LevelIn(player, calling.Skill) - 1;
+        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Trained(calling.Skill) - 1;
         return new()
         {
             ["strength"] = strength,

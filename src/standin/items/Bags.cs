@@ -31,6 +31,18 @@ public sealed class Bags : ItemFeature
         return true;
     }
 
+    /// <summary>False, with nothing taken, when the bags hold fewer.</summary>
+    public bool Take(Player player, int template, int count)
+    {
+        Belongings owned = Owned(player);
+        if (owned.CountOf(template) < count)
+            return false;
+        for (int left = count; left > 0;)
+            left -= owned.Lift(owned.BagPlaces.First(place => place.Item?.Template == template), left).Count;
+        SendBags(player);
+        return true;
+    }
+
     public void Empty(Player player)
     {
         Array.ForEach(Owned(player).Bags, bag => bag.Items.Clear());

@@ -45,6 +45,16 @@ public sealed class BodyLoot : ItemFeature
 
     public void Clear(WorldObject body) => Fill(body, 0);
 
+    /// <summary>Removes some of the items from a body, for the caller to hand out.</summary>
+    public List<Item> TakeOut(WorldObject body, Predicate<Item> wanted)
+    {
+        Contents contents = body.State<Contents>();
+        List<Item> taken = contents.Items.FindAll(wanted);
+        contents.Items.RemoveAll(wanted);
+        MarkLootable(body, contents.Any);
+        return taken;
+    }
+
     protected internal override void SetUp()
     {
         OnCommand("/getLootList", (player, command) => Loot(player, command.Target, _ => false, coins: false));

@@ -7,8 +7,11 @@ public sealed class Equipment : ItemFeature
     public Signal<Player> Changed { get; } = new();
 
     /// <summary>What all that is worn adds to each stat.</summary>
-    public Dictionary<string, int> Stats(Player player) => Owned(player).InUse
-        .SelectMany(worn => Messages.StatsOf(worn.Item).Concat(worn.Item.Bonuses))
+    public Dictionary<string, int> Stats(Player player) => Stats(Owned(player).InUse.Select(worn => worn.Item));
+
+    /// <inheritdoc cref="Stats(Player)"/>
+    public Dictionary<string, int> Stats(IEnumerable<Item> gear) => gear
+        .SelectMany(item => Messages.StatsOf(item).Concat(item.Bonuses))
         .AggregateBy(stat => stat.Key, 0, (sum, stat) => sum + stat.Value)
         .ToDictionary();
 
@@ -142,20 +145,21 @@ public sealed class Equipment : ItemFeature
         Announce(player);
     }
 
-    Props Looks(Belongings owned)
+    Props Looks(Belongings owned) => Looks(owned.Worn);
+
+    /// <summary>What others are told of the gear that is worn, by slot.</summary>
+    internal Props Looks(Dictionary<string, Item> worn)
     {
         Props looks = [];
         foreach (string slot in EquipmentSlots.Names)
         {
-            Item? item = owned.Worn.GetValueOrDefault(slot);
+            Item? item = worn.GetValueOrDefault(slot);
             string display = item is null ? "" : RowOf(item).Display;
             if (slot == EquipmentSlots.OffHand && display == "Dagger")
                 display = "OffHandDagger";
 
             // The value first: the client reads it when the display changes.
-            looks[$"{slot}DisplayVAL"] = item is null
-                ? ""
-                : $"{item.Template};E{item.EnchantLevel}" + string.Concat(item.Gems.Select((gem, i) => $";S{i}|{i}|{gem}"));
+            looks[$"{slot}DisplayVAL"] = item is null ? "" : Messages.DisplayValue(item);
             looks[$"{slot}DisplayID"] = display.Length == 0 ? "" : $"Assets/Resources/Equipment/{display}.prefab";
         }
 

@@ -19,6 +19,16 @@ sealed class ItemMessages(ItemTable table)
         .Where(stat => level > 0 && (stat.Name == "defence" || stat.Name.Contains("attack_value")))
         .Select(stat => (stat.Name, level * GainPerLevel));
 
+    /// <summary>A worn item as onlookers get it: its template, enchantment, gems, stats and bonuses.</summary>
+    public string DisplayValue(Item item) => string.Join(';',
+    [
+        $"{item.Template}",
+        $"E{item.EnchantLevel}",
+        .. item.Gems.Select((gem, i) => $"S{table[item.Template].Sockets.Type}|{i}|{gem}"),
+        .. StatsOf(item).Select(stat => $"B{stat.Key}|{stat.Value}"),
+        .. item.Bonuses.Select(bonus => $"D{bonus.Key}|{bonus.Value}"),
+    ]);
+
     public Props Bags(Belongings owned) => Containers(owned.Bags).SetAll([new("SellFactor", SellFactor)]);
 
     public Props Bank(Belongings owned, bool open) => Containers([owned.Bank]).SetAll([new("open", open)]);

@@ -9,6 +9,7 @@ public sealed class Talk : Feature
     [
         (ChatChannel.Global, "Anyone for the bandits in the hollow? Type /lfg and I will invite you. ..1.."),
         (ChatChannel.Say, "The boars east of the village are easy prey. ..1.."),
+        (ChatChannel.Global, "New to the valley, and looking for company? Type /lffriend. ..1.."),
         (ChatChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
         (ChatChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),
         (ChatChannel.Say, "(1)"),
@@ -23,10 +24,14 @@ public sealed class Talk : Feature
 
     public static void Refuse(Player player, string text) => player.Send("error_message", new() { ["ErrorText"] = text });
 
-    public static void Tell(Player hearer, WorldObject speaker, int channel, string text) =>
-        hearer.Send(new CommMessage { Oid = speaker.Oid, SenderName = speaker.Name, ChannelId = channel, Message = text });
+    /// <summary>A blocked player's line is not passed on.</summary>
+    public static void Tell(Player hearer, WorldObject speaker, int channel, string text)
+    {
+        if (!Friends.HasBlocked(hearer, speaker))
+            hearer.Send(new CommMessage { Oid = speaker.Oid, SenderName = speaker.Name, ChannelId = channel, Message = text });
+    }
 
-    /// <summary>A player, real or make-believe.</summary>
+    /// <summary>A player who is online, real or make-believe.</summary>
     public WorldObject? PersonNamed(string? name) =>
         People().Find(person => person.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
@@ -51,7 +56,7 @@ public sealed class Talk : Feature
         World.Every(SecondsBetweenRemarks, Remark);
     }
 
-    List<WorldObject> People() => World.Objects.FindAll(found => found is Player or Traveller);
+    List<WorldObject> People() => World.Feature<People>().Online;
 
     void Whisper(Player player, Command command)
     {
@@ -72,7 +77,7 @@ public sealed class Talk : Feature
     {
         if (World.Objects.OfType<Traveller>().ToList() is not { Count: > 0 } speakers)
             return;
-        var (channel, text) = remarks[remarksMade % remarks.Length];
-        Say(speakers[remarksMade++ % speakers.Count], channel, text);
+        int next = remarksMade++ % remarks.Length;
+        Say(speakers[next % speakers.Count], remarks[next].Channel, remarks[next].Text);
     }
 }

@@ -6,8 +6,6 @@ public sealed class CompanyJourney : SocialJourney
 
     static ZuvanGuild Guild => ZuvanGuild.Instance!;
 
-    static UGUIConfirmationPanel Question => UGUIConfirmationPanel.Instance!;
-
     [Fact]
     public void AGroupIsJoinedTalkedToAndLeft()
     {
@@ -17,7 +15,7 @@ public sealed class CompanyJourney : SocialJourney
         Screenshot("invitation");
         Player.Click(Question.yesButton!);
         AwaitAnswer();
-        Assert.Equal(("Brannoch", Brannoch.Oid), (Assert.Single(Group.members).name, Group.leaderOid!.ToLong()));
+        Assert.Equal(("Brannoch", Brannoch.Oid), (Group.members[0].name, Group.leaderOid!.ToLong()));
 
         Send("/p ready");
         Send("go");

@@ -17,6 +17,8 @@ public abstract class SocialJourney : ItemJourney
 
     protected WorldObject Brannoch => Talk.PersonNamed("Brannoch")!;
 
+    protected static UGUIConfirmationPanel Question => UGUIConfirmationPanel.Instance!;
+
     protected void Enter()
     {
         TheCharacter().Model = "Characters/Human_Male_Warrior";
@@ -24,6 +26,47 @@ public abstract class SocialJourney : ItemJourney
         StepUntil(() => LoadingScreen.sceneReady);
         Meet("Brannoch", "Human_Male_Warrior", east: 3);
         StepSeconds(1);
+    }
+
+    /// <summary>Enters a valley that holds the make-believe players and nobody else.</summary>
+    protected void EnterAmongPlayers()
+    {
+        PlayAs(Warrior);
+        StandIn.World.Feature<MakeBelievers>().Arrive();
+        EnterWithStartingKit();
+        StepUntil(() => LoadingScreen.sceneReady);
+        StandIn.World.Feature<People>().Travellers.FindAll(traveller => traveller.Scene == Hero.Scene)
+            .ForEach(traveller => AwaitNode(traveller));
+    }
+
+    protected WorldObject Person(string name) => StandIn.World.Feature<People>().Named(name)!;
+
+    /// <summary>Clicks, and waits for what the server says to it.</summary>
+    protected void Choose(params Target[] controls)
+    {
+        foreach (Target control in controls)
+        {
+            Player.Click(control);
+            AwaitAnswer();
+        }
+    }
+
+    protected void AnswerYes() => Choose(Question.yesButton!);
+
+    /// <summary>Types into the field that has the keyboard, and presses Return.</summary>
+    protected void Answer(string text)
+    {
+        Player.Press(Key.LeftControl, Key.A);
+        Player.Type(text);
+        Player.Press(Key.Return);
+        AwaitAnswer();
+    }
+
+    protected void UseTargetMenu(string name, string entry)
+    {
+        ClientAPI.SetTarget(Person(name).Oid);
+        AwaitAnswer();
+        Choose("Target frame > Menu button", $"Target frame > {entry}");
     }
 
     protected void Meet(string name, string model, float east)

@@ -12,6 +12,10 @@ public sealed partial class ClientAPI
 
     static ZuvanWorldManager? WorldOrNone => ZuvanClient.Instance?.WorldManager;
 
+    /// <summary>The target, if it is a player's character. That may be the player's own.</summary>
+    public static OID? TargetedPlayer =>
+        GetTargetObject()?.CheckBooleanProperty("combat.userflag") == true ? OID.fromLong(GetTargetOid()) : null;
+
     public static ZuvanPlayer? GetPlayerObject() => WorldOrNone?.Player;
 
     /// <summary>0 outside the world.</summary>

@@ -5,9 +5,13 @@ public delegate void OnItemClicked(ZuvanInventoryItem? item);
 /// <summary>A cell that shows whatever item its window gives it. Nothing can be dragged from it or dropped on it.</summary>
 public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHandler
 {
-    public Image? itemIcon, itemQuality, selected_image;
-    public Label? itemName, countText, quality_display, nft_equipped;
+    public Image itemIcon = null!, itemQuality = null!, selected_image = null!;
+    public Label countText = null!, quality_display = null!, nft_equipped = null!;
+    public Label? itemName;
     public Color selected_color, non_selected_color;
+
+    /// <summary>Shows only while the cell is empty.</summary>
+    public SceneObject? emptyMark;
 
     /// <summary>An empty cell has no quality frame, rather than a white one.</summary>
     public bool resetDisableQuality;
@@ -36,7 +40,7 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
     public void SetItemData(ZuvanInventoryItem? item, OnItemClicked? itemClickedFunction = null)
     {
         (this.item, this.itemClickedFunction) = (item, itemClickedFunction);
-        nft_equipped?.Text = item switch
+        nft_equipped.Text = item switch
         {
             { is_nft: true, is_borrowed: true } => "B",
             { is_nft: true, is_equipped: true } => "E",
@@ -48,10 +52,11 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
             return;
         }
 
-        countText?.Text = item.count > 1 ? $"{item.count}" : "";
+        countText.Text = item.count > 1 ? $"{item.count}" : "";
         itemName?.Text = item.name;
-        itemQuality?.Color = ZuvanSettings.Instance?.ItemQualityColor(item.quality) ?? Color.White;
-        itemQuality?.Enabled = true;
+        emptyMark?.Active = false;
+        itemQuality.Color = ZuvanSettings.Instance?.ItemQualityColor(item.quality) ?? Color.White;
+        itemQuality.Enabled = true;
         ResetQuality();
         ShowPicture();
     }
@@ -63,17 +68,17 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
         ShowEmpty();
     }
 
-    public void Selected(bool select) => selected_image?.Color = select ? selected_color : non_selected_color;
+    public void Selected(bool select) => selected_image.Color = select ? selected_color : non_selected_color;
 
     public void ItemClicked() => itemClickedFunction?.Invoke(item);
 
     public void SetQuality(int quality)
     {
         if (UGUIZuvanActivatable.UpgradeText(quality) is { } text)
-            quality_display?.Text = text;
+            quality_display.Text = text;
     }
 
-    public void ResetQuality() => quality_display?.Text = "";
+    public void ResetQuality() => quality_display.Text = "";
 
     public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
 
@@ -89,19 +94,20 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
     {
         if (item is null)
             return;
-        itemIcon?.Enabled = true;
-        (itemIcon ?? (Get<Button>() is null ? null : Get<Image>()))?.Sprite = item.Icon;
+        itemIcon.Enabled = true;
+        itemIcon.Sprite = item.Icon;
         SetQuality(item.quality);
     }
 
     void ShowEmpty()
     {
-        itemIcon?.Enabled = false;
-        countText?.Text = "";
+        itemIcon.Enabled = false;
+        emptyMark?.Active = true;
+        countText.Text = "";
         Get<Image>()?.Color = Color.White;
-        itemQuality?.Color = Color.White;
+        itemQuality.Color = Color.White;
         if (resetDisableQuality)
-            itemQuality?.Enabled = false;
+            itemQuality.Enabled = false;
         ResetQuality();
     }
 }

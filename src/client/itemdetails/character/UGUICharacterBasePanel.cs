@@ -26,7 +26,7 @@ public sealed class UGUICharacterBasePanel : Component
     public readonly List<SceneObject> characterAddPointsList = [];
     public readonly List<CharacterBaseStat> characterStatsList = [];
     public Label attackValue = null!, magicalAttackValue = null!, attackDefence = null!, magicalDefence = null!;
-    public RedDotNotification redDot = null!;
+    public RedDotNotification? redDot;
 
     readonly OrderedDictionary<string, Label> characterStats = [];
     readonly List<Subscription> handlers = [];

@@ -73,7 +73,7 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         SetWeaponsAttachmentSlot();
     }
 
-    /// <summary>Applies every slot's display again, also on the character panel's copy of this character.</summary>
+    /// <summary>Applies every slot's display again, also on the character panels' copies of this character.</summary>
     public void ReApplyEquipDisplay()
     {
         foreach (string property in DisplayProperties)
@@ -120,6 +120,8 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         string? displayID = own.GetProperty(property) as string;
         if (own.Node is not null && own.Oid == ClientAPI.GetPlayerOid())
             Mirror(ZuvanSettings.Instance?.characterAvatar, own, property, displayID);
+        if (own.Node is not null && own.Oid == UGUIOtherCharacterPanel.Instance?.Id)
+            Mirror(ZuvanSettings.Instance?.otherCharacterAvatar, own, property, displayID);
         UpdateEquipDisplay(property, displayID);
     }
 

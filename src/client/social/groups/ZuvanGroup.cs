@@ -13,6 +13,8 @@ public sealed partial class ZuvanGroup : Component
 
     public static ZuvanGroup? Instance => Singleton<ZuvanGroup>.Instance;
 
+    public bool PlayerLeads => leaderOid?.ToLong() == ClientAPI.GetPlayerOid();
+
     /// <summary>Who gets the loot: 0 anyone, 1 each in turn, 2 the leader.</summary>
     public int GetRoll { get; private set; }
 

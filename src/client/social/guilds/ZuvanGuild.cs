@@ -32,11 +32,14 @@ public sealed class ZuvanGuild : Component
 
     public ZuvanGuildMember? SelectedMember { get; set; }
 
+    public bool PlayerIsMaster => PlayersEntry is { rank: 0 };
+
+    ZuvanGuildMember? PlayersEntry => GetGuildMemberByOid(OID.fromLong(ClientAPI.GetPlayerOid()));
+
     public ZuvanGuildMember? GetGuildMemberByOid(OID? memberOid) => Members.Find(member => member.oid == memberOid);
 
     public bool PlayerMay(ZuvanGuildRankPermission permission) =>
-        GetGuildMemberByOid(OID.fromLong(ClientAPI.GetPlayerOid())) is { } player &&
-        Ranks.ElementAtOrDefault(player.rank)?.permissions.Contains(permission) == true;
+        PlayersEntry is { } player && Ranks.ElementAtOrDefault(player.rank)?.permissions.Contains(permission) == true;
 
     public void CreateGuild(string guildName) => NetworkAPI.SendForPlayer("guild.createGuild", ("guildName", guildName));
 

@@ -8,6 +8,8 @@ public static class Hotkeys
 
     public static bool WasPressed(Key key) => key != Key.None && Input.WasPressed(key) && !ClientAPI.UIHasFocus();
 
+    public static bool WasPressedWithAlt(Key key) => Input.WasPressed(key, Modifiers.Alt) && !ClientAPI.UIHasFocus();
+
     /// <summary>Either key of the binding.</summary>
     public static bool WasPressed(ZuvanKeyDefinition? binding) => binding is { WasPressed: true } && !ClientAPI.UIHasFocus();
 }

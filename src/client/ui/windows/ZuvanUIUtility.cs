@@ -17,6 +17,22 @@ public static class ZuvanUIUtility
     public static void SetVisible(this CanvasGroup group, bool visible) =>
         (group.Alpha, group.BlocksPointer, group.Interactable) = (visible ? 1 : 0, visible, visible);
 
+    /// <summary>Opening it closes whichever other context menu is open.</summary>
+    public static void SetContextMenuOpen(this UiRect menu, bool open)
+    {
+        menu.Owner.Active = open;
+        ZuvanSettings.Instance?.TkContextMenu(open ? menu.Owner : null);
+    }
+
+    /// <summary>Shows a menu with its pivot at the pointer, or as near to that as the screen allows.</summary>
+    public static void OpenAtPointer(this UiRect menu)
+    {
+        menu.Owner.Active = true;
+        menu.LayOutNow();
+        menu.Owner.Position = Input.Pointer.WithZ();
+        menu.KeepOnScreen();
+    }
+
     /// <summary>Sets a text that takes no room while it is empty.</summary>
     public static void ShowText(this Label label, string? text) =>
         (label.Text, label.Enabled) = (text, !string.IsNullOrEmpty(text));

@@ -13,8 +13,8 @@ public static class EffectsHud
             .With(Ring("Main Ring").Into(out panel.mainRing), Ring("Off Ring").Into(out panel.offRing)));
 
     /// <summary>Its brass edge drains with the time left. It is inactive until it has something to show.</summary>
-    public static SceneObject Icon() => Bound<UGUIEffect>(effect =>
-        Element("Effect").Size(IconSize, IconSize).Sunken().Inactive().With(
+    public static SceneObject Icon(float size = IconSize) => Bound<UGUIEffect>(effect =>
+        Element("Effect").Size(size, size).Sunken().Inactive().With(
             Kit.Icon().Filling(2).Into(out effect.imageEffect),
             Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Timer").Filling()
                 .Set<Image>(edge => edge.Fill = ImageFill.Anticlockwise).Into(out effect.cooldown),
@@ -24,7 +24,7 @@ public static class EffectsHud
     public static SceneObject IconGrid(int count, List<UGUIEffect> icons, SceneObject marker) =>
         Grid(Columns, [marker, .. Repeat(count, _ => Icon().AddTo(icons))]).Gap(5).CellSize(IconSize, IconSize);
 
-    public static SceneObject SafeZone() => Stack(Kit.Icon(Icons.Named("Recall"), IconSize - 2 * Theme.TightGap))
+    public static SceneObject SafeZone(float size = IconSize) => Stack(Kit.Icon(Icons.Named("Recall"), size - 2 * Theme.TightGap))
         .Named("Safe zone").Aligned(Align.Center).Sunken().Backed(Shapes.ThickBoxEdge, Theme.Good).Hint("Safe zone").Inactive();
 
     static SceneObject Ring(string slot) =>

@@ -28,6 +28,10 @@ static class TargetFrame
                     MenuItem("Invite to group", frame.InviteOptionClicked).Into(out frame.InviteGroupButton),
                     MenuItem("Duel", frame.DuelOptionClicked).Into(out frame.DuelButton),
                     MenuItem("Invite to guild", frame.GuildCommand).Into(out frame.guildButton),
+                    MenuItem("Inspect", frame.InfoOptionClicked).Into(out frame.InfoButton),
+                    MenuItem("Add friend", frame.FriendCommand).Into(out frame.friendButton),
+                    MenuItem("Block", frame.BlockCommand).Into(out frame.blockButton),
+                    MenuItem("Report", frame.OpenReportPanel).Into(out frame.reportButton),
                     MenuItem("Dismiss pet", frame.DespawnCommand).Into(out frame.petDespawnButton)).Into(out frame.popupMenu)),
             EffectsHud.IconGrid(EffectCount, frame.effectButtons, EffectsHud.SafeZone().Into(out frame.safe_zone_status)))
             .Named("Target frame").Gap(Theme.TightGap).Aligned(Align.Start).Hidden();

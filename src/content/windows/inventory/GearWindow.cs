@@ -13,9 +13,9 @@ static class GearWindow
         (gear.selectedImageColor, gear.defauiltImageColor) = (Theme.Accent, Color.Clear);
         return Column(
             TabBar(
-                Header("Socket", gear.ShowSocketing, out gear.socketingText, out gear.socketingImage),
-                Header("Reset", gear.ShowResetSockets, out gear.resetSocketsText, out gear.resetSocketsImage),
-                Header("Enchant", gear.ShowEnchanting, out gear.enchantingText, out gear.enchantingImage)),
+                UnderlinedTab("Socket", gear.ShowSocketing, out gear.socketingText, out gear.socketingImage),
+                UnderlinedTab("Reset", gear.ShowResetSockets, out gear.resetSocketsText, out gear.resetSocketsImage),
+                UnderlinedTab("Enchant", gear.ShowEnchanting, out gear.enchantingText, out gear.enchantingImage)),
             Stack(
                 Socketing(gear).Into(out gear.socketPanel),
                 Resetting(gear).Into(out gear.resetSocketPanel).Inactive(),
@@ -40,10 +40,6 @@ static class GearWindow
         Paragraph().Colored(Theme.Good).Grow().Into(out gear.enchantDectiption),
         Progress().Into(out gear.enchantProgressSlider),
         Order(gear.currency3, "Enchant the item", gear.ClickEnchant));
-
-    static SceneObject Header(string title, Action chosen, out Label text, out Image underline) =>
-        TabButton(title, chosen).Into("Label", out text)
-            .With(Picture(null, Color.Clear).Named("Underline").Along(Anchor.Bottom, 2).Into(out underline));
 
     static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label itemName) => Card(Row(
         Slot().With<UGUIGearSocketSlot>().Named($"{role} slot").Into(out slot),

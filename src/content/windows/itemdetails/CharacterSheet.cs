@@ -3,7 +3,7 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The three pages of figures in the character window.</summary>
+/// <summary>The three pages of figures in the character and inspect windows.</summary>
 static class CharacterSheet
 {
     const float RowHeight = 22;
@@ -29,9 +29,10 @@ static class CharacterSheet
         ("Magic resistance", "magic_resistance_percentage"), ("Poison resistance", "poison_resistance_percentage"),
     ];
 
-    public static SceneObject Build(UGUICharacterPanel panel) => Bound<UGUICharacterBasePanel>(sheet =>
+    public static SceneObject Build(CharacterSheetWindow panel) => Bound<UGUICharacterBasePanel>(sheet =>
     {
-        (panel.basePanel, sheet.isPlayer) = (sheet, true);
+        panel.basePanel = sheet;
+        sheet.isPlayer = panel is UGUICharacterPanel;
         return Column(
             TabBar(
                 TabButton("Base", panel.ShowBasePanel).Into("Selected", out panel.baseSelection),
@@ -55,7 +56,7 @@ static class CharacterSheet
         TwoColumns(
             [
                 Line("Level", out sheet.characterLevel),
-                Stat(sheet, "EXP needed", "experience-max"),
+                .. Repeat(sheet.isPlayer ? 1 : 0, _ => Stat(sheet, "EXP needed", "experience-max")),
                 Attribute(sheet, "Vitality", "vitality", sheet.IncreaseVIT),
                 Attribute(sheet, "Intelligence", "intelligence", sheet.IncreaseINT),
                 Attribute(sheet, "Strength", "strength", sheet.IncreaseSTR),

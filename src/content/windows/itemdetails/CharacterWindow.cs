@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 /// <summary>The character window: the model between the equipment slots, over the pages of figures.</summary>
 public static class CharacterWindow
 {
-    const float Width = 418;
+    public const float Width = 418;
 
     // Each place, with the item whose picture stands for it.
     static readonly (string Name, string Picture)[] leftSlots =
@@ -29,6 +29,21 @@ public static class CharacterWindow
         ui.Link<UGUIEffectsPanel>(effects => window.As<UGUICharacterEquipFrame>().effectsPanel = effects);
     }
 
+    /// <summary>The model between the places of its gear, over the two hands and whatever goes beside them.</summary>
+    /// <param name="place">Builds one place from its name and the item whose picture stands for it.</param>
+    public static SceneObject Figure(CharacterSheetWindow panel, Func<string, string, SceneObject> place, params Elements beside)
+    {
+        SceneObject Side((string Name, string Picture)[] places) =>
+            Column(places.Select(each => place(each.Name, each.Picture))).Gap(Theme.TightGap);
+
+        SceneObject model = Element("Model").Sunken().Grow().With(Icon().Filling(2).Into(out panel.modelPicture));
+        SceneObject hands = Row([place("Main Hand", "Sword"), place("Off Hand", "Shield"), .. beside]).Gap(Theme.TightGap);
+        return Panes(Side(leftSlots), Column(model, hands).Gap(Theme.TightGap).Grow(), Side(rightSlots)).Gap(Theme.TightGap);
+    }
+
+    public static SceneObject EmptyMark(string picture) => Icon(Icons.Named(picture)).Filling(Theme.Gap)
+        .Colored(Theme.Text.WithAlpha(0.35f)).Set<Image>(image => image.Greyed = true);
+
     static SceneObject Build() => Window<UGUICharacterPanel>("Character", Size(Width), panel =>
         Column(Equipment(panel, panel.Owner.Part("Body").Add<UGUICharacterEquipFrame>()), CharacterSheet.Build(panel)))
         .Pinned(Anchor.Left, Theme.Gap);
@@ -37,23 +52,18 @@ public static class CharacterWindow
     {
         (frame.titleBar, frame.useSetButtonSelectedTint) = (panel.titleBar!, false);
         SceneObject Worn(string name, string picture) => EquipSlot(name, picture).AddTo(frame.slots);
-        SceneObject Side((string Name, string Picture)[] places) =>
-            Column(places.Select(place => Worn(place.Name, place.Picture))).Gap(Theme.TightGap);
 
-        SceneObject model = Element("Model").Sunken().Grow()
-            .With(Icon().Filling(2).Into(out panel.modelPicture));
         SceneObject ammunition = EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2)
             .Set<UGUIDraggableSlot>(slot => slot.ammo = true);
-        SceneObject hands = Row(
-            Worn("Main Hand", "Sword"),
-            Worn("Off Hand", "Shield"),
-            Row(ammunition, Spacer(), SetButton(frame, 1, "I"), SetButton(frame, 2, "II"))
-                .Gap(Theme.TightGap).Grow().Into(out frame.web2Body),
-            Row(Worn("Sash", "Belt"), Caption("Grey items stand in for missing NFTs.").Grow())
-                .Grow().Inactive().Into(out frame.web3Body)).Gap(Theme.TightGap);
         return Column(
             Views(frame),
-            Panes(Side(leftSlots), Column(model, hands).Gap(Theme.TightGap).Grow(), Side(rightSlots)).Gap(Theme.TightGap));
+            Figure(
+                panel,
+                Worn,
+                Row(ammunition, Spacer(), SetButton(frame, 1, "I"), SetButton(frame, 2, "II"))
+                    .Gap(Theme.TightGap).Grow().Into(out frame.web2Body),
+                Row(Worn("Sash", "Belt"), Caption("Grey items stand in for missing NFTs.").Grow())
+                    .Grow().Inactive().Into(out frame.web3Body)));
     }
 
     static SceneObject Views(UGUICharacterEquipFrame frame) => TabBar(
@@ -67,9 +77,7 @@ public static class CharacterWindow
     static SceneObject EquipSlot(string name, string picture) => Bound<UGUICharacterEquipSlot>(slot =>
     {
         slot.slotName = name;
-        return Slot().Named($"{name} slot").Hint(name).With(
-            Icon(Icons.Named(picture)).Filling(Theme.Gap).Colored(Theme.Text.WithAlpha(0.35f))
-                .Set<Image>(image => image.Greyed = true).Into(out slot.emptyMark));
+        return Slot().Named($"{name} slot").Hint(name).With(EmptyMark(picture).Into(out slot.emptyMark));
     });
 
     static SceneObject SetButton(UGUICharacterEquipFrame frame, int number, string numeral)

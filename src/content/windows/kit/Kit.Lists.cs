@@ -94,6 +94,11 @@ public static partial class Kit
     /// <summary>A tab that is a button, for a window that switches its pages itself, and with them the part "Selected".</summary>
     public static SceneObject TabButton(string text, Action? clicked = null) => TabShape<Button>(text).OnClick(clicked);
 
+    /// <summary>A tab that is a button, for a window that marks the open one by colouring its text and its underline.</summary>
+    public static SceneObject UnderlinedTab(string title, Action chosen, out Label text, out Image underline) =>
+        TabButton(title, chosen).Into("Label", out text)
+            .With(Picture(null, Color.Clear).Named("Underline").Along(Anchor.Bottom, 2).Into(out underline));
+
     static SceneObject TabShape<T>(string text)
         where T : Control, new()
     {

@@ -36,6 +36,10 @@ public static partial class Kit
         return window;
     }
 
+    /// <summary>Says what the close button of a window with no component of its own does.</summary>
+    public static SceneObject ClosedBy(this SceneObject window, OnPanelClose close) =>
+        window.Set<UGUIPanelTitleBar>(bar => bar.closeFunction = close);
+
     /// <summary>Its parts are named "Title" and "Close".</summary>
     public static SceneObject TitleBar(string title, SceneObject window)
     {

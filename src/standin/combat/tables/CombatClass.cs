@@ -37,7 +37,7 @@ public sealed record CombatClass(int Aspect, string Name, Attributes Attributes,
     public int Ammunition { get; init; }
 
     /// <summary>A character of no known class fights as a warrior.</summary>
-    public static CombatClass Of(Player player) =>
+    public static CombatClass Of(WorldObject player) =>
         All.FirstOrDefault(known => player.Properties.TryGet("aspect", out int aspect) && aspect == known.Aspect) ?? All[0];
 }
 

@@ -5,18 +5,6 @@ namespace Vorlesk.StandIn;
 /// <summary>Who lives where. The stand-in knows no obstacles, so every round and range keeps to open ground.</summary>
 static class Inhabitants
 {
-    public static Traveller[] Travellers() =>
-    [
-        new("Brannoch", "Characters/Human_Male_Warrior", At(-3, 6), At(-6, 0), At(-3, -5), At(4, -5), At(6, 0), At(3, 6))
-        {
-            Properties = { ["guildName"] = "Wardens of the Gate" },
-        },
-        new("Ilsevet", "Characters/Elf_Female_Hunter", At(13, 0), At(20, -1), At(30, -5), At(42, -4), At(30, -5), At(20, -1))
-        {
-            Properties = { ["mount"] = Mounts.Horse, ["gender"] = "Female" },
-        },
-    ];
-
     public static Creature[] Creatures() =>
     [
         Villager("Odda", "Merchant", At(6.2f, 5.6f)).Facing(220),

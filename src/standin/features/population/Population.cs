@@ -31,8 +31,7 @@ public sealed class Population : Feature
         if (!IsWanted || isFilled)
             return;
         isFilled = true;
-        foreach (Traveller traveller in Inhabitants.Travellers())
-            Add(traveller);
+        World.Feature<MakeBelievers>().Arrive();
         foreach (Creature creature in Inhabitants.Creatures())
             World.Spawn(creature);
         World.Spawn(Inhabitants.Supplies());

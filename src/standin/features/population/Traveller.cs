@@ -6,11 +6,11 @@ namespace Vorlesk.StandIn;
 public sealed class Traveller : WorldObject
 {
     const float SecondsBetweenReports = 0.5f;
-    const float RestSeconds = 3;
+    const float ShortRest = 3;
 
     readonly Vector3[] circuit;
     int next = 1;
-    float restLeft = RestSeconds;
+    float restLeft = ShortRest;
     float untilReport;
 
     public Traveller(string name, string model, params Vector3[] circuit)
@@ -25,6 +25,8 @@ public sealed class Traveller : WorldObject
             ["level"] = 8,
             ["health"] = 180,
             ["health-max"] = 180,
+            ["mana"] = 100,
+            ["mana-max"] = 100,
             ["reaction"] = 1,
             ["attackable"] = false,
             ["deadstate"] = false,
@@ -32,6 +34,9 @@ public sealed class Traveller : WorldObject
             ["mount"] = "",
         };
     }
+
+    /// <summary>How long it stands where its circuit begins.</summary>
+    public float RestSeconds { get; set; } = ShortRest;
 
     float Speed => Properties.String("mount") == "" ? Mounts.RunningSpeed : Mounts.RidingSpeed;
 

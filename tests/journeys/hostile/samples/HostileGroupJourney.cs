@@ -24,8 +24,11 @@ public sealed class HostileGroupJourney : HostileMessagesJourney
         ["name"] = "Rook",
         ["status"] = 1,
         ["level"] = 3,
-        ["statCount"] = 1,
-        ["stat0"] = Stats.Health,
+        ["statCount"] = 2,
+        ["stat0"] = Stats.Mana,
         ["stat0Value"] = 40,
+        ["stat1"] = Stats.ManaMax,
+        ["stat1Value"] = 80,
+        ["effects"] = new LinkedList<object?>([$"{EffectIds.Might},1,True,0,9000,True,9000,0,0,1"]),
     };
 }

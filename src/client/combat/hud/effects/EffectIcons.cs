@@ -7,7 +7,7 @@ static class EffectIcons
 
     /// <summary>Each effect keeps its place, shown or not. Gives the hidden icon that holds the combo, if one does.</summary>
     public static UGUIEffect? Show(
-        List<UGUIEffect> icons, List<ZuvanEffect> effects, bool onlyActive, SceneObject? safeZoneMarker)
+        List<UGUIEffect> icons, List<ZuvanEffect> effects, bool onlyActive, SceneObject? safeZoneMarker, bool showText = true)
     {
         UGUIEffect? combo = null;
         bool isSafe = false;
@@ -19,7 +19,7 @@ static class EffectIcons
                 continue;
             }
 
-            icon.SetEffect(effect, i);
+            icon.SetEffect(effect, i, showText);
             icon.Owner.Active = effect.name is not (SafeZone or Combo or "xPortal" or "canShowXName");
             isSafe |= effect.name == SafeZone;
             if (effect.name == Combo)

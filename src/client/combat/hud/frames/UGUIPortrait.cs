@@ -68,9 +68,5 @@ public sealed class UGUIPortrait : Component, IClickHandler
         UpdatePortrait();
     }
 
-    void SetMenuOpen(bool open)
-    {
-        popupMenu.Owner.Active = open;
-        ZuvanSettings.Instance?.TkContextMenu(open ? popupMenu.Owner : null);
-    }
+    void SetMenuOpen(bool open) => popupMenu.SetContextMenuOpen(open);
 }

@@ -9,10 +9,9 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     public bool showPopupOnRightClick = true;
     public Button menuPopupButton = null!;
     public UiRect popupMenu = null!;
-    public Button InviteGroupButton = null!, DuelButton = null!;
-    public Button? WhisperButton, MailButton, TradeButton, InfoButton;
-    public Button petDespawnButton = null!, guildButton = null!;
-    public Button? friendButton, blockButton;
+    public Button InviteGroupButton = null!, DuelButton = null!, InfoButton = null!;
+    public Button? WhisperButton, MailButton, TradeButton;
+    public Button petDespawnButton = null!, guildButton = null!, friendButton = null!, blockButton = null!, reportButton = null!;
 
     // Another context menu that opens only deactivates this one.
     bool IsMenuOpen => popupMenu.Owner.Active && popupMenu.Get<CanvasGroup>() is not { Alpha: 0 };
@@ -55,6 +54,26 @@ public sealed partial class UGUITargetPortrait : IClickHandler
         ZuvanGuild.Instance?.SendGuildCommand("invite", OID.fromLong(ClientAPI.GetTargetOid()), null);
         SetMenuOpen(false);
     }
+
+    public void InfoOptionClicked()
+    {
+        UGUIOtherCharacterPanel.Instance?.UpdateCharacetrData(ClientAPI.GetTargetOid());
+        SetMenuOpen(false);
+    }
+
+    public void FriendCommand()
+    {
+        ZuvanSocial.Instance?.SendInvitation(OID.fromLong(ClientAPI.GetTargetOid()), null);
+        SetMenuOpen(false);
+    }
+
+    public void BlockCommand()
+    {
+        ZuvanSocial.Instance?.SendAddBlock(OID.fromLong(ClientAPI.GetTargetOid()), null);
+        SetMenuOpen(false);
+    }
+
+    public void OpenReportPanel() => ReportPlayer.Instance?.Show(mName);
 
     public void TradeOptionClicked()
     {
@@ -101,7 +120,10 @@ public sealed partial class UGUITargetPortrait : IClickHandler
         petDespawnButton?.Owner.Active = forPet;
         guildButton?.Owner.Active = !forPet && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
         Button?[] forPlayers =
-            [WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton, friendButton, blockButton];
+        [
+            WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton, friendButton, blockButton,
+            reportButton,
+        ];
         foreach (Button? entry in forPlayers)
             entry?.Owner.Active = !forPet;
     }

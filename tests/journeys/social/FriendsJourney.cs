@@ -1,0 +1,139 @@
+namespace Vorlesk.Journeys;
+
+public sealed class FriendsJourney : SocialJourney
+{
+    const string Window = "Friends window", Report = "Report window";
+
+    static ZuvanSocial Social => ZuvanSocial.Instance!;
+
+    static UGUISocialPanel Panel => Scenes.Find<UGUISocialPanel>()!;
+
+    List<string> Friends => [.. Panel.friendList.Select(row => Player.TextOf(row))];
+
+    List<string> Responses => [.. Received.Extensions("social.INVITE_RESPONSE").Select(sent => sent.String("response"))];
+
+    [Fact]
+    public void FriendsAreAddedInvitedAndRemoved()
+    {
+        EnterAmongPlayers();
+        ResizeScreen(1024, 640);
+        Player.Press(Key.Return);
+        Player.Press(Key.LeftAlt, Key.M);
+        Player.Press(Key.LeftAlt, Key.G);
+        Assert.False(ZuvanSettings.Required.isWindowOpened());
+        Player.Press(Key.Return);
+
+        Player.Press(Key.LeftAlt, Key.M);
+        Screenshot("empty");
+        Choose($"{Window} > Add friend");
+        Screenshot("name");
+        Answer("Nobody");
+        Player.WaitFor("There is no player of that name.");
+        Choose($"{Window} > Add friend");
+        Answer("osric");
+        ClientAPI.SetTarget(Person("Tashka").Oid);
+        Choose($"{Window} > Add friend");
+        UseTargetMenu("Morwick", "Add friend");
+        Assert.Equal(["Osric Offline", "Tashka Online", "Morwick Online"], Friends);
+
+        Player.Click($"{Window} > Tashka");
+        Assert.False(Player.Sees("Member menu > Invite to guild"));
+        ZuvanGuild.Instance!.CreateGuild("Owls");
+        Choose("Member menu > Invite to group", $"{Window} > Tashka");
+        Screenshot("menu");
+        Choose("Member menu > Invite to guild");
+        Assert.Equal(("Tashka", "Tashka"), (ZuvanGroup.Instance!.members[0].name, ZuvanGuild.Instance.Members[1].name));
+
+        Choose($"{Window} > Osric", "Member menu > Remove", $"{Window} > Tashka", "Invite to private instance");
+        Player.WaitFor("Tashka has invited you to join Private Instance");
+        AnswerYes();
+        AwaitScene(WorldScene.Hollow.Name);
+
+        Restart();
+        EnterAmongPlayers();
+        Assert.Equal(["Tashka", "Morwick"], Social.Friends.Select(friend => friend.name));
+    }
+
+    [Fact]
+    public void ABlockedPlayerIsNotHeardUntilUnblocked()
+    {
+        Enter();
+        Meet("<b>Rook", "Elf_Male_Warrior", east: -3);
+        UseTargetMenu("<b>Rook", "Add friend");
+        ClientAPI.ClearTarget();
+        Choose("More button", "Friends button", $"{Window} > <b>Rook", "Block list");
+        Assert.False(Player.Sees("Member menu"));
+        Choose("Block player");
+        Answer("Brannoch");
+        Hear("buy gold");
+        Assert.DoesNotContain(Shown, line => line.Contains("buy gold"));
+
+        Push("zv.friedList", new() { ["friendsCount"] = 0, ["blockCount"] = 1 });
+        Logged.ExpectError("blockOID0");
+        Assert.True(Social.IsFriend("<b>Rook", out _) && Social.IsBlocked("Brannoch", out _));
+        Assert.False(Social.IsBlocked("brannoch", out _));
+
+        Player.Click($"{Window} > Brannoch");
+        Assert.Equal("Brannoch Remove", Player.TextOf("Member menu"));
+        Choose("Member menu > Remove");
+        Hear("sorry");
+        Assert.Contains("sorry", Shown[^1]);
+
+        UseTargetMenu("<b>Rook", "Block");
+        Assert.Equal("<b>Rook", Player.TextOf(Assert.Single(Panel.blockList)));
+    }
+
+    [Fact]
+    public void InvitationsRunOutAreWithdrawnAndAreAccepted()
+    {
+        Enter();
+        Send("/lffriend");
+        Player.WaitFor("Brannoch has invited you to be a friend");
+        StepSeconds(31);
+        Assert.Equal(["decline"], Responses);
+
+        Send("/lffriend");
+        Send("/lffriend");
+        Assert.False(Question.showing);
+
+        Send("/lffriend");
+        Send("/lfguild");
+        Send("/lffriend");
+        Push("zv.GROUP_CANCEL_INVITE_REQUEST", []);
+        Assert.True(Player.Sees("join their Guild"));
+
+        Send("/lffriend");
+        AnswerYes();
+        Assert.Equal(["decline", "accept"], Responses);
+        Assert.Equal("Brannoch", Assert.Single(Social.Friends).name);
+    }
+
+    [Fact]
+    public void AReportIsCheckedStepByStepAndSaysThatItWasNotSent()
+    {
+        Enter();
+        Player.Press(Key.LeftAlt, Key.M);
+        Player.Click($"{Window} > Report a player");
+        ReportPlayer form = ReportPlayer.Instance!;
+        (Action Enter, string Shows)[] steps =
+        [
+            (() => Player.Fill(form.playerName, "Al"), "at least 3 characters"),
+            (() => Player.Fill(form.playerName, "Ali"), "at least 11 characters"),
+            (() => Player.Fill(form.additionalDetails, "Sells gold."), "Confirm that the report is true."),
+            (() => Player.Click(form.confirmToggle), "Nothing was sent"),
+        ];
+        foreach ((Action enter, string shows) in steps)
+        {
+            enter();
+            Assert.False(Player.Sees(shows));
+            Player.Click($"{Report} > Report");
+            Assert.True(Player.Sees(shows));
+        }
+
+        Screenshot("report-confirmed");
+        Player.Click($"{Report} > OK");
+        UseTargetMenu("Brannoch", "Report");
+        Assert.Equal(("Brannoch", false, false), (form.playerName.Text, form.playerName.Interactable, form.errorConfirm.Active));
+        Screenshot("report");
+    }
+}
