@@ -11,6 +11,8 @@ public sealed class ItemWidgetTests : InventoryTest
     {
         UGUIItemDisplay cell = Spawn<UGUIItemDisplay>();
         (cell.quality_display, cell.countText, cell.nft_equipped) = (Spawn<Label>(), Spawn<Label>(), Spawn<Label>());
+        cell.itemIcon = Spawn<Image>();
+        cell.itemQuality = Spawn<Image>();
         cell.SetItemData(new() { quality = 9, count = 5, is_nft = true, is_borrowed = true, is_equipped = true });
         Assert.Equal("B", cell.nft_equipped.Text);
         cell.SetItemData(new() { quality = quality, count = count });
