@@ -1,14 +1,26 @@
 namespace Zuvan;
 
-/// <summary>The manager of server-wide events. It keeps their icons in the definitions cache.</summary>
+/// <summary>The manager of server-wide events. It lists those that run, and keeps their icons in the cache.</summary>
 public sealed class ZuvanGlobalEvents : Component
 {
     public static ZuvanGlobalEvents? Instance => Singleton<ZuvanGlobalEvents>.Instance;
+
+    /// <summary>The running events, in the server's order.</summary>
+    public IReadOnlyList<GlobalEvent> List { get; private set; } = [];
 
     public void ClientReady()
     {
         ZuvanLogger.LogDebugMessage("Global Events ClientReady");
         this.ListenForDefinitions("GlobalEventIcons", HandleGlobalEventsData);
+    }
+
+    public void HandleGlobalEvents(Props props)
+    {
+        List = props.Rows("num", "*#").ConvertAll(row =>
+            new GlobalEvent { id = row.Int("id"), name = row.String("name"), description = row.String("desc") });
+        foreach (GlobalEvent running in List)
+            ZuvanPrefabManager.Required.LoadGlobalEventsData(running.id);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.GloablEventsUpdate);
     }
 
     public void HandleGlobalEventsData(Props props)
@@ -28,7 +40,13 @@ public sealed class ZuvanGlobalEvents : Component
         }
     }
 
-    protected override void OnStart() => Singleton<ZuvanGlobalEvents>.Claim(this);
+    protected override void OnStart()
+    {
+        if (!Singleton<ZuvanGlobalEvents>.Claim(this))
+            return;
+        this.ListenToServer("GlobalEventList", HandleGlobalEvents);
+        this.ListenForLeavingWorld(() => List = []);
+    }
 
     static void Save(MessageRow row)
     {
