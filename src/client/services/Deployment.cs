@@ -21,6 +21,9 @@ public sealed record Deployment
     public LinkSettings Links { get; init; } = new();
 
     public VersionSettings Versions { get; init; } = new();
+
+    /// <summary>None for a game without a chain, in which no wallet can be linked.</summary>
+    public Web3Settings? Web3 { get; init; }
 }
 
 public sealed record ServerSettings

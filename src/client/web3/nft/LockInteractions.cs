@@ -9,16 +9,23 @@ public sealed class LockInteractions : Component
     /// <summary>The kind of interaction.</summary>
     public string type = "";
 
+    /// <summary>The popup's button that it locks.</summary>
+    public SceneObject? guarded;
+
     public string? identifier;
 
+    public Signal Changed { get; } = new();
+
     string FlagKey => identifier + type;
+
+    public bool IsLockedFor(string? identifier) => Preferences.GetInt(identifier + type) == 1;
 
     /// <summary>Takes the item that the toggle acts on, and shows whether it is locked.</summary>
     public void CheckLocked(string? identifier)
     {
         this.identifier = identifier;
-        Log.Error($"CheckLocked{identifier}");
-        locked.Active = Preferences.GetInt(FlagKey) == 1;
+        Log.Info($"CheckLocked{identifier}");
+        locked.Active = IsLockedFor(identifier);
     }
 
     public void Lock() => Store(true);
@@ -29,5 +36,6 @@ public sealed class LockInteractions : Component
     {
         locked.Active = isLocked;
         Preferences.SetInt(FlagKey, isLocked ? 1 : 0);
+        Changed.Raise();
     }
 }

@@ -1,0 +1,182 @@
+using Zuvan;
+
+namespace Dornwix;
+
+// An NFT's tokens and counters, and the buttons that change it on the chain.
+public sealed partial class UGUIItemOption
+{
+    const int JewelSockets = 3;
+    const float MetadataPollSeconds = 6;
+
+    public SceneObject? kvrPanel, equipNftButton, unequipNftButton, interactionsButton;
+    public SceneObject? upgradeButton, addBonusNftButton, changeBonusNftButton, addCrystalButton, changeCrystalButton;
+    public SceneObject? addSocketButton, addRefinementButton, addKvrButton, addStorageButton;
+    public Label? kvrCount, upgradePrice, addBonusPrice, changeBonusesPrice, addCrystalPrice, changeCrystalPrice;
+    public Label? addSocketPrice, addRefinementsPrice;
+
+    /// <summary>The panel of the <see cref="lockList"/>, which has a toggle for each paid button.</summary>
+    public SceneObject? interactionsCanvas;
+    public readonly List<LockInteractions> lockList = [];
+
+    Routine? metadataWait;
+
+    /// <summary>None while the popup is closed, or shows anything else.</summary>
+    public ZuvanInventoryItem? ShownNft => is_show && showsItem && item is { is_nft: true } ? item : null;
+
+    static UGUIWeb3Operations? Chain => UGUIWeb3Operations.Instance;
+
+    bool IsProcessing => ShownNft is { } nft && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(nft.identifier) == true;
+
+    SceneObject?[] NftParts =>
+    [
+        kvrPanel, equipNftButton, unequipNftButton, interactionsButton, interactionsCanvas, upgradeButton, addBonusNftButton,
+        changeBonusNftButton, addCrystalButton, changeCrystalButton, addSocketButton, addRefinementButton, addKvrButton,
+        addStorageButton,
+    ];
+
+    public void EquipNft() => Press(equipNftButton, nft =>
+    {
+        if (nft.IsBooster())
+            Chain?.EquipNft(nft.collection, nft.nonce, 0);
+        else
+            AddKvrManager.instance?.ShowEquip(nft);
+    });
+
+    public void UnequipNft() => Press(unequipNftButton, nft => Chain?.UnequipNft(nft.nft_slot));
+
+    public void UpgradeNft() => Press(upgradeButton, nft => Chain?.UpgradeNft(nft.is_equipped, nft.collection, nft.nonce, nft));
+
+    public void AddBonusNft() => Press(addBonusNftButton, nft => Chain?.AddBonusNft(nft.is_equipped, nft.collection, nft.nonce));
+
+    public void ChangeBonusNft() =>
+        Press(changeBonusNftButton, nft => Chain?.ChangeBonusNft(nft.is_equipped, nft.collection, nft.nonce, nft));
+
+    public void AddCrystalNft() => Press(addCrystalButton, nft => Chain?.AddCrystalNft(nft.is_equipped, nft.collection, nft.nonce));
+
+    public void ChangeCrystalNft() =>
+        Press(changeCrystalButton, nft => Chain?.ChangeCrystalNft(nft.is_equipped, nft.collection, nft.nonce, nft));
+
+    public void AddSocketNft() => Press(addSocketButton, nft => Chain?.AddSocketNft(nft.is_equipped, nft.collection, nft.nonce));
+
+    public void AddRefinementNft() =>
+        Press(addRefinementButton, nft => Chain?.AddRefinementNft(nft.is_equipped, nft.collection, nft.nonce));
+
+    public void AddKvrNft() => Press(addKvrButton, nft => AddKvrManager.instance?.ShowAddKvr(nft));
+
+    public void AddStorageNft() => Press(addStorageButton, nft => AddKvrManager.instance?.ShowAddStorage(nft));
+
+    public void ShowInteractions()
+    {
+        if (ShownNft is not { } nft)
+            return;
+        interactionsCanvas?.Active = true;
+        lockList.ForEach(toggle => toggle.CheckLocked(nft.identifier));
+    }
+
+    public void HideInteractions() => interactionsCanvas?.Active = false;
+
+    /// <summary>Greys the buttons that are locked now, and frees the others.</summary>
+    public void ApplyLocks()
+    {
+        if (ShownNft is { } nft)
+            OfferNftActions(nft);
+    }
+
+    static string Counters(ZuvanInventoryItem nft, string before)
+    {
+        string text = before;
+        void Add(int count, int most, string what)
+        {
+            string gap = nft.bonuses >= MostBonuses ? "<br>" : "";
+            if (count < most)
+                text += $"{(text == "" ? "" : "<br>")}{gap}<color=#26F6DE>{count}/{most} {what}</color>";
+        }
+
+        Add(nft.bonuses, MostBonuses, "Bonuses");
+        if (nft.TakesCrystals())
+            Add(nft.crystals, nft.CrystalSockets(), "Crystals");
+        else if (ItemText.IsJewellery(nft) && nft.sockets < JewelSockets)
+            Add(nft.sockets, JewelSockets, "Sockets");
+        else if (ItemText.IsJewellery(nft))
+            Add(nft.crystals, JewelSockets, "Refinements");
+        return text;
+    }
+
+    void FillForNft(ZuvanInventoryItem nft)
+    {
+        if (!nft.IsBooster())
+        {
+            kvrPanel?.Active = nft.kvr_storage > 0;
+            kvrCount?.Text = $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
+            Write(dynamicBonuses, Counters(nft, ItemText.Bonuses(nft)), dynamicBonusesSpacer);
+        }
+
+        interactionsButton?.Active = true;
+        OfferNftActions(nft);
+    }
+
+    void OfferNftActions(ZuvanInventoryItem nft)
+    {
+        if (nft.is_borrowed)
+            return;
+        equipNftButton?.Active = !nft.is_equipped;
+        unequipNftButton?.Active = nft.is_equipped;
+        if (!nft.is_equipped || nft.IsBooster())
+            return;
+
+        Prices prices = Web3Manager.prices_list;
+        bool takesBonuses = availableSubTypes.Contains(nft.subType), isJewel = ItemText.IsJewellery(nft);
+        bool hasAllCrystals = nft.crystals >= nft.CrystalSockets(), hasAllSockets = nft.sockets == JewelSockets;
+        Sell(upgradeButton, !nft.name.Contains("+9"), upgradePrice, prices.nft_upgrade_price);
+        Sell(addBonusNftButton, takesBonuses && nft.dynamicStats.Count < MostBonuses, addBonusPrice, prices.add_bonus_price);
+        Sell(changeBonusNftButton, takesBonuses && nft.dynamicStats.Count > 0, changeBonusesPrice, prices.change_bonus_price);
+        Sell(addCrystalButton, nft.TakesCrystals() && !hasAllCrystals, addCrystalPrice, prices.add_crystal_price);
+        Sell(changeCrystalButton, nft.TakesCrystals() && hasAllCrystals, changeCrystalPrice, prices.change_crystal_price);
+        Sell(addSocketButton, isJewel && !hasAllSockets, addSocketPrice, prices.add_socket_price);
+        Sell(addRefinementButton, isJewel && hasAllSockets && nft.crystals < JewelSockets, addRefinementsPrice, prices.add_refinement_price);
+        Offer(addKvrButton, nft.kvr_count < nft.kvr_storage);
+        Offer(addStorageButton, true);
+
+        void Sell(SceneObject? button, bool applies, Label? tag, string price)
+        {
+            bool isKnown = TokenAmounts.IsAmount(price);
+            tag?.Text = isKnown ? $"{MultiversxAPI.GetDenominatedInt(price)} KVR" : "? KVR";
+            Offer(button, applies, isKnown);
+        }
+
+        void Offer(SceneObject? button, bool applies, bool isUsable = true)
+        {
+            button?.Active = applies;
+            button?.Require<Button>().Interactable = isUsable && !IsLocked(button, nft);
+        }
+    }
+
+    bool IsLocked(SceneObject? button, ZuvanInventoryItem nft) =>
+        lockList.Exists(toggle => toggle.guarded == button && toggle.IsLockedFor(nft.identifier));
+
+    void Press(SceneObject? button, Action<ZuvanInventoryItem> act)
+    {
+        if (ShownNft is { } nft && !IsLocked(button, nft))
+            act(nft);
+    }
+
+    /// <summary>Shows the marker while the chain is working on the NFT, and keeps asking the server for the outcome.</summary>
+    void WatchProcessing()
+    {
+        metadataWait?.Stop();
+        loadingMetadata?.Active = IsProcessing;
+        if (IsProcessing)
+            metadataWait = StartRoutine(WaitForMetadata());
+    }
+
+    IEnumerator<Wait> WaitForMetadata()
+    {
+        while (IsProcessing)
+        {
+            yield return Wait.Seconds(MetadataPollSeconds);
+            Log.Info("Refresh Web3 Inventory");
+            Log.Info("NFT UPDATE 4");
+            NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        }
+    }
+}

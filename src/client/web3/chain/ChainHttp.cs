@@ -1,0 +1,60 @@
+using System.Text;
+
+namespace Zuvan;
+
+/// <summary>Requests to the chain API. Whatever goes wrong, the answer is "error"; it comes on the main thread.</summary>
+sealed class ChainHttp : IDisposable
+{
+    const int LongestAnswer = 8 << 20;
+
+    // A redirect or a proxy could take a plain http request off this computer.
+    readonly HttpClient direct = Client(useProxy: false), proxied = Client(useProxy: true);
+
+    /// <param name="body">JSON to post; none for a GET.</param>
+    /// <param name="refused">Hears the text that came with an error status.</param>
+    public Task<string> Send(string address, string? body, TimeSpan patience, Action<string>? refused)
+    {
+        var outcome = new TaskCompletionSource<string>();
+        Game game = Game.Current;
+        PendingRequests.Track(Task.Run(async () =>
+        {
+            (bool succeeded, string? text) = await Exchange(address, body, patience).ConfigureAwait(false);
+            game.Post(() =>
+            {
+                if (!succeeded && text is not null)
+                    refused?.Invoke(text);
+                outcome.SetResult(succeeded ? text! : MultiversxAPI.Error);
+            });
+            return succeeded;
+        }));
+        return outcome.Task;
+    }
+
+    public void Dispose()
+    {
+        direct.Dispose();
+        proxied.Dispose();
+    }
+
+    static HttpClient Client(bool useProxy) =>
+        new(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = useProxy }) { MaxResponseContentBufferSize = LongestAnswer };
+
+    async Task<(bool Succeeded, string? Text)> Exchange(string address, string? body, TimeSpan patience)
+    {
+        try
+        {
+            using var timeout = new CancellationTokenSource(patience);
+            using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address);
+            if (body is not null)
+                request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) { Headers = { ContentType = new("application/json") } };
+            HttpClient client = request.RequestUri!.IsLoopback ? direct : proxied;
+            using HttpResponseMessage response = await client.SendAsync(request, timeout.Token).ConfigureAwait(false);
+            return (response.IsSuccessStatusCode, await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false));
+        }
+        catch (Exception e) when (
+            e is HttpRequestException or OperationCanceledException or IOException or InvalidOperationException or FormatException)
+        {
+            return (false, null);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using Dornwix;
+
+namespace Zuvan;
+
+/// <summary>The window that follows a transaction until the chain has decided. Closing it does not end that.</summary>
+public sealed class TransactionProcess : ZuvanWindow
+{
+    public const string ProgressTrigger = "progress", CompleteTrigger = "complete", ExitTrigger = "exit";
+
+    const int HashSize = 32, HashEnds = 9;
+
+    public Color fail, processing, complete;
+    public Sprite fail_sprite = null!, processing_sprite = null!, complete_sprite = null!;
+    public Label title = null!, info = null!, hash_display = null!, error_display = null!;
+    public Animator icon_anim = null!;
+    public UiRect slider = null!, sliderParent = null!;
+    public Image background_icon = null!, icon = null!;
+
+    public string hash = "";
+    public string network = "mainnet";
+
+    /// <summary>The NFT that the transaction changes, when its outcome is rolled.</summary>
+    public ZuvanInventoryItem? item;
+
+    public static TransactionProcess? instance => Singleton<TransactionProcess>.Instance;
+
+    public static TransactionProcess Required => Singleton<TransactionProcess>.Required;
+
+    protected override WindowTraits Traits => WindowTraits.ComesToFront;
+
+    /// <summary>Follows a transaction, in the place of the last. False, with an error in the log, for what is no hash.</summary>
+    public bool Show(string? hash, string network)
+    {
+        if (HexText.Read(hash, HashSize) is null)
+        {
+            Log.Error($"\"{hash}\" is not the hash of a transaction.");
+            return false;
+        }
+
+        this.hash = hash!;
+        this.network = network;
+        hash_display.Text = $"{this.hash[..HashEnds]} . . . . . . . . . . {this.hash[^HashEnds..]}";
+        ShowLook(ProgressTrigger, processing, processing_sprite, "Processing transaction", processed: 0);
+        Show();
+        StopRoutines();
+
+        ZuvanInventoryItem? changed = item;
+        var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
+        StartRoutine(tracker.Follow(OnSuccess, message => OnFailure(message, changed)));
+        StartRoutine(RunTimerBar(tracker.ExpectedSeconds));
+        WaitForSignature.Instance?.Hide();
+        return true;
+    }
+
+    public void OpenLink()
+    {
+        if (hash != "" && Deployment.Current.Web3 is { } settings)
+            Links.Open(settings.Explorer[Networks.Named(network)] + hash);
+    }
+
+    protected override void OnCreate() => Singleton<TransactionProcess>.Instance = this;
+
+    protected override void OnStart() => this.ListenForLeavingWorld(End);
+
+    protected override void OnHide() => icon_anim.Fire(ExitTrigger);
+
+    void OnSuccess()
+    {
+        ShowLook(CompleteTrigger, complete, complete_sprite, "Transaction complete", processed: 1);
+        if (UGUIWeb3Operations.NFT_NEEDS_UPDATE)
+            NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
+        End();
+    }
+
+    void OnFailure(string message, ZuvanInventoryItem? changed)
+    {
+        ShowLook(CompleteTrigger, fail, fail_sprite, "Transaction failed", processed: 1);
+        error_display.ShowText(message);
+        if (changed is not null)
+            UGUIWeb3Inventory.Instance?.EndProcessing(changed.identifier);
+        End();
+    }
+
+    void End()
+    {
+        StopRoutines();
+        sliderParent.Owner.Active = false;
+        item = null;
+    }
+
+    void ShowLook(string trigger, Color color, Sprite picture, string heading, int processed)
+    {
+        error_display.ShowText("");
+        icon_anim.SetBool(ExitTrigger, false);
+        icon_anim.Fire(trigger);
+        background_icon.Color = color;
+        icon.Sprite = picture;
+        title.Text = heading.Translate();
+        info.Text = $"{processed}/1 {"transactions processed".Translate()}";
+    }
+
+    /// <summary>The bar only shows how long such a transaction usually takes.</summary>
+    IEnumerator<Wait> RunTimerBar(float seconds)
+    {
+        sliderParent.Owner.Active = true;
+        sliderParent.LayOutNow();
+        for (float endTime = Clock.Real + seconds; Clock.Real < endTime;)
+        {
+            slider.Width = sliderParent.Width * (endTime - Clock.Real) / seconds;
+            yield return Wait.Frame;
+        }
+
+        slider.Width = 0;
+    }
+}

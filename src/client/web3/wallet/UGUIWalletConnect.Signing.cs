@@ -1,0 +1,133 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Zuvan;
+
+// One thing is signed at a time, and a signed transaction is posted once.
+public sealed partial class UGUIWalletConnect
+{
+    const string MaybeNotSent = "The transaction may not have been sent. Check your wallet before you try again.";
+    const string AccountUnread = "Your account cannot be read from the chain. Nothing was sent; try again later.";
+
+    static readonly WalletError busy = new(0, "Another request is waiting for the wallet.");
+    static readonly WalletError loggedOut = new(0, "The player has logged out.");
+    static readonly WalletError unsigned = new(0, "The wallet's answer holds no signature.");
+    static readonly WalletError wrongAddress = new(0, "The sender or the receiver is no address.");
+
+    /// <summary>Counts the logouts, so that what began before one goes no further.</summary>
+    int logouts;
+
+    /// <summary>From the press until the wallet has answered.</summary>
+    public bool IsSigning { get; private set; }
+
+    public Task<WalletAnswer<SignMessageResponse>> SendSignMessage(string message) => Alone<SignMessageResponse>(async () =>
+    {
+        string address = GetAddress();
+        if (!ChainAddress.Check(address))
+            return wrongAddress;
+        WalletAnswer<JsonNode> answer = await AskToSign(chainID, WalletSession.SignMessage, new SignMessage(address, message));
+        return answer.Error ?? new WalletAnswer<SignMessageResponse>(new(answer.Response.Text("signature")!));
+    });
+
+    /// <summary>
+    /// Has the wallet sign a transaction for the network that is selected now, and starts to post it. The answer comes before
+    /// the chain's, which opens the transaction window.
+    /// </summary>
+    /// <param name="notSent">Runs when the chain has refused the signed transaction, or cannot be reached.</param>
+    public Task<WalletAnswer<SignTransactionResponse>> SendSignTransaction(
+        string value, string message, string receiver, ulong gasLimit, Action? notSent = null) =>
+        Alone(() => SignAndPost(new SignTransaction
+        {
+            Value = value,
+            Receiver = receiver,
+            Sender = GetAddress(),
+            GasLimit = gasLimit,
+            Data = Convert.ToBase64String(Encoding.UTF8.GetBytes(message)),
+            ChainID = MultiversxAPI.Required.getChainID(),
+        }, notSent));
+
+    async Task<WalletAnswer<T>> Alone<T>(Func<Task<WalletAnswer<T>>> sign)
+    {
+        if (IsSigning)
+            return busy;
+        IsSigning = true;
+        try
+        {
+            return await sign();
+        }
+        finally
+        {
+            IsSigning = false;
+        }
+    }
+
+    async Task<WalletAnswer<SignTransactionResponse>> SignAndPost(SignTransaction transaction, Action? notSent)
+    {
+        if (!ChainAddress.Check(transaction.Sender) || !ChainAddress.Check(transaction.Receiver))
+            return wrongAddress;
+        MultiversxAPI api = MultiversxAPI.Required;
+        int network = Networks.WithId(transaction.ChainID), logoutsBefore = logouts;
+        await api.setGuardianInfo(transaction.Sender, network);
+        if (logouts != logoutsBefore)
+            return loggedOut;
+        if (!api.HasNonceOf(transaction.Sender, network))
+        {
+            Toast.ShowMessage(AccountUnread);
+            return new WalletError(0, AccountUnread);
+        }
+
+        transaction = transaction.From(api.accountInfo);
+        WalletAnswer<JsonNode> answer =
+            await AskToSign(transaction.ChainID, WalletSession.SignTransaction, new MvxSignTransaction(transaction));
+        if (answer.Error is { } error)
+            return error;
+
+        var response = SignTransactionResponse.Read(answer.Response);
+        string body = JsonSerializer.Serialize(transaction.SignedAs(response), JsonNodes.Unescaped);
+        StartRoutine(api.GetRequestQuerryPOST(body, MultiversxAPI.SendPath, posted =>
+        {
+            if (!TransactionCallback(posted, transaction, isOnScreen: logouts == logoutsBefore))
+                notSent?.Invoke();
+        }, network));
+        return new(response);
+    }
+
+    /// <summary>An answer that succeeds holds a signature.</summary>
+    async Task<WalletAnswer<JsonNode>> AskToSign<T>(string chainId, string method, T parameters)
+    {
+        if (Link is null)
+            return WalletError.NoSession;
+        WaitForSignature.Instance?.Show();
+        WalletAnswer<JsonNode> answer = await Link.Request(chainId, method, JsonSerializer.SerializeToNode(parameters));
+        WaitForSignature.Instance?.Hide();
+        if (answer.Error == WalletError.Expired)
+            Toast.ShowMessage(WalletError.Expired.Message);
+        return answer.Success && string.IsNullOrEmpty(answer.Response.Text("signature")) ? unsigned : answer;
+    }
+
+    /// <summary>Handles the chain's answer to a post. False unless the chain has taken the transaction.</summary>
+    bool TransactionCallback(string answer, SignTransaction posted, bool isOnScreen)
+    {
+        if (JsonNodes.ReadObject(answer) is not { } outcome)
+        {
+            Toast.ShowMessage(MaybeNotSent);
+            return false;
+        }
+
+        int network = Networks.WithId(posted.ChainID);
+        bool isTaken = outcome.Text("code") == "successful";
+        if (!isTaken)
+            Toast.ShowMessage(outcome.Text("error") is { Length: > 0 } refusal ? refusal : MaybeNotSent);
+        else if (isOnScreen && !TransactionProcess.Required.Show(outcome["data"].Text("txHash"), Networks.NameOf(network)))
+            Toast.ShowMessage(MaybeNotSent);
+        _ = MultiversxAPI.Required.setGuardianInfo(posted.Sender, network);
+        return isTaken;
+    }
+
+    void GiveUpSigning()
+    {
+        logouts++;
+        Link?.FailRequests(loggedOut);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Zuvan;
+
+/// <summary>The wallet window. It owns the session with the player's wallet, and proves to the server whose that is.</summary>
+public sealed partial class UGUIWalletConnect : ZuvanWindow
+{
+    /// <summary>The player's property that holds the account's wallet, once that is proved.</summary>
+    public const string AddressProperty = "walletAddress";
+
+    const string ConnectWalletType = "web3manager.CONNECT_WALLET";
+
+    public Image qrCode = null!;
+    public SceneObject pairingPanel = null!, loadingPanel = null!, connectedPanel = null!, checkOwnershipButton = null!;
+
+    /// <summary>Shown alone where the game is installed without a chain, or the relay has turned it away.</summary>
+    public SceneObject unavailablePanel = null!, refusedPanel = null!;
+
+    public Label addressDisplay = null!;
+
+    /// <summary>The network that was selected last, by its chain id.</summary>
+    public string chainID = "1";
+
+    /// <summary>The address that was given last is the session's, because the account has none yet.</summary>
+    public bool isUsingWalletConnect;
+
+    /// <summary>The code that <see cref="qrCode"/> shows.</summary>
+    string? shownUri;
+
+    public static UGUIWalletConnect? Instance => Singleton<UGUIWalletConnect>.Instance;
+
+    public static UGUIWalletConnect Required => Singleton<UGUIWalletConnect>.Required;
+
+    /// <summary>None where the game is installed without a chain.</summary>
+    public WalletLink? Link { get; private set; }
+
+    public WalletSession? Session => Link?.Session;
+
+    public bool IsConnected => Session is not null;
+
+    /// <summary>The wallet that the account is linked to; none before the proof, and without a player.</summary>
+    public static string? LinkedAddress =>
+        ClientAPI.GetPlayerObject()?.Properties.TryGet(AddressProperty, out string? address) == true && address != "" ? address : null;
+
+    /// <summary>The ends of an address, for a label.</summary>
+    public static string Shortened(string address) => $"{address[..10]} . . . . . {address[^10..]}";
+
+    /// <summary>The account's wallet, or else the session's, or else the empty text.</summary>
+    public string GetAddress()
+    {
+        isUsingWalletConnect = LinkedAddress is null;
+        return LinkedAddress ?? Session?.Address ?? "";
+    }
+
+    /// <summary>Without a session, offers a code for the selected network.</summary>
+    public void Refresh()
+    {
+        if (Link is { Session: null } && (Link.PairingChainId != MultiversxAPI.Required.getChainID() || Link.Relay.IsRefused))
+            GetQRCode();
+        ShowState();
+    }
+
+    /// <summary>Starts a new pairing. Its code shows when the relay has it.</summary>
+    public void GetQRCode()
+    {
+        if (Link is { Session: null })
+            Link.Pair(MultiversxAPI.Required.getChainID());
+        ShowState();
+    }
+
+    public void Connect() => GetQRCode();
+
+    public void Disconnect() => Link?.Disconnect();
+
+    /// <summary>Has the wallet sign the ownership message, and gives the signature to the server.</summary>
+    public async void ConnectWallet()
+    {
+        if (IsSigning || Deployment.Current.Web3 is not { } settings)
+            return;
+        string address = GetAddress();
+        WalletAnswer<SignMessageResponse> answer = await SendSignMessage(settings.OwnershipMessage);
+        if (answer.Response is { } signed)
+            NetworkAPI.SendForPlayer(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
+        else if (answer.Error != loggedOut)
+            Toast.ShowMessage("Signature rejected.");
+    }
+
+    public void HandleConnectWallet(Props properties)
+    {
+        if (properties.String("error") is { Length: > 0 } error)
+        {
+            Toast.ShowMessage(error);
+            return;
+        }
+
+        Toast.ShowMessage("Wallet Address was successfully attached to this account.");
+        Show();
+        NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        isUsingWalletConnect = LinkedAddress is null;
+        if (!isUsingWalletConnect)
+            Hide();
+    }
+
+    protected override void OnCreate() => Singleton<UGUIWalletConnect>.Instance = this;
+
+    protected override void OnStart()
+    {
+        this.ListenToServer(ConnectWalletType, HandleConnectWallet);
+        if (Deployment.Current.Web3 is not { } settings)
+            return;
+        Link = new(settings, Game.Current.Platform.Time);
+        Link.SessionChanged.Add(OnSessionChanged);
+        Link.PairingChanged.Add(RefreshIfShowing);
+        this.ListenForLeavingWorld(GiveUpSigning);
+        this.Listen("LOGGED_OUT", GiveUpSigning);
+
+        // A resumed session is there before the player, whose address it must be held against.
+        this.WhenPlayerArrives(player =>
+        {
+            this.Watch(player, AddressProperty, CheckSession);
+            CheckSession();
+        });
+        if (ClientAPI.GetPlayerObject() is null)
+            CheckSession();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Link is null)
+            return;
+        Link.Update();
+        if (showing && refusedPanel.Active != Link.Relay.IsRefused)
+            ShowState();
+    }
+
+    protected override void OnDestroy() => Link?.Dispose();
+
+    protected override void OnShow() => Refresh();
+
+    void OnSessionChanged()
+    {
+        if (IsConnected)
+        {
+            CheckSession();
+            return;
+        }
+
+        WaitForSignature.Instance?.Hide();
+        RefreshIfShowing();
+    }
+
+    void RefreshIfShowing()
+    {
+        if (showing)
+            Refresh();
+    }
+
+    /// <summary>Takes up a session, unless it is with another wallet than the account's.</summary>
+    void CheckSession()
+    {
+        if (Session is not { } session)
+            return;
+        ShowState();
+        if (LinkedAddress is { } linked)
+        {
+            Hide();
+            if (linked != session.Address)
+            {
+                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "The connected address is not the one associated with the account.");
+                Disconnect();
+                return;
+            }
+        }
+
+        chainID = session.ChainId;
+        _ = MultiversxAPI.Required.setGuardianInfo(GetAddress(), chainID == "1" ? Networks.Main : Networks.Test);
+    }
+
+    void ShowState()
+    {
+        unavailablePanel.Active = Link is null;
+        refusedPanel.Active = Link is { Relay.IsRefused: true };
+        pairingPanel.Active = Link is { Session: null, Relay.IsRefused: false };
+        connectedPanel.Active = IsConnected;
+        checkOwnershipButton.Active = LinkedAddress is null;
+        addressDisplay.Text = Session is { } session ? Shortened(session.Address) : "";
+        ShowCode(Link?.PairingUri);
+    }
+
+    void ShowCode(string? uri)
+    {
+        loadingPanel.Active = uri is null;
+        if (uri == shownUri)
+            return;
+        shownUri = uri;
+        qrCode.Texture?.Destroy();
+        qrCode.Texture = uri is null ? null : QrPicture.Of(uri);
+    }
+}
