@@ -63,7 +63,7 @@ public sealed partial class UGUIWeb3Operations : Component
             return false;
         string? objection = ObjectionToBorrowing(player);
         if (objection is not null)
-            ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", objection);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, objection);
         return objection is null;
     }
 

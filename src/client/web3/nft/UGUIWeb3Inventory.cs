@@ -166,7 +166,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
         LoadNftData();
         UpdateCategory();
         RefreshPopup();
-        ZuvanEventSystem.DispatchEvent("EQUIPPED_UPDATE");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
     }
 
     /// <summary>None, with an error in the log, for metadata that cannot be used.</summary>

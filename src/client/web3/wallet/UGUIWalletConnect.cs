@@ -110,7 +110,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         Link.SessionChanged.Add(OnSessionChanged);
         Link.PairingChanged.Add(RefreshIfShowing);
         this.ListenForLeavingWorld(GiveUpSigning);
-        this.Listen("LOGGED_OUT", GiveUpSigning);
+        this.Listen(ClientEvents.LoggedOut, GiveUpSigning);
 
         // A resumed session is there before the player, whose address it must be held against.
         this.WhenPlayerArrives(player =>
@@ -164,7 +164,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
             Hide();
             if (linked != session.Address)
             {
-                ZuvanEventSystem.DispatchEvent("ERROR_MESSAGE", "The connected address is not the one associated with the account.");
+                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "The connected address is not the one associated with the account.");
                 Disconnect();
                 return;
             }
