@@ -55,6 +55,39 @@ public static class DeploymentFile
             [links.Website, links.CreateAccount, links.ResetPassword, links.Shop, links.Discord, links.Telegram, links.Twitter];
         foreach (string link in pages)
             Require(link == "" || WebAddress(link) is not null, $"the link \"{link}\" is not an http or https address.");
+        if (deployment.Web3 is { } web3)
+            Check(web3);
+    }
+
+    static void Check(Web3Settings web3)
+    {
+        foreach (int network in new[] { Networks.Main, Networks.Test, Networks.Development })
+        {
+            string name = Networks.NameOf(network);
+            RequireSafe(web3.ApiOf(network), $"api.{name}");
+            RequireSafe(web3.Explorer[network], $"explorer.{name}");
+            RequireContract(web3.MainContract[network], $"mainContract.{name}");
+        }
+
+        Require(
+            Uri.TryCreate(web3.Relay, UriKind.Absolute, out Uri? relay)
+            && relay is { Query: "", Fragment: "" } and ({ Scheme: "wss" } or { Scheme: "ws", IsLoopback: true }),
+            "web3.relay must be a wss address, or a ws address on this computer.");
+        RequireText(web3.ProjectId, "projectId");
+        RequireContract(web3.NftContractMainnet, "nftContractMainnet");
+        RequireContract(web3.NftContractDevnet, "nftContractDevnet");
+        RequireText(web3.TokenMainnet, "tokenMainnet");
+        RequireText(web3.TokenTestnet, "tokenTestnet");
+        RequireText(web3.OwnershipMessage, "ownershipMessage");
+        RequireSafe(web3.InfoLink, "infoLink");
+
+        static void RequireText(string text, string name) => Require(!string.IsNullOrWhiteSpace(text), $"web3.{name} is missing.");
+
+        static void RequireContract(string address, string name) =>
+            Require(ChainAddress.IsValid(address), $"web3.{name} must be a contract's address, as in erd1....");
+
+        static void RequireSafe(string address, string name) => Require(
+            GameServices.IsSafeAddress(address), $"web3.{name} must be an https address, or an http address on this computer.");
     }
 
     static string? ReadKey(string deploymentPath, string keyFile)

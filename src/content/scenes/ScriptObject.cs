@@ -26,7 +26,6 @@ static class ScriptObject
         scripts.Add<ZuvanAssetBundlesManager>(bundles => bundles.listBundlesNames = [.. ModelBundle.Installed]);
         scripts.Add<GroundLootManager>(GroundItems.Configure);
         scripts.Add<NpcInteraction>();
-        scripts.Add<Dornwix.UGUIWeb3Inventory>();
         scripts.Add<Quests>();
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();

@@ -21,6 +21,7 @@ public static class WorldScenes
         yield return Interaction.Build();
         yield return Prompts.Canvas();
         yield return LootWindow.LabelCanvas();
+        yield return WalletWindows.Host();
 
         // Up before the player arrives: the server greets as soon as the scene has loaded, and windows must hear that.
         yield return WorldWindows.Build(sceneName);

@@ -20,11 +20,13 @@ static class WorldWindows
         InspectWindow.AddTo,
         LootWindow.AddTo,
         Maps.AddTo,
+        NftWindows.AddTo,
         OptionsWindow.AddTo,
         SessionPanels.AddTo,
         SocialWindow.AddTo,
         StatusWidgets.AddTo,
         Tooltips.AddTo,
+        WalletWindows.AddTo,
     ];
 
     public static SceneObject Build(string sceneName) => WorldInterface.Build(sceneName, features);

@@ -7,7 +7,6 @@ public class LockInteractionsTests : GameTest
     [Fact]
     public void ALockIsKeptForEachItemAndEachKindOfInteraction()
     {
-        Logged.AllowError("CheckLocked");
         LockInteractions upgrade = Toggle("upgrade"), bonus = Toggle("bonus");
         Assert.False(IsLocked(upgrade, "GEAR-01"));
         upgrade.Lock();

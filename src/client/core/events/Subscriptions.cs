@@ -57,6 +57,19 @@ public static class Subscriptions
                 handler(player);
         });
 
+        /// <summary>Once for each player that has a body in the world, also for one that is there already.</summary>
+        public void WhenPlayerArrives(Action<ZuvanPlayer> handler)
+        {
+            ZuvanPlayer? known = null;
+            listener.StartRoutine(Routine.Every(0, () =>
+            {
+                ZuvanPlayer? before = known;
+                known = ZuvanClient.Instance is null ? null : ClientAPI.GetPlayerObject();
+                if (known is not null && known != before)
+                    handler(known);
+            }));
+        }
+
         /// <summary>As <see cref="WatchPlayer"/>, and at once if the player has the property already.</summary>
         public void FollowPlayer(string propName, Action<ZuvanPlayer> handler)
         {

@@ -3,8 +3,14 @@ namespace Zuvan;
 /// <summary>One amount beside its currency's icon.</summary>
 public sealed class UGUICurrency : Component
 {
+    const string TokenName = "KVR";
+    const int TokenGroup = 538;
+
     public Image image = null!;
     public Label amountText = null!;
+
+    /// <summary>What an amount of the game token is worth.</summary>
+    public Label usdText = null!;
 
     /// <summary>What shows is the one of these two that was given last.</summary>
     public CurrencyDisplay? currencyDisplay;
@@ -12,10 +18,15 @@ public sealed class UGUICurrency : Component
     /// <inheritdoc cref="currencyDisplay"/>
     public Currency? currency;
 
+    /// <summary>0 for any other currency.</summary>
+    long tokens;
+
+    public string getUsdValue(long amount) => MultiversxAPI.getUsdValue(amount);
+
     public void SetCurrencyDisplayData(CurrencyDisplay display)
     {
         (currencyDisplay, currency) = (display, null);
-        Show(display.icon, display.amount);
+        Show(display.icon, display.amount, isToken: display.name == TokenName);
     }
 
     public void UpdateCurrency(Currency? c)
@@ -23,24 +34,37 @@ public sealed class UGUICurrency : Component
         if (c is null)
             return;
         currency = c;
-        Show(c.Icon, c.current);
+        Show(c.Icon, c.current, isToken: c.group == TokenGroup);
     }
 
-    protected override void OnStart() => this.Listen(ClientEvents.CurrencyIconUpdate, () =>
+    protected override void OnStart()
     {
-        if (currency is not null)
-            image?.Sprite = currency.Icon;
-    });
+        this.Listen(ClientEvents.CurrencyIconUpdate, () =>
+        {
+            if (currency is not null)
+                image?.Sprite = currency.Icon;
+        });
+        Dornwix.UGUIWeb3Inventory.TokenPriceArrived.Add(ShowDollars);
+        ShowDollars();
+    }
 
-    void Show(Sprite? icon, long amount)
+    void Show(Sprite? icon, long amount, bool isToken)
     {
         image?.Sprite = icon;
         amountText?.Text = $"{amount:N0}";
+        tokens = isToken ? amount : 0;
+        ShowDollars();
+    }
+
+    void ShowDollars()
+    {
+        usdText.Text = getUsdValue(tokens);
+        usdText.Owner.Active = usdText.Text != "";
     }
 }
 
 /// <summary>A price is a row of widgets, one for each denomination.</summary>
-public static class Prices
+public static class PriceWidgets
 {
     extension(IReadOnlyList<UGUICurrency> widgets)
     {

@@ -54,7 +54,7 @@ public sealed partial class UGUIItemOption
             Write(line, "");
         }
 
-        foreach (SceneObject? part in Buttons.Concat(
+        foreach (SceneObject? part in Buttons.Concat(NftParts).Concat(
             [nftIcon, splitPanel, levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer]))
         {
             part?.Active = false;
@@ -82,7 +82,9 @@ public sealed partial class UGUIItemOption
         maxedBonuses = ItemText.MaxedWeight(shown);
         WriteExpiry(shown);
         ShowSockets(shown);
-        if (!shown.is_nft)
+        if (shown.is_nft)
+            FillForNft(shown);
+        else
             OfferActions(shown, keepsCount);
     }
 

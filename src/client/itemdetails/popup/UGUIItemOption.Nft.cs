@@ -8,14 +8,15 @@ public sealed partial class UGUIItemOption
     const int JewelSockets = 3;
     const float MetadataPollSeconds = 6;
 
-    public SceneObject? kvrPanel, equipNftButton, unequipNftButton, interactionsButton;
-    public SceneObject? upgradeButton, addBonusNftButton, changeBonusNftButton, addCrystalButton, changeCrystalButton;
-    public SceneObject? addSocketButton, addRefinementButton, addKvrButton, addStorageButton;
-    public Label? kvrCount, upgradePrice, addBonusPrice, changeBonusesPrice, addCrystalPrice, changeCrystalPrice;
-    public Label? addSocketPrice, addRefinementsPrice;
+    public SceneObject kvrPanel = null!, nftActions = null!, interactionsButton = null!;
+    public SceneObject equipNftButton = null!, unequipNftButton = null!, addKvrButton = null!, addStorageButton = null!;
+    public SceneObject upgradeButton = null!, addBonusNftButton = null!, changeBonusNftButton = null!, addCrystalButton = null!;
+    public SceneObject changeCrystalButton = null!, addSocketButton = null!, addRefinementButton = null!;
+    public Label kvrCount = null!, upgradePrice = null!, addBonusPrice = null!, changeBonusesPrice = null!;
+    public Label addCrystalPrice = null!, changeCrystalPrice = null!, addSocketPrice = null!, addRefinementsPrice = null!;
 
     /// <summary>The panel of the <see cref="lockList"/>, which has a toggle for each paid button.</summary>
-    public SceneObject? interactionsCanvas;
+    public SceneObject interactionsCanvas = null!;
     public readonly List<LockInteractions> lockList = [];
 
     Routine? metadataWait;
@@ -27,11 +28,11 @@ public sealed partial class UGUIItemOption
 
     bool IsProcessing => ShownNft is { } nft && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(nft.identifier) == true;
 
-    SceneObject?[] NftParts =>
+    SceneObject[] NftParts =>
     [
         kvrPanel, equipNftButton, unequipNftButton, interactionsButton, interactionsCanvas, upgradeButton, addBonusNftButton,
         changeBonusNftButton, addCrystalButton, changeCrystalButton, addSocketButton, addRefinementButton, addKvrButton,
-        addStorageButton,
+        addStorageButton, nftActions,
     ];
 
     public void EquipNft() => Press(equipNftButton, nft =>
@@ -69,11 +70,11 @@ public sealed partial class UGUIItemOption
     {
         if (ShownNft is not { } nft)
             return;
-        interactionsCanvas?.Active = true;
+        interactionsCanvas.Active = true;
         lockList.ForEach(toggle => toggle.CheckLocked(nft.identifier));
     }
 
-    public void HideInteractions() => interactionsCanvas?.Active = false;
+    public void HideInteractions() => interactionsCanvas.Active = false;
 
     /// <summary>Greys the buttons that are locked now, and frees the others.</summary>
     public void ApplyLocks()
@@ -106,12 +107,14 @@ public sealed partial class UGUIItemOption
     {
         if (!nft.IsBooster())
         {
-            kvrPanel?.Active = nft.kvr_storage > 0;
-            kvrCount?.Text = $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
+            kvrPanel.Active = nft.kvr_storage > 0;
+            kvrCount.Text = $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
             Write(dynamicBonuses, Counters(nft, ItemText.Bonuses(nft)), dynamicBonusesSpacer);
         }
 
-        interactionsButton?.Active = true;
+        itemName.Text = nft.Title();
+        nftActions.Active = true;
+        interactionsButton.Active = true;
         OfferNftActions(nft);
     }
 
@@ -119,8 +122,8 @@ public sealed partial class UGUIItemOption
     {
         if (nft.is_borrowed)
             return;
-        equipNftButton?.Active = !nft.is_equipped;
-        unequipNftButton?.Active = nft.is_equipped;
+        equipNftButton.Active = !nft.is_equipped;
+        unequipNftButton.Active = nft.is_equipped;
         if (!nft.is_equipped || nft.IsBooster())
             return;
 
@@ -137,24 +140,24 @@ public sealed partial class UGUIItemOption
         Offer(addKvrButton, nft.kvr_count < nft.kvr_storage);
         Offer(addStorageButton, true);
 
-        void Sell(SceneObject? button, bool applies, Label? tag, string price)
+        void Sell(SceneObject button, bool applies, Label tag, string price)
         {
             bool isKnown = TokenAmounts.IsAmount(price);
-            tag?.Text = isKnown ? $"{MultiversxAPI.GetDenominatedInt(price)} KVR" : "? KVR";
+            tag.Text = isKnown ? $"{MultiversxAPI.GetDenominatedInt(price)} KVR" : "? KVR";
             Offer(button, applies, isKnown);
         }
 
-        void Offer(SceneObject? button, bool applies, bool isUsable = true)
+        void Offer(SceneObject button, bool applies, bool isUsable = true)
         {
-            button?.Active = applies;
-            button?.Require<Button>().Interactable = isUsable && !IsLocked(button, nft);
+            button.Active = applies;
+            button.Require<Button>().Interactable = isUsable && !IsLocked(button, nft);
         }
     }
 
-    bool IsLocked(SceneObject? button, ZuvanInventoryItem nft) =>
+    bool IsLocked(SceneObject button, ZuvanInventoryItem nft) =>
         lockList.Exists(toggle => toggle.guarded == button && toggle.IsLockedFor(nft.identifier));
 
-    void Press(SceneObject? button, Action<ZuvanInventoryItem> act)
+    void Press(SceneObject button, Action<ZuvanInventoryItem> act)
     {
         if (ShownNft is { } nft && !IsLocked(button, nft))
             act(nft);

@@ -111,7 +111,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     protected override void OnShow()
     {
         TakeLayoutPlace(true);
-        loadingMetadata?.Active = showsItem && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(item!.identifier) == true;
+        WatchProcessing();
         Owner.Rect.LayOutNow();
         if (IsFloating)
             sidestep.Place(Owner, Icon?.Owner);
@@ -120,6 +120,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     protected override void OnHide()
     {
         count = 1;
+        metadataWait?.Stop();
         Icon?.Selected(false);
         TakeLayoutPlace(false);
     }

@@ -95,7 +95,7 @@ public sealed partial class LoginControllerNew : Component
 
     public void OpenEULA() => OpenPage("eula");
 
-    // The address comes from the back end, and the engine would open a wallet link too.
+    // The address comes from the back end.
     public void UpdateApplication()
     {
         if (Uri.TryCreate(google_play_url, UriKind.Absolute, out Uri? store) && store.Scheme is "http" or "https")

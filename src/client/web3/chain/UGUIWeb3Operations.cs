@@ -129,7 +129,7 @@ public sealed partial class UGUIWeb3Operations : Component
             return "There is no nft available for borrow.";
         if (player.TryGet("currentEpoch", out int epoch) && player.TryGet("lastBorrowClaimEpoch", out int last) && epoch == last)
             return "You can't borrow again in this epoch.";
-        return player.TryGet("equippedNft", out IDictionary<string, object?>? equipped) && equipped.Count > 0
+        return player.GetValueOrDefault("equippedNft") is IDictionary<string, object?> { Count: > 0 }
             ? "You can't borrow with any nft equipped."
             : null;
     }

@@ -98,7 +98,7 @@ public sealed class AddKvrManager : ZuvanWindow
         infoDisplay.Text = string.Join('\n', explanation.Select(line => line.Translate()));
         textButton.Text = button.Translate();
         itemIcon.Sprite = item.Icon;
-        itemName.Text = ItemText.Title(item);
+        itemName.Text = item.Title();
         Show();
         kvrInputField.SetTextSilently("0");
         OnValueChanged();

@@ -10,7 +10,7 @@ public sealed class LockInteractions : Component
     public string type = "";
 
     /// <summary>The popup's button that it locks.</summary>
-    public SceneObject? guarded;
+    public SceneObject guarded = null!;
 
     public string? identifier;
 

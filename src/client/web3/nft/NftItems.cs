@@ -18,6 +18,10 @@ public static class NftItems
             ? count
             : 0;
 
+    /// <summary>The identifier in small print, right over the name.</summary>
+    public static string Title(this ZuvanInventoryItem nft) =>
+        $"<size=11>{ItemText.Title(nft).Replace("<br><br>", "</size><br>")}";
+
     /// <exception cref="FormatException">The text is malformed, or names an unknown template.</exception>
     public static ZuvanInventoryItem LoadMetadata(string metadata, Web3Category listedUnder)
     {

@@ -18,7 +18,6 @@ public sealed class Web3Canvas : Component
         }
 
         template.Clone(Owner).Name = template.Name;
-        Owner.SetParent(null);
         Owner.KeepAcrossScenes();
         this.ListenForLeavingWorld(() => Owner.GetAllInChildren<ZuvanWindow>().ForEach(window => window.Hide()));
     }

@@ -6,15 +6,16 @@ namespace Vorlesk.Content;
 public static class CurrencyWidgets
 {
     const int Denominations = 3;
-    const int TokenId = 4;
+    const int CrystalsId = 4;
     const float CoinSize = 18;
 
     /// <summary>One amount: a <see cref="UGUICurrency"/>.</summary>
     public static SceneObject Amount() => Bound<UGUICurrency>(widget => Row(
         Label().Named("Amount").OneLine().Into(out widget.amountText),
-        Icon(null, CoinSize).Into(out widget.image)).Named("Currency").Gap(Theme.TightGap));
+        Icon(null, CoinSize).Into(out widget.image),
+        Caption().Named("Dollars").Inactive().Into(out widget.usdText)).Named("Currency").Gap(Theme.TightGap));
 
-    /// <summary>A row for <see cref="Prices.ShowPrice"/>, which starts empty.</summary>
+    /// <summary>A row for <see cref="PriceWidgets.ShowPrice"/>, which starts empty.</summary>
     public static SceneObject Price(List<UGUICurrency> widgets) =>
         Row(Repeat(Denominations, _ => Amount().AddTo(widgets).Inactive())).Named("Price");
 
@@ -22,9 +23,9 @@ public static class CurrencyWidgets
     public static SceneObject Holding(int currencyId) => Amount().Set<UGUICurrency>(widget =>
         widget.Owner.Add<UGUICurrencyDisplay>(display => (display.currency, display.currencyId) = (widget, currencyId)));
 
-    /// <summary>The player's money, over the crystals and tokens.</summary>
+    /// <summary>The player's money, over the tokens and crystals.</summary>
     public static SceneObject Purse() => Bound<UGUICurrencyPanel>(panel =>
-        Column(Price(panel.currencies), Row(Amount().Into(out panel.greenCoin), Holding(TokenId)))
+        Column(Price(panel.currencies), Row(Amount().Into(out panel.greenCoin), Holding(CrystalsId)))
             .Named("Purse").Aligned(Align.End).Gap(Theme.TightGap));
 
     /// <summary>Fields for a price: a <see cref="UGUICurrencyInputPanel"/>. The first currency is on the right.</summary>

@@ -22,10 +22,12 @@ public static class ItemPopup
     public static SceneObject Build() => Window<UGUIItemOption>("", Size(Width), popup =>
     {
         popup.Owner.Into("Title", out popup.itemName).Into("Close", out popup.closeButton);
-        popup.Owner.Part("Title bar").With(LockButton(popup));
+
+        // An NFT's name has two lines.
+        popup.Owner.Part("Title bar").With(LockButton(popup)).MinHeight(Theme.TitleBarHeight).Rect.FixedHeight = null;
         popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
         popup.placeholderImage = emptySocket;
-        return Column([.. Details(popup), Quantity(popup), Buttons(popup)]).Gap(6);
+        return Column([.. Details(popup), Quantity(popup), Buttons(popup), NftSection.Actions(popup)]).Gap(6);
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
@@ -33,8 +35,7 @@ public static class ItemPopup
 
     static SceneObject[] Details(UGUIItemOption popup) =>
     [
-        Badge("NFT").AlignSelf(Align.Start).Into(out popup.nftIcon),
-        Caption("Waiting for the chain...").Into(out popup.loadingMetadata),
+        NftSection.Badges(popup),
         Row(
             Label().Colored(Theme.Accent).Into(out popup.levelRequirement),
             Caption().Into(out popup.itemType),

@@ -18,7 +18,7 @@ public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
     new(Crystals, "Crystals", Group: 81, Position: 0) { Icon = Coin("Crystal") },
 ])
 {
-    public const int Copper = 1, Token = 4, Crystals = 5;
+    public const int Copper = 1, Crystals = 4, Token = 5;
 
     static DefinitionIcon Coin(string icon) => DefinitionIcon.Shipped($"Icons/{icon}");
 

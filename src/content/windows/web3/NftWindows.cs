@@ -1,0 +1,77 @@
+using Dornwix;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The NFT window and the staking dialog.</summary>
+public static class NftWindows
+{
+    const int Columns = 5;
+
+    /// <summary>The icon of each <see cref="Web3Category"/>.</summary>
+    static readonly string[] categoryIcons =
+        ["Cuirass", "RuneSword", "KnightShield", "Helmet", "Amulet", "Bracelet", "Boots", "Earring", "Belt"];
+
+    public static void AddTo(WorldInterface ui)
+    {
+        ui.Add(Inventory().With<UGUIWeb3Operations>(), MenuEntry.Nfts);
+        ui.Add(Staking());
+    }
+
+    static SceneObject Inventory() => Window<UGUIWeb3Inventory>("NFTs", Size(480), window =>
+    {
+        window.enabled_color = Theme.Selection;
+        window.disabled_color = Color.Clear;
+        return Column(
+            Panes(Rows(Web3Categories.All.Select(category => Category(window, category))).Width(156), Shelf(window).Grow()),
+            Divider(),
+            Row(
+                Caption().Named("Address").Grow().Into(out window.walletAddress),
+                Label("0").Named("Balance").Bold().Into(out window.kvrAmount),
+                Label("KVR").Muted().Into(out window.kvrName),
+                Icon(Resources.Load<Sprite>("Icons/Token"), 18)).Gap(Theme.TightGap));
+    }).Pinned(Anchor.Left, x: Theme.Gap, y: 20);
+
+    static SceneObject Category(UGUIWeb3Inventory window, Web3Category category) => FlatButton(
+        () => window.SetCategory((int)category),
+        Picture(Shapes.Box).Filling().AddTo(window.categoryButtons),
+        Icon(Resources.Load<Sprite>($"Icons/{categoryIcons[(int)category]}")),
+        Label($"{category}").Grow(),
+        Caption("0").Named("Count").AddTo(window.categoryCounts)).Named($"{category}").Padding(new(Theme.Gap, 0)).Height(30);
+
+    static SceneObject Shelf(UGUIWeb3Inventory window) => Column(
+        Row(
+            Heading().Grow().Into(out window.categoryTitle),
+            TabBar(
+                TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
+                TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection))),
+        ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, ItemCells.Display().AsTemplate().As<UGUIItemDisplay>()), 160)
+            .With(Caption("None here. Link a wallet to see its NFTs, or borrow one.").Centered().Filling(20)
+                .Into(out window.emptyInventory)),
+        Actions(
+            LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),
+            PrimaryButton("Borrow", () => UGUIWeb3Operations.Instance?.Borrow()).Into(out window.borrowButton).Into(out window.borrowLabel))
+            .Height(Theme.ControlHeight));
+
+    static SceneObject Staking() => Window<AddKvrManager>("Staking", Size(360), dialog =>
+    {
+        dialog.Owner.Into("Title", out dialog.titleDisplay);
+        return Column(
+            Row(Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)), Label().Bold().Grow().Into(out dialog.itemName)),
+            Paragraph().FontSize(Theme.CaptionSize).Muted().Into(out dialog.infoDisplay),
+            Figure("Staked", out dialog.stakedDisplay, out dialog.stakedUsdDisplay),
+            Figure("Storage", out dialog.storageDisplay, out dialog.storageUsdDisplay),
+            Bound<SliderManager>(bar => WalletWindows.Track(Theme.Shield.Shaded(0.7f), height: 18)
+                .Into(out bar.parentSlider).Into("Fill", out bar.sliderBar)
+                .With(Caption().Colored(Theme.Text).Bold().Centered().Outlined().Filling().Into(out dialog.sliderText))).Into(out dialog.slider),
+            Row(
+                NumberField("Amount", _ => dialog.OnValueChanged()).Set<InputField>(field => field.Limit = 24).Grow()
+                    .Into(out dialog.kvrInputField),
+                Button("Max", dialog.SetMax)),
+            Figure("Tokens to pay", out dialog.valueDisplay, out dialog.valueUsdDisplay),
+            Actions(Button("Cancel", dialog.Hide), PrimaryButton("Confirm", dialog.SingTransaction).Into(out dialog.textButton)));
+    });
+
+    static SceneObject Figure(string caption, out Label tokens, out Label dollars) =>
+        ValueRow(caption, Row(Label().Into(out tokens), Caption().Into(out dollars)).Gap(Theme.TightGap));
+}

@@ -1,0 +1,85 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>The wallet and transaction windows, the signature overlay and the toast, on a canvas that outlives the scenes.</summary>
+public static class WalletWindows
+{
+    /// <summary>The overlay lies over every window, and the toast over the overlay.</summary>
+    public const int OverlayOrder = 1100;
+
+    const int WindowsOrder = 50, ToastOrder = 1300;
+    const float CodeSize = 260, ToastFromBottom = 120;
+
+    static readonly Sprite waiting = Glyphs.Lines("Waiting", "M8 2.5A5.5 5.5 0 1 1 2.5 8");
+
+    public static SceneObject Host() =>
+        new SceneObject("Web3Canvas").With<Web3Canvas>(host => host.template = Canvas().AsTemplate());
+
+    public static void AddTo(WorldInterface ui) => ui.Menu.Bind(MenuEntry.Wallet, () => UGUIWalletConnect.Instance?.Toggle());
+
+    /// <summary>A ring that turns for as long as it shows.</summary>
+    public static SceneObject Spinner(float size = 24) => Element("Spinner").Size(size, size)
+        .With(Icon(waiting, size).Named(Web3Motion.Target).Colored(Theme.Accent))
+        .With<Animator>(animator => animator.Graph = Web3Motion.Spin);
+
+    static SceneObject Canvas() => ScreenCanvas("Web3 windows", Wallet(), Transaction(), Overlay(), Toast())
+        .Set<Canvas>(canvas => canvas.Order = WindowsOrder).With<MultiversxAPI>().With<EpochManager>();
+
+    static SceneObject Wallet() => Window<UGUIWalletConnect>("Wallet", Size(340), wallet => Column(
+        Paragraph("This copy of the game is not set up for a chain, so no wallet can be linked.").Into(out wallet.unavailablePanel),
+        Column(
+            Paragraph("The wallet service has turned the game away. Check this computer's clock."),
+            Actions(Button("Try again", wallet.Connect))).Into(out wallet.refusedPanel),
+        Pairing(wallet).Into(out wallet.pairingPanel),
+        Connected(wallet).Into(out wallet.connectedPanel)));
+
+    static SceneObject Pairing(UGUIWalletConnect wallet) => Column(
+        Paragraph("Scan this code with your MultiversX wallet."),
+        Element("Code").Size(CodeSize, CodeSize).AlignSelf(Align.Center).Sunken().With(
+            Picture().Named("QR code").Filling().Set<Image>(image => image.HidesWhenEmpty = true).Into(out wallet.qrCode),
+            Row(Spinner(), Label("Connecting...").Muted()).Pinned(Anchor.Center).Into(out wallet.loadingPanel)),
+        Row(Caption("Show it to nobody else.").Grow(), Button("New code", wallet.Connect)));
+
+    static SceneObject Connected(UGUIWalletConnect wallet) => Column(
+        Well(Row(Glyph(Glyphs.Check).Colored(Theme.Good), Heading("Connected")), Label().Named("Address").Into(out wallet.addressDisplay)),
+        Caption("An account is linked to one wallet for good. Checking ownership costs nothing."),
+        Actions(
+            Button("Disconnect", wallet.Disconnect),
+            PrimaryButton("Check ownership", wallet.ConnectWallet).Into(out wallet.checkOwnershipButton)));
+
+    static SceneObject Transaction() => Window<TransactionProcess>("Transaction", Size(340), window =>
+    {
+        window.Owner.Into("Title", out window.title);
+        window.fail = Theme.Bad;
+        window.processing = Theme.Mana;
+        window.complete = Theme.Good;
+        window.fail_sprite = Glyphs.Close;
+        window.processing_sprite = waiting;
+        window.complete_sprite = Glyphs.Check;
+        return Column(
+            Row(
+                Picture(Shapes.Disc).Size(40, 40).Into(out window.background_icon)
+                    .With(Icon(waiting).Named(Web3Motion.Target).Into(out window.icon))
+                    .With<Animator>(animator => animator.Graph = Web3Motion.Outcome).Into(out window.icon_anim),
+                Column(Label().Into(out window.info), Caption().OneLine().Into(out window.hash_display)).Gap(2).Grow(),
+                SmallButton("Explorer", window.OpenLink)),
+            Paragraph().Named("Error").Colored(Theme.Bad).Into(out window.error_display),
+            Track(Theme.Mana, height: 6).Into(out window.sliderParent).Into("Fill", out window.slider));
+    }).Pinned(Anchor.Top, x: 130, y: -Theme.Gap);
+
+    /// <summary>A bar whose part "Fill" is set through its width.</summary>
+    public static SceneObject Track(Color color, float height) => Element("Track").Height(height).Sunken()
+        .With(Picture(Shapes.Strip, color).Named("Fill").Size(0, height).Pinned(Anchor.Left));
+
+    static SceneObject Overlay() => Bound<WaitForSignature>(_ => Modal(Panel(
+            Row(Spinner(), Title("Waiting for your signature")),
+            Label("Approve or reject the request in your wallet.").Muted()).Padding(20))
+        .Named("Signature overlay").Hidden().With<Canvas>(canvas => canvas.Order = OverlayOrder));
+
+    static SceneObject Toast() => Bound<Toast>(toast => Element("Toast").Filling()
+        .With<Canvas>(canvas => canvas.Order = ToastOrder)
+        .With(Panel(Paragraph().Centered().MaxWidth(520).Into(out toast.text_display))
+            .Named(Web3Motion.Target).ClickThrough().Hidden().Pinned(Anchor.Bottom, y: ToastFromBottom))
+        .With<Animator>(animator => animator.Graph = Web3Motion.Toast).Into(out toast.anim));
+}
