@@ -16,7 +16,7 @@ static class Web3Motion
 
     public static AnimatorGraph Toast { get; } = new GraphBuilder("Toast")
         .State(Fading("Gone", 1, Curve.Constant(0)))
-        .State(Fading("Shown", 6, new((0, 0), (0.15f, 1), (5.5f, 1), (6, 0)))).FromAny(When.Fired(Zuvan.Toast.ShowTrigger)).Fade(0);
+        .State(Fading("Shown", 6, Curve.Linear((0, 0), (0.15f, 1), (5.5f, 1), (6, 0)))).FromAny(When.Fired(Zuvan.Toast.ShowTrigger)).Fade(0);
 
     static MotionClip Turning => new()
     {
