@@ -42,12 +42,27 @@ public static class Wiring
             PublicKey = StandInServers.PublicKey,
         },
         Services = new() { GameServices = servers.Services.Address, TitleId = ServicesServer.TitleId },
+        Web3 = new()
+        {
+            Api = PerNetwork.From(network => $"{servers.Chain.Address}/{Networks.NameOf(network)}"),
+            Explorer = PerNetwork.From(network => $"{servers.Chain.Address}/{Networks.NameOf(network)}/transactions/"),
+            Relay = servers.Relay.Address,
+            ProjectId = RelayServer.ProjectId,
+            MainContract = PerNetwork.From(Ledger.MainContractOn),
+            NftContractMainnet = Ledger.NftContractOn(Networks.Main),
+            NftContractDevnet = Ledger.NftContractOn(Networks.Development),
+            TokenMainnet = Ledger.TokenOn(Networks.Main),
+            TokenTestnet = Ledger.TokenOn(Networks.Development),
+            OwnershipMessage = NftGear.OwnershipMessage,
+            InfoLink = $"{servers.Chain.Address}/mainnet/about",
+        },
     };
 
     static StandInServers StartStandInForPlay()
     {
         StandInServers servers = StartStandIn(StandInDefaults);
         servers.Master.OffersList = true;
+        Phone.Start(servers.Wallet);
         return servers;
     }
 }

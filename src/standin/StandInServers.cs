@@ -3,7 +3,7 @@ using System.Net;
 namespace Vorlesk.StandIn;
 
 /// <summary>
-/// The six servers that the client needs, on free loopback ports, and the sample world behind them. The world runs on the
+/// The servers that the client needs, on free loopback ports, and the sample world behind them. The world runs on the
 /// thread that calls <see cref="Update"/>. The other servers answer on their own threads, because the client blocks on them;
 /// one lock keeps the two apart.
 /// </summary>
@@ -21,6 +21,9 @@ public sealed class StandInServers : IDisposable
         Master = new MasterServer(WorldLogin.Worlds);
         Definitions = new DefinitionsServer(World, Received);
         Services = new ServicesServer(World, Received, options);
+        Chain = new ChainServer(World, options);
+        Relay = new RelayServer(options.Time);
+        Wallet = new MakeBelieveWallet(World, Relay.Address, options.Time);
     }
 
     public static string Host => IPAddress.Loopback.ToString();
@@ -40,6 +43,12 @@ public sealed class StandInServers : IDisposable
 
     public ServicesServer Services { get; }
 
+    public ChainServer Chain { get; }
+
+    public RelayServer Relay { get; }
+
+    public MakeBelieveWallet Wallet { get; }
+
     public AccountStore Accounts { get; }
 
     public SampleWorld World { get; }
@@ -50,13 +59,18 @@ public sealed class StandInServers : IDisposable
     public void Update()
     {
         lock (World.Gate)
+        {
             World.Tick();
+            Wallet.Update();
+        }
+
         Proxy.HandleRequests();
     }
 
     public void Dispose()
     {
-        foreach (Server server in new Server[] { Account, Master, WorldLogin, Proxy, Definitions, Services })
+        Wallet.Dispose();
+        foreach (Server server in new Server[] { Account, Master, WorldLogin, Proxy, Definitions, Services, Chain, Relay })
             server.Dispose();
 
         // Closing the proxy has queued every player's departure.

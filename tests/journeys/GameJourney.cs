@@ -30,6 +30,9 @@ public abstract class GameJourney : Journey
 
     protected static SceneLoader Loader => SceneLoaderUtils.GetLoader!;
 
+    /// <summary>The name of <see cref="TheAccount"/>.</summary>
+    protected string OwnAccountName { get; set; } = AccountName;
+
     /// <summary>Cuts the loader's fades and waits to a few frames. A journey about the loader itself turns this off.</summary>
     protected bool HurriesLoadingScreens { get; set; } = true;
 
@@ -71,8 +74,8 @@ public abstract class GameJourney : Journey
     /// <summary>The journey's account on the stand-in, made when it is first asked for.</summary>
     protected Account TheAccount()
     {
-        StandIn.Accounts.Register(AccountName, Password, $"{AccountName}@example.org");
-        return StandIn.Accounts.Find(AccountName)!;
+        StandIn.Accounts.Register(OwnAccountName, Password, $"{OwnAccountName}@example.org");
+        return StandIn.Accounts.Find(OwnAccountName)!;
     }
 
     /// <summary>The account's character, made when it is first asked for. Change it before signing in.</summary>

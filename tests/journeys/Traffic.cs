@@ -32,6 +32,7 @@ sealed class Traffic(StandInServers servers)
     {
         servers.Proxy.HandleRequests();
         return PendingRequests.Count == 0
+            && servers.Relay.IsIdle
             && (client.UnansweredPrefabRequests == 0 || !servers.Definitions.IsRunning)
             && Agree(client.MasterFlow, servers.Master.Counts)
             && Agree(client.WorldFlow, servers.Proxy.Counts);

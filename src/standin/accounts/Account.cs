@@ -8,5 +8,8 @@ public sealed record Account(long Id, string Name, string Email, PasswordHash Pa
 
     public List<Character> Characters { get; init; } = [];
 
+    /// <summary>The wallet that its owner has proved to be theirs.</summary>
+    public string? WalletAddress { get; set; }
+
     public Character? FindCharacter(OID? id) => Characters.Find(character => character.Id == id?.ToLong());
 }

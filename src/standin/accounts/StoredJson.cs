@@ -12,8 +12,17 @@ static class StoredJson
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
-        Converters = { new PropsConverter() },
+        Converters = { new PropsConverter(), new BigIntegerConverter() },
     };
+
+    sealed class BigIntegerConverter : JsonConverter<BigInteger>
+    {
+        public override BigInteger Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            BigInteger.TryParse(reader.GetString(), out BigInteger number) ? number : throw new JsonException();
+
+        public override void Write(Utf8JsonWriter writer, BigInteger value, JsonSerializerOptions options) =>
+            writer.WriteStringValue($"{value}");
+    }
 
     /// <summary>JSON would forget which numbers are int32, int64 or float, so properties are stored in their wire form.</summary>
     sealed class PropsConverter : JsonConverter<Props>

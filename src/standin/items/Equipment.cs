@@ -7,7 +7,7 @@ public sealed class Equipment : ItemFeature
     public Signal<Player> Changed { get; } = new();
 
     /// <summary>What all that is worn adds to each stat.</summary>
-    public Dictionary<string, int> Stats(Player player) => Stats(Owned(player).InUse.Select(worn => worn.Item));
+    public Dictionary<string, int> Stats(Player player) => Stats(InForce(player.Character).Values);
 
     /// <inheritdoc cref="Stats(Player)"/>
     public Dictionary<string, int> Stats(IEnumerable<Item> gear) => gear
@@ -16,7 +16,7 @@ public sealed class Equipment : ItemFeature
         .ToDictionary();
 
     /// <summary>The row of what the player holds in the main hand.</summary>
-    public ItemRow? Weapon(Player player) => WornIn(Owned(player), EquipmentSlots.MainHand);
+    public ItemRow? Weapon(Player player) => RowIn(InForce(player.Character), EquipmentSlots.MainHand);
 
     /// <summary>Puts on an item from the bags: in the given slot, or else in the first free one that takes it.</summary>
     public void PutOn(Player player, long oid, string? slot = null)
@@ -48,15 +48,21 @@ public sealed class Equipment : ItemFeature
         Announce(player);
     }
 
-    /// <summary>Tells the player what is carried and worn, and all who see the figure how it looks.</summary>
+    /// <summary>Tells all who see the figure how it looks.</summary>
+    public void Redress(Player player)
+    {
+        Dictionary<string, Item> worn = InForce(player.Character);
+        Props changes = new(Looks(worn).Where(look => !Equals(player.Properties.GetValueOrDefault(look.Key), look.Value)));
+        player.Set(changes.SetAll(WeaponTypes(worn)));
+        Changed.Raise(player);
+    }
+
+    /// <summary>Tells the player what is carried and worn.</summary>
     void Announce(Player player)
     {
-        Belongings owned = Owned(player);
-        player.Send("BagInventoryUpdate", Messages.Bags(owned));
+        player.Send("BagInventoryUpdate", Messages.Bags(Owned(player)));
         SendEquipment(player);
-        Props changes = new(Looks(owned).Where(look => !Equals(player.Properties.GetValueOrDefault(look.Key), look.Value)));
-        player.Set(changes.SetAll(WeaponTypes(owned)));
-        Changed.Raise(player);
+        Redress(player);
     }
 
     protected internal override void SetUp()
@@ -65,10 +71,10 @@ public sealed class Equipment : ItemFeature
         OnExtension("inventory.SWITCH_WEAPON", (player, request) => SwitchSet(player, request.String("set")));
     }
 
-    protected internal override void OnDescribe(Character character, Props entry) => entry.SetAll(Looks(Owned(character)));
+    protected internal override void OnDescribe(Character character, Props entry) => entry.SetAll(Looks(InForce(character)));
 
     protected internal override void OnJoining(Player player) =>
-        player.Properties.SetAll(Looks(Owned(player))).SetAll(WeaponTypes(Owned(player)));
+        player.Properties.SetAll(Looks(InForce(player.Character))).SetAll(WeaponTypes(InForce(player.Character)));
 
     protected internal override void OnEntered(Player player)
     {
@@ -82,7 +88,18 @@ public sealed class Equipment : ItemFeature
             worn[to] = item;
     }
 
-    ItemRow? WornIn(Belongings owned, string slot) => owned.Worn.TryGetValue(slot, out Item? item) ? RowOf(item) : null;
+    /// <summary>By slot, what counts and shows: the ordinary gear, or an NFT in its place.</summary>
+    Dictionary<string, Item> InForce(Character character)
+    {
+        Dictionary<string, Item> worn = Owned(character).InUse.ToDictionary();
+        foreach ((string slot, Item nft) in World.Feature<NftGear>().InUse(character))
+            worn[slot] = nft;
+        return worn;
+    }
+
+    ItemRow? RowIn(Dictionary<string, Item> worn, string slot) => worn.TryGetValue(slot, out Item? item) ? RowOf(item) : null;
+
+    ItemRow? WornIn(Belongings owned, string slot) => RowIn(owned.Worn, slot);
 
     bool Wear(Player player, Place from, Item item, string? wanted)
     {
@@ -145,8 +162,6 @@ public sealed class Equipment : ItemFeature
         Announce(player);
     }
 
-    Props Looks(Belongings owned) => Looks(owned.Worn);
-
     /// <summary>What others are told of the gear that is worn, by slot.</summary>
     internal Props Looks(Dictionary<string, Item> worn)
     {
@@ -166,9 +181,9 @@ public sealed class Equipment : ItemFeature
         return looks;
     }
 
-    Props WeaponTypes(Belongings owned) => new()
+    Props WeaponTypes(Dictionary<string, Item> worn) => new()
     {
-        ["weaponType"] = EquipmentSlots.Hands.Select(hand => WornIn(owned, hand)?.SubType)
+        ["weaponType"] = EquipmentSlots.Hands.Select(hand => RowIn(worn, hand)?.SubType)
             .OfType<object>().Distinct().ToList<object?>(),
     };
 }

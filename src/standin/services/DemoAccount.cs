@@ -10,37 +10,51 @@ public static class DemoAccount
     public const string Email = "demo@example.org";
     public const string CharacterName = "Aldric";
 
+    /// <summary>A second such account, with the same password. It may choose the test network, where its NFTs are.</summary>
+    public const string TesterName = "tester";
+
     /// <summary>Hashing its passwords takes a while, so it is made when it is first named, not at the start.</summary>
     internal static void MakeIfMeant(string name, string email, ServiceUsers users, SampleWorld world)
     {
-        bool isMeant = name.Equals(Name, StringComparison.OrdinalIgnoreCase)
-            || email.Equals(Email, StringComparison.OrdinalIgnoreCase);
-        if (!isMeant || users.Named(Name) is not null)
-            return;
+        bool IsMeant(string known) => users.Named(known) is null
+            && (name.Equals(known, StringComparison.OrdinalIgnoreCase) || email.Equals(EmailOf(known), StringComparison.OrdinalIgnoreCase));
 
-        ServiceUser user = users.Add(Name, Email, Password);
-        (user.ContactEmail, user.ConfirmedAt) = (Email, DateTimeOffset.UnixEpoch);
+        if (IsMeant(Name))
+            Make(Name, CharacterName, users, world);
+        else if (IsMeant(TesterName))
+            Make(TesterName, "Tancred", users, world);
+    }
+
+    static string EmailOf(string name) => $"{name}@example.org";
+
+    static void Make(string name, string characterName, ServiceUsers users, SampleWorld world)
+    {
+        ServiceUser user = users.Add(name, EmailOf(name), Password);
+        user.ContactEmail = user.Email;
+        user.ConfirmedAt = DateTimeOffset.UnixEpoch;
         foreach (string document in SampleTitle.LegalKeys)
             user.Data[document] = SampleTitle.LegalVersion;
+        if (name == TesterName)
+            user.Data["ip_test_server"] = StandInServers.Host;
 
         // The account server's password is an identifier that the player never sees.
         string identifier = RandomNumberGenerator.GetHexString(12, lowercase: true);
-        user.Data["username2"] = Name;
+        user.Data["username2"] = name;
         user.Data["user_id3"] = Convert.ToHexStringLower(System.Text.Encoding.ASCII.GetBytes(identifier));
-        if (world.Accounts.Find(Name) is { } survivor)
+        if (world.Accounts.Find(name) is { } survivor)
         {
             world.Accounts.SetPassword(survivor, identifier);
             users.Save();
         }
-        else if (world.Accounts.Register(Name, identifier, Email) == LoginStatus.Success)
+        else if (world.Accounts.Register(name, identifier, user.Email) == LoginStatus.Success)
         {
-            world.CreateCharacter(world.Accounts.Find(Name)!, CharacterRequest());
+            world.CreateCharacter(world.Accounts.Find(name)!, CharacterRequest(characterName));
         }
     }
 
-    static Props CharacterRequest() => new()
+    static Props CharacterRequest(string characterName) => new()
     {
-        ["characterName"] = CharacterName,
+        ["characterName"] = characterName,
         ["prefab"] = "Assets/Resources/Characters/Human_Male_Warrior.prefab",
         ["race"] = "Human",
         ["aspect"] = "Warrior",

@@ -95,7 +95,7 @@ public sealed class CurrencyTests : InventoryTest
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)
         {
-            panel.currencies.Add(Spawn<UGUICurrency>());
+            panel.currencies.Add(Spawn<UGUICurrency>(widget => widget.usdText = Spawn<Label>()));
             panel.currencies[i].amountText = Spawn<Label>();
         }
 

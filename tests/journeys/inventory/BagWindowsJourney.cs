@@ -23,7 +23,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         EnterWithStartingKit();
         OpenBags();
         Assert.Equal(Items.bags[0].items.Count, UGUIInventory.Instance!.slots.Count(slot => slot.UguiActivatable is not null));
-        Assert.Equal("5 25 50 15 120", Player.TextOf("Inventory > Purse"));
+        Assert.Equal("5 25 50 120 15", Player.TextOf("Inventory > Purse"));
         Player.Click("Bag button 1");
         StepSeconds(1);
         Screenshot("bags");

@@ -48,6 +48,7 @@ public sealed partial class UGUIItemOption
     {
         (type, effect, showsItem, waitForUpdate, maxedBonuses) = (newType, null, false, false, 0);
         Icon?.Selected(false);
+        itemName.Rich = false;
         foreach (Label? line in new[]
             { levelRequirement, bonuses, dynamicBonuses, itemDescription, itemExpiration, itemType, itemWearable, itemPrice })
         {

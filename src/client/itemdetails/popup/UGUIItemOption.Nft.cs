@@ -112,6 +112,7 @@ public sealed partial class UGUIItemOption
             Write(dynamicBonuses, Counters(nft, ItemText.Bonuses(nft)), dynamicBonusesSpacer);
         }
 
+        itemName.Rich = true;
         itemName.Text = nft.Title();
         nftActions.Active = true;
         interactionsButton.Active = true;

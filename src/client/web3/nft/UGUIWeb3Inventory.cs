@@ -98,7 +98,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     {
         if (Popup?.ShownNft is not { } shown)
             return;
-        if (Find(shown.identifier) is { } current)
+        if (Successor(shown) is { } current)
             Popup.ShowItemOption(current, null, ItemOptionType.Preview);
         else
             Popup.Hide();
@@ -128,7 +128,9 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
         }
     }
 
-    ZuvanInventoryItem? Find(string identifier) => AllNfts.FirstOrDefault(nft => nft.identifier == identifier);
+    /// <summary>One booster may be worn while others of its identifier are in the wallet.</summary>
+    ZuvanInventoryItem? Successor(ZuvanInventoryItem old) =>
+        (old.is_equipped ? nftEquipped.Values.Concat(AllNfts) : AllNfts).FirstOrDefault(nft => nft.identifier == old.identifier);
 
     void Unmark(string identifier)
     {

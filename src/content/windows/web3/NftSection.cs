@@ -11,7 +11,7 @@ static class NftSection
     public static SceneObject Badges(UGUIItemOption popup) => Row(
         Badge("NFT"),
         Spacer(),
-        Row(Label().OneLine().Into(out popup.kvrCount), Icon(Resources.Load<Sprite>("Icons/Token"), 18))
+        Row(Label().OneLine().Into(out popup.kvrCount), Icon(Icons.Named("Token"), 18))
             .Named("Staked").Gap(Theme.TightGap).Hint("Tokens staked, and the room for them").Into(out popup.kvrPanel))
         .Into(out popup.nftIcon);
 

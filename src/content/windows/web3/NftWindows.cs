@@ -29,19 +29,19 @@ public static class NftWindows
                 Caption().Named("Address").Grow().Into(out window.walletAddress),
                 Label("0").Named("Balance").Bold().Into(out window.kvrAmount),
                 Label("KVR").Muted().Into(out window.kvrName),
-                Icon(Resources.Load<Sprite>("Icons/Token"), 18)).Gap(Theme.TightGap));
+                Icon(Icons.Named("Token"), 18)).Gap(Theme.TightGap));
     }).Pinned(Anchor.Left, x: Theme.Gap, y: 20);
 
     static SceneObject Category(UGUIWeb3Inventory window, Web3Category category) => FlatButton(
         () => window.SetCategory((int)category),
         Picture(Shapes.Box).Filling().AddTo(window.categoryButtons),
-        Icon(Resources.Load<Sprite>($"Icons/{categoryIcons[(int)category]}")),
+        Icon(Icons.Named(categoryIcons[(int)category])),
         Label($"{category}").Grow(),
         Caption("0").Named("Count").AddTo(window.categoryCounts)).Named($"{category}").Padding(new(Theme.Gap, 0)).Height(30);
 
     static SceneObject Shelf(UGUIWeb3Inventory window) => Column(
         Row(
-            Heading().Grow().Into(out window.categoryTitle),
+            Heading().Rich().Grow().Into(out window.categoryTitle),
             TabBar(
                 TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
                 TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection))),
@@ -57,7 +57,7 @@ public static class NftWindows
     {
         dialog.Owner.Into("Title", out dialog.titleDisplay);
         return Column(
-            Row(Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)), Label().Bold().Grow().Into(out dialog.itemName)),
+            Row(Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)), Label().Rich().Bold().Grow().Into(out dialog.itemName)),
             Paragraph().FontSize(Theme.CaptionSize).Muted().Into(out dialog.infoDisplay),
             Figure("Staked", out dialog.stakedDisplay, out dialog.stakedUsdDisplay),
             Figure("Storage", out dialog.storageDisplay, out dialog.storageUsdDisplay),

@@ -1,0 +1,55 @@
+using Dornwix;
+
+namespace Vorlesk.StandIn;
+
+/// <summary>The sample world's NFTs as items. Each piece of gear has ten rows running, from "+0" to "+9".</summary>
+public static class NftRows
+{
+    public const int Levels = 10;
+
+    const int First = 500, Booster = 580;
+
+    /// <summary>The quality that the client shows as "+0".</summary>
+    const int FirstUpgradeQuality = 8;
+
+    /// <summary>In the order of <see cref="Web3Category"/>, each with the ordinary item that it is modelled on.</summary>
+    static readonly (string Collection, string Name, int Model)[] kinds =
+    [
+        ("MAILS-7c20e4", "Starforged Cuirass", ItemIds.Cuirass),
+        ("STARS-91be02", "Starforged Blade", ItemIds.RuneSword),
+        ("WARDS-3d58af", "Starforged Shield", ItemIds.KnightShield),
+        ("HELMS-e6014b", "Starforged Helm", ItemIds.Helm),
+        ("CHARMS-58c9d1", "Starlit Amulet", ItemIds.Amulet),
+        ("BANDS-b47a36", "Starlit Bracelet", ItemIds.Bracelet),
+        ("TREADS-02fd98", "Starforged Sabatons", ItemIds.Sabatons),
+        ("DROPS-c3815e", "Starlit Earring", ItemIds.Earring),
+        ("SASHES-6a9f70", "Sash of Vigour", ItemIds.Belt),
+    ];
+
+    public static string CollectionOf(Web3Category category) => kinds[(int)category].Collection;
+
+    /// <summary>At "+0".</summary>
+    public static int TemplateOf(Web3Category category) => First + (int)category * Levels;
+
+    /// <summary>None at "+9", and for what has no levels.</summary>
+    public static int? Upgraded(int template) => template is >= First and < Booster && template % Levels < Levels - 1 ? template + 1 : null;
+
+    internal static IEnumerable<ItemRow> All(ItemTable table) => Web3Categories.All.SelectMany(category =>
+    {
+        (_, string name, int model) = kinds[(int)category];
+        ItemRow plain = table[model] with { Id = TemplateOf(category), Name = name, Tooltip = "", Binding = 0, Sellable = false };
+        return category == Web3Category.Booster
+            ? [plain with { SubType = "Sash", Slot = "Sash", Effects = [new("Stat", "vitality", "3")] }]
+            : Enumerable.Range(0, Levels).Select(level => AtLevel(plain, level));
+    });
+
+    static ItemRow AtLevel(ItemRow plain, int level) => plain with
+    {
+        Id = plain.Id + level,
+        Name = $"{plain.Name}+{level}",
+        Quality = FirstUpgradeQuality + level,
+        Damage = plain.Damage.Most == 0 ? default : (plain.Damage.Least + level, plain.Damage.Most + level),
+        Effects = [.. plain.Effects.Select(effect => effect.Type == "Stat" ? effect with { Value = $"{int.Parse(effect.Value) + level}" } : effect)],
+        Requirements = plain.SubType == "Armor" ? [new("Race", "Human", "")] : [],
+    };
+}
