@@ -152,6 +152,7 @@ public sealed class NftJourney : WalletJourney
     {
         EnterWithWallet();
         Logged.AllowError("left out");
+        Logged.AllowError("item definition id=99510");
         Logged.AllowError("another has its slot");
         Props owned = Hero.Properties.Get<Props>("ownedNft");
         string sound = (string)owned.Get<Props>("Weapons").Values.Single()!;

@@ -5,6 +5,8 @@ namespace Vorlesk.Journeys;
 /// <summary>A journey with the make-believe phone at hand.</summary>
 public abstract class WalletJourney : GameJourney
 {
+    const float LongFrame = 0.3f;
+
     protected MakeBelieveWallet Wallet => StandIn.Wallet;
 
     protected Chain Chain => StandIn.World.Feature<Chain>();
@@ -88,15 +90,18 @@ public abstract class WalletJourney : GameJourney
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string description = "")
     {
         float usual = Host.FrameSeconds;
-        Host.FrameSeconds = 0.3f;
+        Host.FrameSeconds = LongFrame;
         StepUntil(condition, withinSeconds, description);
         Host.FrameSeconds = usual;
     }
 
-    protected void PassSeconds(float seconds)
+    /// <summary>Game time does not keep up with frames of more than a third of a second, but real time does.</summary>
+    protected void PassSeconds(float seconds, float frameSeconds = LongFrame)
     {
-        float end = Clock.Real + seconds;
-        WaitInLongFrames(() => Clock.Real >= end, seconds + 1);
+        float usual = Host.FrameSeconds;
+        Host.FrameSeconds = frameSeconds;
+        StepSeconds(seconds);
+        Host.FrameSeconds = usual;
     }
 
     /// <summary>Clicks an entry of the menu's More panel.</summary>

@@ -72,7 +72,7 @@ public sealed class WalletLinkJourney : WalletJourney
         StepUntil(() => WalletWindow.Link.PairingUri is { } next && next != first);
 
         string? second = WalletWindow.Link.PairingUri;
-        Host.Platform.Time.Advance(TimeSpan.FromSeconds(300));
+        PassSeconds(300, frameSeconds: 3);
         StepUntil(() => WalletWindow.Link.PairingUri is { } next && next != second);
         LinkWallet();
     }

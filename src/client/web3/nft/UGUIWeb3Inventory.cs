@@ -82,7 +82,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
             return false;
         }
 
-        processingLimits[nft.identifier] = RunAfter(LongestProcessing, () => EndProcessing(nft.identifier));
+        processingLimits[nft.identifier] = StartRoutine(EndProcessingAtLast(nft.identifier));
         RefreshPopup();
         return true;
     }
@@ -131,6 +131,12 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     /// <summary>One booster may be worn while others of its identifier are in the wallet.</summary>
     ZuvanInventoryItem? Successor(ZuvanInventoryItem old) =>
         (old.is_equipped ? nftEquipped.Values.Concat(AllNfts) : AllNfts).FirstOrDefault(nft => nft.identifier == old.identifier);
+
+    IEnumerator<Wait> EndProcessingAtLast(string identifier)
+    {
+        yield return Wait.RealSeconds(LongestProcessing);
+        EndProcessing(identifier);
+    }
 
     void Unmark(string identifier)
     {
