@@ -47,7 +47,8 @@ public sealed class InspectJourney : SocialJourney
         Panel.UpdateCharacetrData(long.MaxValue);
         Assert.False(Panel.showing);
 
-        UseTargetMenu("Morwick", "Inspect");
+        UseTargetMenu("Ilsevet", "Inspect");
+        Screenshot("rider");
         ZuvanObjectNode node = AwaitNode(Brannoch);
         node.Properties.Remove("mana");
         node.Properties["model"] = "Characters/Nobody";

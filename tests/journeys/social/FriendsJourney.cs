@@ -4,6 +4,8 @@ public sealed class FriendsJourney : SocialJourney
 {
     const string Window = "Friends window", Report = "Report window";
 
+    static readonly string rook = MarkupCheck.Baited("Rook");
+
     static ZuvanSocial Social => ZuvanSocial.Instance!;
 
     static UGUISocialPanel Panel => Scenes.Find<UGUISocialPanel>()!;
@@ -58,10 +60,13 @@ public sealed class FriendsJourney : SocialJourney
     public void ABlockedPlayerIsNotHeardUntilUnblocked()
     {
         Enter();
-        Meet("<b>Rook", "Elf_Male_Warrior", east: -3);
-        UseTargetMenu("<b>Rook", "Add friend");
+        Meet(rook, "Elf_Male_Warrior", east: -3);
+        foreach (string entry in new[] { "Invite to group", "Inspect", "Add friend" })
+            UseTargetMenu(rook, entry);
+        Assert.True(Player.Sees($"Member frame > {rook}") && Player.Sees($"Inspect window > {rook.ToUpperInvariant()}"));
+        Player.Click("Inspect window > Close");
         ClientAPI.ClearTarget();
-        Choose("More button", "Friends button", $"{Window} > <b>Rook", "Block list");
+        Choose("More button", "Friends button", $"{Window} > {rook}", "Block list");
         Assert.False(Player.Sees("Member menu"));
         Choose("Block player");
         Answer("Brannoch");
@@ -70,7 +75,7 @@ public sealed class FriendsJourney : SocialJourney
 
         Push("zv.friedList", new() { ["friendsCount"] = 0, ["blockCount"] = 1 });
         Logged.ExpectError("blockOID0");
-        Assert.True(Social.IsFriend("<b>Rook", out _) && Social.IsBlocked("Brannoch", out _));
+        Assert.True(Social.IsFriend(rook, out _) && Social.IsBlocked("Brannoch", out _));
         Assert.False(Social.IsBlocked("brannoch", out _));
 
         Player.Click($"{Window} > Brannoch");
@@ -79,8 +84,8 @@ public sealed class FriendsJourney : SocialJourney
         Hear("sorry");
         Assert.Contains("sorry", Shown[^1]);
 
-        UseTargetMenu("<b>Rook", "Block");
-        Assert.Equal("<b>Rook", Player.TextOf(Assert.Single(Panel.blockList)));
+        UseTargetMenu(rook, "Block");
+        Assert.Equal(rook, Player.TextOf(Assert.Single(Panel.blockList)));
     }
 
     [Fact]

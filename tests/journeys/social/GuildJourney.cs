@@ -6,6 +6,8 @@ public sealed class GuildJourney : SocialJourney
 {
     const string Window = "Guild window", Resources = "Guild resources";
 
+    static readonly string owls = MarkupCheck.Baited("Owls"), recruit = MarkupCheck.Baited("Recruit");
+
     static ZuvanGuild Guild => ZuvanGuild.Instance!;
 
     static UGUIGuildPanel Panel => Scenes.Find<UGUIGuildPanel>()!;
@@ -27,13 +29,13 @@ public sealed class GuildJourney : SocialJourney
         Player.WaitFor("A guild of that name exists already.");
         Assert.False(ZuvanSettings.Required.isWindowOpened());
 
-        Found("<b>Owls");
+        Found(owls);
         Invite("Ilsevet");
         ClientAPI.SetTarget(Person("Morwick").Oid);
         Choose("Invite player", $"{Window} > Edit");
         Screenshot("motd");
         Answer("Meet at the <color=red>well");
-        Assert.Equal("<b>Owls", Panel.titleBar!.titleText!.PlainText);
+        Assert.Equal(owls, Panel.titleBar!.titleText!.PlainText);
         Assert.Equal("Meet at the <color=red>well", Panel.guildMotd.PlainText);
         Assert.Equal("3/4", Player.TextOf("Member count"));
 
@@ -92,18 +94,18 @@ public sealed class GuildJourney : SocialJourney
         Screenshot("about-ranks");
         Player.Choose(RankEditor.settingsDropdown, "Rank names");
         Choose("Add rank", "Add rank", RankEditor.guildRanks[3].input);
-        Answer("<i>Recruit");
+        Answer(recruit);
         Screenshot("rank-names");
 
         Player.Choose(RankEditor.settingsDropdown, "Permissions");
         int sent = Commands.Count;
         Player.Choose(RankEditor.rankModDropdown, "Officer");
-        Player.Choose(RankEditor.rankModDropdown, "<i>Recruit");
+        Player.Choose(RankEditor.rankModDropdown, recruit);
         Choose("Edit public notes", "Speak in the chat", "Edit objects", "Use objects");
         Assert.Equal(
             ["editRank 3;editpublic;1", "editRank 3;chat;0", "editRank 3;claimEdit;1", "editRank 3;claimAction;1"],
             Commands[sent..]);
-        Assert.Equal("<i>Recruit", RankEditor.rankModDropdown.Caption!.PlainText);
+        Assert.Equal(recruit, RankEditor.rankModDropdown.Caption!.PlainText);
         Assert.Equal((false, true), (RankEditor.guildChatListen.Value, RankEditor.claimAdd.Value));
         Screenshot("permissions");
 
@@ -119,7 +121,7 @@ public sealed class GuildJourney : SocialJourney
 
         Restart();
         EnterAmongPlayers();
-        Assert.Equal(["Guild Master", "Officer", "Member", "<i>Recruit"], Guild.Ranks.Select(rank => rank.rankName));
+        Assert.Equal(["Guild Master", "Officer", "Member", recruit], Guild.Ranks.Select(rank => rank.rankName));
         Assert.Equal("editPublic claimEdit claimAction", string.Join(' ', Guild.Ranks[3].permissions.Order()));
     }
 

@@ -41,7 +41,7 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
         Hide();
         ZuvanSettings.Instance?.OpenWindow(this);
-        createPopup.Open();
+        createPopup.Open(createPopup.input.Text);
         ZuvanUIUtility.BringToFront(createPopup.Owner);
     }
 
@@ -62,6 +62,7 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
     public void CreateGuildClicked() => createPopup.Submit(name =>
     {
         Guild.CreateGuild(name);
+        createPopup.input.Text = "";
         HideCreatePanel();
     });
 
@@ -128,9 +129,13 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void HideEditMOTDPopup() => editMOTD.Close();
 
-    public void DisbandClicked() => this.Ask("Are you sure you want disband guild?", "disband", PartIf);
+    public void DisbandClicked() => this.Ask<object?>("Are you sure you want disband guild?", null, disbandGuild);
 
-    public void LeaveClicked() => this.Ask("Are you sure you want leave guild?", "quit", PartIf);
+    public void LeaveClicked() => this.Ask<object?>("Are you sure you want leave guild?", null, leaveGuild);
+
+    public void disbandGuild(object? subject, bool accepted) => PartIf(accepted, "disband");
+
+    public void leaveGuild(object? subject, bool accepted) => PartIf(accepted, "quit");
 
     public void OnClick(PointerEvent pointer) => HideMemberPopup();
 
@@ -173,7 +178,7 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
             Guild.SendGuildCommand(command, member, null);
     }
 
-    void PartIf(string command, bool accepted)
+    void PartIf(bool accepted, string command)
     {
         CommandIf(accepted, command, null);
         if (accepted)

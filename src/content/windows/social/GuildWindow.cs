@@ -10,6 +10,9 @@ static class GuildWindow
     const float RankWidth = 104, LevelWidth = 40, StatusWidth = 52;
     const int MostRanks = 7, MostResources = 5;
 
+    /// <summary>As many letters as the title bar and the roster's column have room for.</summary>
+    const int LongestGuildName = 32, LongestRankName = 16;
+
     public static void AddTo(WorldInterface ui)
     {
         UGUIGuildPanel guild = ui.Add(Build(), MenuEntry.Guild).As<UGUIGuildPanel>();
@@ -84,7 +87,7 @@ static class GuildWindow
     static SceneObject Founding(UGUIGuildPanel guild) => Bound<TextPrompt>(prompt => Window("Found a guild", Size(340), Column(
         Paragraph("You are in no guild. Found your own, or wait for an invitation.").Muted(),
         PromptForm(prompt, "Guild name", "Create", guild.CreateGuildClicked, guild.HideCreatePanel))))
-        .ClosedBy(guild.HideCreatePanel).Inactive();
+        .Set<InputField>(name => name.Limit = LongestGuildName).ClosedBy(guild.HideCreatePanel).Inactive();
 
     static SceneObject Ranks() => Window<GuildRanksWindow>("Guild ranks", Size(400, Height), ranks => Column(
         FormRow("Page", Dropdown(["Rank names", "Permissions", "About ranks"], _ => ranks.ShowRankSetings())
@@ -109,7 +112,8 @@ static class GuildWindow
 
     static SceneObject RankRow() => Bound<UGUIGuildRank>(row => Row(
         Label().Muted().Width(56).Into(out row.rankText),
-        Field("Rank name").Grow().OnEditEnded(_ => row.UpdateRankName()).Into(out row.input),
+        Field("Rank name").Grow().Set<InputField>(name => name.Limit = LongestRankName)
+            .OnEditEnded(_ => row.UpdateRankName()).Into(out row.input),
         SmallButton("Delete", row.DeleteRank).Into(out row.deleteButton)).Named("Rank row"));
 
     static SceneObject Permissions(GuildRanksWindow ranks) => Column(
