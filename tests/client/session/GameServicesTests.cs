@@ -64,7 +64,18 @@ public sealed class GameServicesTests : GameTest
             errors.Select(error => error.ErrorMessage));
     }
 
-    string Answer(string body)
+    [Fact]
+    public void ARedirectIsNotFollowedForItWouldTakeThePasswordAlong()
+    {
+        using var elsewhere = new TcpListener(IPAddress.Loopback, 0);
+        elsewhere.Start();
+        GameServices.LoginWithPlayFab("ann", "secret", _ => Assert.Fail(), errors.Add);
+        Answer("", $"307 Temporary Redirect\r\nLocation: http://{elsewhere.LocalEndpoint}/");
+        Assert.False(elsewhere.Pending());
+        Assert.Equal(ServiceErrorCode.UnreadableAnswer, Assert.Single(errors).Error);
+    }
+
+    string Answer(string body, string status = "200 OK")
     {
         using Socket client = backEnd.AcceptSocket();
         var buffer = new byte[4096];
@@ -72,7 +83,7 @@ public sealed class GameServicesTests : GameTest
         while (!request.EndsWith('}') && client.Receive(buffer) is > 0 and int count)
             request += Encoding.UTF8.GetString(buffer, 0, count);
         client.Send(Encoding.UTF8.GetBytes(
-            $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+            $"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
         AwaitCallback();
         return request;
     }

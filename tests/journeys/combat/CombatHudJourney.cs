@@ -38,6 +38,26 @@ public sealed class CombatHudJourney : FightJourney
     }
 
     [Fact]
+    public void ANewTargetFreesTheWatchesOnTheOldOne()
+    {
+        EnterAs(Warrior);
+        Creature first = WolfAt(-2, 12), second = WolfAt(2, 12);
+        StepSeconds(1);
+        HandlerTable<string, PropertyChangeEventHandler> watches = AwaitNode(first).PropertyChangeHandlers;
+        int untargeted = Watches();
+
+        ClientAPI.SetTarget(first.Oid);
+        Step(2);
+        Assert.True(Watches() > untargeted);
+
+        ClientAPI.SetTarget(second.Oid);
+        Step(2);
+        Assert.Equal(untargeted, Watches());
+
+        int Watches() => watches.Keys.Sum(watches.Count);
+    }
+
+    [Fact]
     public void ATimedCastRunsItsBarAndLeavesADebuffUnlessItIsBrokenOff()
     {
         EnterAs(Wizard);

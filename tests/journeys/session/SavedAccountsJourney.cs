@@ -27,6 +27,7 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
         Screenshot("saved-accounts");
         Player.Click("Account[0] > Delete");
         Assert.False(Player.Sees("first"));
+        Assert.Equal((null, Password), (Secrets.Get("Account_0_Password"), Secrets.Get("Account_1_Password")));
         Player.Click("Account > Sign in");
         AwaitScene(CharacterScene.Name);
     }

@@ -156,6 +156,24 @@ public sealed partial class Inventory : Component
         CloseDistantStorage(player.Position);
     }
 
+    void Forget()
+    {
+        bags.Clear();
+        equippedItems.Clear();
+        equippedAmmo = null;
+        equipCooldown = false;
+        storageItems.Clear();
+        StorageClosed();
+        loot.Clear();
+        lootCurr.Clear();
+        lootTarget = null;
+        foreach (Currency currency in currencies.Values)
+            currency.current = 0;
+        itemMsgQueue.Clear();
+        itemEqMsgQueue.Clear();
+        currMsgQueue.Clear();
+    }
+
     void AskForNextWeaponSet()
     {
         if (sets.Count > 0)
