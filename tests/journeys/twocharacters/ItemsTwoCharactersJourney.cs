@@ -6,8 +6,8 @@ public sealed class ItemsTwoCharactersJourney : TwoCharactersJourney
 
     protected override void PlayFirst()
     {
-        StandIn.World.Feature<Bags>().Give(Hero, ItemIds.Horseshoe, 1);
-        Leaves(() => Items.GetInventoryItem(ItemIds.Horseshoe) is not null);
+        StandIn.World.Feature<Bags>().Give(Hero, ItemIds.KnightShield, 1);
+        Leaves(() => Items.GetInventoryItem(ItemIds.KnightShield) is not null);
 
         StandIn.World.Feature<Purse>().Earn(Hero, 98_765, CurrencyTable.Crystals);
         Leaves(() => Items.currencies[CurrencyTable.Crystals].current >= 98_765);
@@ -17,14 +17,21 @@ public sealed class ItemsTwoCharactersJourney : TwoCharactersJourney
 
         Push("LootList", new()
         {
-            ["lootTarget"] = OID.fromLong(WolfAt(0, 2).Oid), ["numItems"] = 0,
-            ["numCurr"] = 1, ["curr_0Id"] = CurrencyTable.Copper, ["curr_0Count"] = 9,
+            ["lootTarget"] = OID.fromLong(WolfAt(0, 2).Oid),
+            ["numItems"] = 0,
+            ["numCurr"] = 1,
+            ["curr_0Id"] = CurrencyTable.Copper,
+            ["curr_0Count"] = 9,
         });
         Leaves(() => Items.lootTarget is not null || Items.lootCurr.Count > 0);
 
         Push("LootGroundUpdate", new()
         {
-            ["num"] = 1, ["i0id"] = OID.fromLong(78), ["i0loc"] = Near(2, 0), ["i0tid"] = ItemIds.IronOre, ["i0s"] = 3,
+            ["num"] = 1,
+            ["i0id"] = OID.fromLong(78),
+            ["i0loc"] = Near(2, 0),
+            ["i0tid"] = ItemIds.IronOre,
+            ["i0s"] = 3,
             ["i0owner"] = Hero.Oid,
         });
         Leaves(() => GroundLootManager.Instance!.items.Count > 0);

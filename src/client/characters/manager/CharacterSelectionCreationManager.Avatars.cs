@@ -16,13 +16,13 @@ public sealed partial class CharacterSelectionCreationManager
     public void AvatarSelected()
     {
         CloseAvatarList();
-        avatarIcon?.Sprite = avatarList?.icons?.ElementAtOrDefault(avatarList.selected);
+        avatarIcon.Sprite = avatarList.icons?.ElementAtOrDefault(avatarList.selected);
     }
 
     void SetAvatarListOpen(bool open)
     {
-        avatarList?.Owner.Active = open;
-        createPanelRace?.Active = !open;
+        avatarList.Owner.Active = open;
+        createPanelRace.Active = !open;
     }
 
     Sprite? ChosenPortrait(string race, string gender, string calling) => PortraitManager.Instance?.portraitType switch

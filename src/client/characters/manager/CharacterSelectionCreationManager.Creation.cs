@@ -25,9 +25,9 @@ public sealed partial class CharacterSelectionCreationManager
     {
         ShowPresence("Waiting to Create Character");
         ShowCreationUI();
-        createCaracterName?.Text = "";
+        createCaracterName.Text = "";
         characterName = "";
-        enterUI?.Active = false;
+        enterUI.Active = false;
         DestroyPreview();
         State = LoginState.CharacterCreate;
         StopRoutines();
@@ -69,9 +69,9 @@ public sealed partial class CharacterSelectionCreationManager
     {
         if (ChosenRace is not { } race)
             return;
-        raceIcon?.Sprite = ZuvanPrefabManager.Required.GetRaceIconByID(raceId);
-        raceTitle?.Text = race.name;
-        raceDescription?.Text = race.description;
+        raceIcon.Sprite = ZuvanPrefabManager.Required.GetRaceIconByID(raceId);
+        raceTitle.Text = race.name;
+        raceDescription.Text = race.description;
     }
 
     /// <summary>Also refills the avatar list, whose portraits go by race, gender and class.</summary>
@@ -79,10 +79,10 @@ public sealed partial class CharacterSelectionCreationManager
     {
         if (ChosenClass is not { } calling)
             return;
-        classIcon?.Sprite = ZuvanPrefabManager.Required.GetClassIconByID(raceId, aspectId);
-        classTitle?.Text = calling.name;
-        classDescription?.Text = calling.description;
-        avatarList?.PreparSlots(ChosenRace!.name, ChosenGender?.name ?? "", calling.name);
+        classIcon.Sprite = ZuvanPrefabManager.Required.GetClassIconByID(raceId, aspectId);
+        classTitle.Text = calling.name;
+        classDescription.Text = calling.description;
+        avatarList.PreparSlots(ChosenRace!.name, ChosenGender?.name ?? "", calling.name);
     }
 
     /// <summary>A fresh figure for the choice. What was done to the one before is lost.</summary>
@@ -92,8 +92,8 @@ public sealed partial class CharacterSelectionCreationManager
         if (ChosenGender is not { } gender || ShowPreview(gender.prefab) is null || Look is not { } look)
             return;
         ResetRows(look);
-        scarbutton?.Owner.Active = true;
-        tattoobutton?.Owner.Active = true;
+        scarbutton.Owner.Active = true;
+        tattoobutton.Owner.Active = true;
         ShowMarkingButtons(look);
     }
 
@@ -102,7 +102,7 @@ public sealed partial class CharacterSelectionCreationManager
     {
         characterName = name.Replace(" ", "");
         if (characterName != name)
-            createCaracterName?.SetTextSilently(characterName);
+            createCaracterName.SetTextSilently(characterName);
     }
 
     /// <summary>Fills the slots, and keeps the choice if it is among the ids, or else takes the first.</summary>

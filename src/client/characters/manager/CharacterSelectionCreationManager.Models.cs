@@ -123,8 +123,8 @@ public sealed partial class CharacterSelectionCreationManager
             bool scarred = head.Name == "Char_Head_Male_00", painted = head.Name is "Char_Head_Male_10" or "Char_Head_Male_11";
             if (!scarred && !painted)
                 continue;
-            scarbutton?.Owner.Active = scarred;
-            tattoobutton?.Owner.Active = painted;
+            scarbutton.Owner.Active = scarred;
+            tattoobutton.Owner.Active = painted;
         }
     }
 }

@@ -29,10 +29,10 @@ public sealed partial class CharacterSelectionCreationManager
         ShowSelectionUI();
 
         bool any = characterEntries.Count > 0;
-        enterUI?.Active = any;
-        nameUI?.Owner.Active = any;
-        deleteButton?.Owner.Active = any;
-        createButton?.Owner.Active = characterEntries.Count < characterSlots.Count;
+        enterUI.Active = any;
+        nameUI.Owner.Active = any;
+        deleteButton.Owner.Active = any;
+        createButton.Owner.Active = characterEntries.Count < characterSlots.Count;
         FillCharacterSlots();
         if (any)
         {
@@ -58,7 +58,7 @@ public sealed partial class CharacterSelectionCreationManager
     {
         State = LoginState.CharacterSelect;
         Swap(hidden: createUI, shown: selectUI);
-        serverNameText?.Text = ZuvanClient.Instance?.WorldId ?? "";
+        serverNameText.Text = ZuvanClient.Instance?.WorldId ?? "";
         ZoomCameraOut();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void DeleteCharacter()
     {
-        if (characterSelected is { CharacterName: var name } && characterNameInput?.Text == name)
+        if (characterSelected is { CharacterName: var name } && characterNameInput.Text == name)
             OpenDialog()?.ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(name)}");
     }
 
@@ -85,7 +85,7 @@ public sealed partial class CharacterSelectionCreationManager
         if (!TryRequest("delete a character", () => NetworkAPI.DeleteCharacter(request)))
             return;
         characterSelected = null;
-        characterNameInput?.Text = "";
+        characterNameInput.Text = "";
         if (characterEntries.Count == 0)
             StartCharacterCreation();
         else

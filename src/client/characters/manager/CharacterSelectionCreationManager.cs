@@ -47,7 +47,7 @@ public sealed partial class CharacterSelectionCreationManager : Component
         DeleteCharacterConfirmed();
     }
 
-    public void DialogNoClicked() => dialogWindow?.Owner.Active = false;
+    public void DialogNoClicked() => dialogWindow.Owner.Active = false;
 
     /// <summary>One step back: from the creation screen to the selection, and from there to the sign-in.</summary>
     public void CancelCharacterCreation()
@@ -113,7 +113,7 @@ public sealed partial class CharacterSelectionCreationManager : Component
 
     UGUIDialogPopup? OpenDialog()
     {
-        dialogWindow?.Owner.Active = true;
+        dialogWindow.Owner.Active = true;
         return dialogWindow;
     }
 }

@@ -24,7 +24,7 @@ public abstract class CharacterChoiceSlot : Component
     internal void Mark(int chosenId)
     {
         selected = chosenId == Id;
-        SelectedImage?.Sprite = Manager?.FrameSprite(selected);
+        SelectedImage.Sprite = Manager?.FrameSprite(selected);
         button ??= Get<Button>();
         button?.FixedLook = !selected ? null : SelectedImage is null ? ControlState.Pressed : ControlState.Normal;
     }
@@ -36,7 +36,7 @@ public abstract class CharacterChoiceSlot : Component
         Id = id;
         if (name is null)
             return;
-        caption?.Text = name;
-        icon?.Sprite = picture;
+        caption.Text = name;
+        icon.Sprite = picture;
     }
 }

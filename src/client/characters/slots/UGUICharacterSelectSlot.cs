@@ -26,22 +26,22 @@ public sealed class UGUICharacterSelectSlot : Component
     public void SetCharacter(CharacterEntry entry)
     {
         character = entry;
-        Name?.Text = entry.CharacterName;
-        classText?.Text = entry.String("aspect", "");
-        race?.Text = entry.String("race", "");
-        level?.Text = $"Level {entry.Int("level", 1)}";
+        Name.Text = entry.CharacterName;
+        classText.Text = entry.String("aspect", "");
+        race.Text = entry.String("race", "");
+        level.Text = $"Level {entry.Int("level", 1)}";
 
         // Slots are used again, and must not show the pictures of the character before.
-        kingdom?.Sprite = entry.TryGet("empire", out bool isBlue) ? characterSelectionManager?.GetKingdomSprite(isBlue) : null;
-        portrait?.Sprite = PortraitOf(entry);
+        kingdom.Sprite = entry.TryGet("empire", out bool isBlue) ? characterSelectionManager?.GetKingdomSprite(isBlue) : null;
+        portrait.Sprite = PortraitOf(entry);
     }
 
     public void CharacterSelected(CharacterEntry? selected)
     {
         bool isMine = selected is not null && selected == character;
-        selectedIcon?.Owner.Active = isMine;
-        Name?.Color = isMine ? selectedColorName : normalColorName;
-        button?.FixedLook = isMine ? ControlState.Normal : null;
+        selectedIcon.Owner.Active = isMine;
+        Name.Color = isMine ? selectedColorName : normalColorName;
+        button.FixedLook = isMine ? ControlState.Normal : null;
     }
 
     Sprite? PortraitOf(CharacterEntry entry) =>

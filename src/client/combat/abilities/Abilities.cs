@@ -82,6 +82,7 @@ public sealed partial class Abilities : Component
     {
         cooldowns.Clear();
         activeToggle.Clear();
+        abilityPowerUp = -1;
         EndAiming();
     }
 

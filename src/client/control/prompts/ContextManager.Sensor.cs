@@ -82,7 +82,7 @@ public sealed partial class ContextManager
         if (contextObjects.TryGetValue(body, out ContextPrefab? known))
             return known.OrNone;
         ContextInfo? info = body.Get<ContextInfo>() ?? body.Get<ContextInfoChild>()?.parent.OrNone;
-        if (info is null || info.parentObject.Alive || contextPrefab is null || !contextCanvas.Alive)
+        if (info is null || info.parentObject.Alive || !contextCanvas.Alive)
             return null;
         info.parentObject = contextPrefab.Clone(contextCanvas);
         info.contextUpdateNeeded = true;

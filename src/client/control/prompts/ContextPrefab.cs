@@ -16,20 +16,20 @@ public sealed class ContextPrefab : Component
 
     public void SetContextName(string name)
     {
-        contextName?.Text = name;
+        contextName.Text = name;
         contextInfo?.contextNameString = name;
     }
 
-    public void SetInteractRow1Text(string text) => contextInteractRow1?.Text = text;
+    public void SetInteractRow1Text(string text) => contextInteractRow1.Text = text;
 
-    public void SetInteractRow2Text(string text) => contextInteractRow2?.Text = text;
+    public void SetInteractRow2Text(string text) => contextInteractRow2.Text = text;
 
     public void Hide() => contextObject.Active = contextInteract.Active = false;
 
     public void ShowContext()
     {
         if (contextInfo?.contextSpriteIcon is { } icon)
-            contextImage?.Sprite = icon;
+            contextImage.Sprite = icon;
         contextObject.Active = true;
     }
 

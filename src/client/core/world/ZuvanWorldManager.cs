@@ -154,6 +154,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     {
         RemoveNodes([.. nodeDictionary.Values]);
         nodeDictionary.Clear();
+        objectStubs.Clear();
         modelsToLoad.Clear();
         waitingPaths.Clear();
         (dirMessageDelay, playerIsArriving) = (null, false);

@@ -64,7 +64,7 @@ public sealed partial class UGUIInventory : ZuvanWindow
 
     protected override void OnShow() => Rebuild();
 
-    protected override void OnHide() => itemOption?.Hide();
+    protected override void OnHide() => itemOption.Hide();
 
     void Rebuild()
     {

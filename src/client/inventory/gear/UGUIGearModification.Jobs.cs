@@ -22,8 +22,8 @@ public sealed partial class UGUIGearModification
 
         float done = 1 - (endTime - Clock.Now) / (endTime - startTime);
         progressSlider.Value = done;
-        resetProgressSlider?.Value = done;
-        enchantProgressSlider?.Value = done;
+        resetProgressSlider.Value = done;
+        enchantProgressSlider.Value = done;
     }
 
     static string DescribeEnchantment(Props update)
@@ -113,14 +113,14 @@ public sealed partial class UGUIGearModification
         if (!job.IsEnchanting)
             return;
         job.Note($"EnchantingUpdate: keys: [ {string.Concat(update.Select(entry => $" ; {entry.Key} => {entry.Value}"))}");
-        enchantDectiption?.Text = DescribeEnchantment(update);
+        enchantDectiption.Text = DescribeEnchantment(update);
     }
 
     void HideProgress()
     {
         progressSlider.Owner.Active = false;
-        resetProgressSlider?.Owner.Active = false;
-        enchantProgressSlider?.Owner.Active = false;
+        resetProgressSlider.Owner.Active = false;
+        enchantProgressSlider.Owner.Active = false;
     }
 
     /// <param name="Kind">What the names of its messages begin with.</param>

@@ -40,21 +40,21 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     public void SetSocketItem(ZuvanInventoryItem? item)
     {
         socketItem = item;
-        itemToPutInSocketName?.Text = item?.name ?? "";
+        itemToPutInSocketName.Text = item?.name ?? "";
         AskSocketingCost();
     }
 
     public void SetSocketingItem(ZuvanInventoryItem? item)
     {
         socketingItem = item;
-        itemToSocketName?.Text = item?.name ?? "";
+        itemToSocketName.Text = item?.name ?? "";
         AskSocketingCost();
     }
 
     public void SetResetItem(ZuvanInventoryItem? item)
     {
         socketItem = item;
-        itemToRecetSocketName?.Text = item?.name ?? "";
+        itemToRecetSocketName.Text = item?.name ?? "";
         Inventory.Instance?.ResetSocketsCost(item);
         if (item is null)
             currency2.HidePrice();
@@ -63,12 +63,12 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     public void SetEnchantItem(ZuvanInventoryItem? item)
     {
         enchantItem = item;
-        itemToEnchantName?.Text = item?.name ?? "";
+        itemToEnchantName.Text = item?.name ?? "";
         Inventory.Instance?.EnchantCost(item);
         if (item is not null)
             return;
         currency3.HidePrice();
-        enchantDectiption?.Text = "";
+        enchantDectiption.Text = "";
     }
 
     public void ClickEmbed()
@@ -120,8 +120,8 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     protected override void OnHide()
     {
         EmptySlots();
-        itemToPutInSocketDectiption?.Text = "";
-        itemResetSocketDectiption?.Text = "";
+        itemToPutInSocketDectiption.Text = "";
+        itemResetSocketDectiption.Text = "";
         HideProgress();
     }
 

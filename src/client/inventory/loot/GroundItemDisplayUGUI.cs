@@ -20,15 +20,15 @@ public sealed class GroundItemDisplayUGUI : Component, IHoverHandler, IClickHand
 
     public void Hide() => SetShown(false);
 
-    public void OnPointerEnter(PointerEvent pointer) => background?.Color = backgroundSelectedColor;
+    public void OnPointerEnter(PointerEvent pointer) => background.Color = backgroundSelectedColor;
 
-    public void OnPointerExit(PointerEvent pointer) => background?.Color = backgroundDefaultColor;
+    public void OnPointerExit(PointerEvent pointer) => background.Color = backgroundDefaultColor;
 
     public void OnClick(PointerEvent pointer) => groundItemDisplay.OrNone?.Loot();
 
     protected override void OnStart()
     {
-        background?.Color = backgroundDefaultColor;
+        background.Color = backgroundDefaultColor;
         showTime = Clock.Now;
         Show();
     }
@@ -43,7 +43,7 @@ public sealed class GroundItemDisplayUGUI : Component, IHoverHandler, IClickHand
 
     void SetShown(bool shown)
     {
-        background?.Enabled = shown;
-        text?.Enabled = shown;
+        background.Enabled = shown;
+        text.Enabled = shown;
     }
 }

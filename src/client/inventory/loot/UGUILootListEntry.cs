@@ -56,9 +56,9 @@ public sealed class UGUILootListEntry : Component, IHoverHandler
 
     void Show(string name, Sprite? icon, int count, int quality)
     {
-        nameText?.Text = name;
-        itemIcon?.Sprite = icon;
-        countText?.Text = count > 1 ? $"{count}" : "";
-        itemQuality?.Color = ZuvanSettings.Instance?.ItemQualityColor(quality) ?? Color.White;
+        nameText.Text = name;
+        itemIcon.Sprite = icon;
+        countText.Text = count > 1 ? $"{count}" : "";
+        itemQuality.Color = ZuvanSettings.Instance?.ItemQualityColor(quality) ?? Color.White;
     }
 }

@@ -142,6 +142,7 @@ public sealed partial class Inventory : Component
         this.ListenToServer("inventory_event", HandleInventoryEvent);
         this.ListenToServer("inventory_definition", HandleSlotsData);
         this.ListenToServer("item_broken", HandleItemBroken);
+        this.ListenForLeavingWorld(Forget);
     }
 
     protected override void OnUpdate()

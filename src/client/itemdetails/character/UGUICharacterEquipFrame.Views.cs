@@ -72,10 +72,10 @@ public sealed partial class UGUICharacterEquipFrame
             return;
         }
 
-        web2Selection?.Active = !nft;
-        web2Body?.Active = !nft;
-        web3Selection?.Active = nft;
-        web3Body?.Active = nft;
+        web2Selection.Active = !nft;
+        web2Body.Active = !nft;
+        web3Selection.Active = nft;
+        web3Body.Active = nft;
         if (nft)
             UpdateNFTEquipSlots();
         else
@@ -86,13 +86,13 @@ public sealed partial class UGUICharacterEquipFrame
     {
         while (loading_time >= 0)
         {
-            slider?.setSliderFloat(loading_time, SwitchCooldown);
+            slider.setSliderFloat(loading_time, SwitchCooldown);
             Inventory.Instance?.equipCooldown = true;
             yield return Wait.RealSeconds(CooldownStep);
             loading_time -= CooldownStep;
         }
 
-        slider?.setSliderFloat(0, SwitchCooldown);
+        slider.setSliderFloat(0, SwitchCooldown);
         EndCooldown();
     }
 

@@ -47,15 +47,15 @@ public sealed partial class UGUICharacterEquipFrame : Component
             slot.UguiActivatable?.SetLink(null);
         }
 
-        ammoSlot2?.UpdateEquipItemData(Inventory.Instance?.equippedAmmo);
+        ammoSlot2.UpdateEquipItemData(Inventory.Instance?.equippedAmmo);
         setsSlots.ForEach(ShowSet);
     }
 
     public void OnEvent(ZuvanEventData eventData)
     {
         Refresh();
-        effectsPanel?.mainRing?.UpdateRing();
-        effectsPanel?.offRing?.UpdateRing();
+        effectsPanel.mainRing?.UpdateRing();
+        effectsPanel.offRing?.UpdateRing();
     }
 
     protected override void OnEnable() => ChooseView();
@@ -85,7 +85,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
     {
         ChooseView();
         if (ClientAPI.GetPlayerObject() is { } player)
-            titleBar?.SetPanelTitle(player.Name);
+            titleBar.SetPanelTitle(player.Name);
     }
 
     void ShowSet(SetsSlots set)

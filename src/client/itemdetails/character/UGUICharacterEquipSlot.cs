@@ -17,7 +17,7 @@ public sealed class UGUICharacterEquipSlot : HoverSlot
             ShowItem(item, ActivatableType.Item).itemOptionType = ItemOptionType.Character;
         else if (mouseEntered)
             HideTooltip();
-        emptyMark?.Active = item is null;
+        emptyMark.Active = item is null;
         this.item = item;
     }
 

@@ -153,7 +153,7 @@ public sealed partial class UGUIItemOption
                     OfferBagActions(shown, keepsCount);
                 break;
             case ItemOptionType.Character:
-                unequipButton?.Active = true;
+                unequipButton.Active = true;
                 break;
             case ItemOptionType.Bank:
                 OfferMove(shown);
@@ -163,25 +163,25 @@ public sealed partial class UGUIItemOption
 
     void OfferLock(ZuvanInventoryItem shown)
     {
-        lockStateButton?.Active = true;
+        lockStateButton.Active = true;
         lockState = UGUIInventorySlot.IsLocked(shown);
         if (InputControllerExtension.Instance is { } switches)
-            lockStateImage?.Sprite = lockState ? switches.lockStateOn : switches.lockStateOff;
+            lockStateImage.Sprite = lockState ? switches.lockStateOn : switches.lockStateOff;
     }
 
-    void OfferMove(ZuvanInventoryItem shown) => moveButton?.Active = shown.binding != Bound && IsOpen(bankCanvas);
+    void OfferMove(ZuvanInventoryItem shown) => moveButton.Active = shown.binding != Bound && IsOpen(bankCanvas);
 
     void OfferBagActions(ZuvanInventoryItem shown, bool keepsCount)
     {
         if (shown.count > 1)
             OfferSplit(keepsCount);
-        equipButton?.Active = ItemText.IsWearable(shown);
-        consumeButton?.Active = shown.itemType == "Consumable";
+        equipButton.Active = ItemText.IsWearable(shown);
+        consumeButton.Active = shown.itemType == "Consumable";
         OfferMove(shown);
-        showInChatButton?.Active = CanLinkInChat;
-        showInWhisperButton?.Active = CanLinkInWhisper;
-        dropOnGroundButton?.Active = !IsOpen(tradeCanvas);
-        addBonusButton?.Active = !lockState && AddScrollFor(shown) is not null;
-        changeBonusButton?.Active = !lockState && ChangeScrollFor(shown) is not null;
+        showInChatButton.Active = CanLinkInChat;
+        showInWhisperButton.Active = CanLinkInWhisper;
+        dropOnGroundButton.Active = !IsOpen(tradeCanvas);
+        addBonusButton.Active = !lockState && AddScrollFor(shown) is not null;
+        changeBonusButton.Active = !lockState && ChangeScrollFor(shown) is not null;
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class UGUIItemOption
         if (shown.stats.Count == 0)
             TakeStatsFromEffects(shown);
 
-        nftIcon?.Active = shown.is_nft;
+        nftIcon.Active = shown.is_nft;
         itemName.Text = ItemText.Title(shown);
         Write(levelRequirement, ItemText.Level(shown), levelRequirementSpacer);
         Write(itemWearable, ItemText.Races(shown));
@@ -95,7 +95,7 @@ public sealed partial class UGUIItemOption
         {
             effect = icon;
             Describe(affect.name, affect.tooltip);
-            removeEffectButton?.Active = affect.isBuff;
+            removeEffectButton.Active = affect.isBuff;
         }
         else if (type == ItemOptionType.Event && source is GlobalEvent running)
         {

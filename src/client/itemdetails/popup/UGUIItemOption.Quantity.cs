@@ -34,7 +34,7 @@ public sealed partial class UGUIItemOption
     {
         if (type != ItemOptionType.Inventory || item is null)
             return;
-        if (divideCount?.Text is { Length: > 0 } text)
+        if (divideCount.Text is { Length: > 0 } text)
         {
             if (!int.TryParse(text, out int typed) || typed < 1)
                 return;
@@ -52,13 +52,13 @@ public sealed partial class UGUIItemOption
         if (!HasQuantity)
             return;
         count = Math.Max(Math.Min(wanted, item?.count ?? wanted), 1);
-        divideCount?.SetTextSilently($"{count}");
+        divideCount.SetTextSilently($"{count}");
     }
 
     void OfferSplit(bool keepsCount)
     {
         SetCount(keepsCount ? count : 1);
-        splitPanel?.Active = true;
-        splitButton?.Active = true;
+        splitPanel.Active = true;
+        splitButton.Active = true;
     }
 }

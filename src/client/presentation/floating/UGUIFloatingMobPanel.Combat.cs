@@ -90,7 +90,7 @@ public sealed partial class UGUIFloatingMobPanel
     public void ResetCombatText()
     {
         (currentOffset, currentAlpha, currentScale) = (0, initialAlphaFactor, initialScaleFactor);
-        combatText?.Text = "";
+        combatText.Text = "";
         PoseCombatText();
         (startPosition.X, IsCritical, MaxCritSizedReached) = (0, false, false);
     }

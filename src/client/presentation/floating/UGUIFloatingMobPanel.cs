@@ -105,8 +105,8 @@ public sealed partial class UGUIFloatingMobPanel : Component
     /// <summary>Another player wrote the text, so its tags and line breaks are dropped.</summary>
     public void ShowChatBubble(string text)
     {
-        chatPanel?.Active = true;
-        chatText?.Text = Wrapped(RichText.Strip(text).ReplaceLineEndings(" "));
+        chatPanel.Active = true;
+        chatText.Text = Wrapped(RichText.Strip(text).ReplaceLineEndings(" "));
         stopDisplay = Clock.Now + chatDisplayTime;
     }
 
@@ -114,16 +114,16 @@ public sealed partial class UGUIFloatingMobPanel : Component
     {
         Log.Error($"HideChatBubble ({Owner})");
         FloatingPanelController.OrNone?.Release(ThisPanelID);
-        chatText?.Text = "";
+        chatText.Text = "";
     }
 
     /// <summary>Takes down the combat text and the bubble.</summary>
     internal void ClearTexts()
     {
         stopDisplay = 0;
-        combatText?.Text = "";
-        chatText?.Text = "";
-        chatPanel?.Active = false;
+        combatText.Text = "";
+        chatText.Text = "";
+        chatPanel.Active = false;
     }
 
     static string Wrapped(string text)

@@ -53,8 +53,8 @@ public sealed class ZuvanHealthBar : Component
         if (drawn == (value, valueMax))
             return;
         drawn = (value, valueMax);
-        fillImage?.FillAmount = valueMax > 0 ? (float)value / valueMax : 0;
-        fillText?.Text = $"{value} / {valueMax}";
+        fillImage.FillAmount = valueMax > 0 ? (float)value / valueMax : 0;
+        fillText.Text = $"{value} / {valueMax}";
     }
 
     protected override void OnStart()

@@ -23,7 +23,7 @@ public abstract class LogoutCountdown : ZuvanWindow
     {
         Show();
         endTime = Clock.Now + CountdownSeconds;
-        confirmationText?.Text = message.Translate();
+        confirmationText.Text = message.Translate();
         (confirmationObject, confirmationResponse) = (confirmObject, response);
     }
 
@@ -45,7 +45,7 @@ public abstract class LogoutCountdown : ZuvanWindow
         if (!showing)
             return;
         if (SecondsLeft > 0)
-            logoutTimerText?.Text = $"{(int)SecondsLeft}s";
+            logoutTimerText.Text = $"{(int)SecondsLeft}s";
         else
             OnCountdownEnded();
         if (showing && ClientAPI.GetPlayerObject()?.Properties.Bool("combatstate", false) == true)

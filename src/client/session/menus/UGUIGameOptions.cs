@@ -58,7 +58,7 @@ public sealed class UGUIGameOptions : ZuvanWindow
     protected override void OnHide()
     {
         ReturnToFirstPanel();
-        gameMenu?.Hide();
+        gameMenu.Hide();
         if (wasShown)
             ZuvanSettings.Instance?.SaveWithPreferences();
         wasShown = false;

@@ -11,8 +11,8 @@ public sealed class UGUIQueue : Component
 
     void ShowPlace(string place, string message)
     {
-        queuePanel?.Active = true;
-        countText?.Text = place == "" ? "" : $"You are {place}";
-        messageText?.Text = message;
+        queuePanel.Active = true;
+        countText.Text = place == "" ? "" : $"You are {place}";
+        messageText.Text = message;
     }
 }

@@ -13,14 +13,14 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
     public override void Show()
     {
         (Owner.Active, showing) = (true, true);
-        panel?.Active = true;
+        panel.Active = true;
         Refresh();
     }
 
     public override void Hide()
     {
         showing = false;
-        panel?.Active = false;
+        panel.Active = false;
     }
 
     public override int NumberOfCells()

@@ -68,7 +68,7 @@ public sealed class UGUIAnnouncementText : Component
     Label? TakeBanner()
     {
         if (activeAnnouncements.Count < MostBanners)
-            return announcementPrefab?.Clone(Owner);
+            return announcementPrefab.Clone(Owner);
         Label oldest = activeAnnouncements[0].Label;
         activeAnnouncements.RemoveAt(0);
         return oldest;

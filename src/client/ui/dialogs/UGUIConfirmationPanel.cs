@@ -43,8 +43,8 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
         if (asked.Traits.HasFlag(QuestionTraits.Listed))
             ZuvanSettings.Instance?.OpenWindow(asked.Asker);
         Show();
-        confirmationText?.Text = asked.Message;
-        cancelButton?.Owner.Active = !asked.Traits.HasFlag(QuestionTraits.NoCancel);
+        confirmationText.Text = asked.Message;
+        cancelButton.Owner.Active = !asked.Traits.HasFlag(QuestionTraits.NoCancel);
         return true;
     }
 
@@ -90,7 +90,7 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
 
     protected override void OnUpdate()
     {
-        countdownText?.Text = countdown - Clock.Now is > 0 and float left ? $"({(int)left})" : "";
+        countdownText.Text = countdown - Clock.Now is > 0 and float left ? $"({(int)left})" : "";
         if (Asker is { Alive: false })
             Hide();
         else if (Clock.Now > countdown)

@@ -19,13 +19,13 @@ public sealed class UGUIDialogPopup : Component
     protected override void OnUpdate()
     {
         if (Clock.Frame > focusedInFrame && (Hotkeys.WasPressed(Key.Return) || Hotkeys.WasPressed(Key.KeypadEnter)))
-            okButton?.Click();
+            okButton.Click();
     }
 
     void Fill(string text, bool acknowledge, bool ask)
     {
-        textElement?.Text = text;
-        okButton?.Owner.Active = acknowledge;
+        textElement.Text = text;
+        okButton.Owner.Active = acknowledge;
         yesButton?.Owner.Active = ask;
         noButton?.Owner.Active = ask;
 

@@ -16,7 +16,7 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
 
     SceneObject Moved => moveDraggedObject.OrNone ?? Owner.Parent ?? Owner;
 
-    public void SetPanelTitle(string text) => titleText?.Text = text;
+    public void SetPanelTitle(string text) => titleText.Text = text;
 
     public void SetOnPanelClose(OnPanelClose? closeFunction) => this.closeFunction = closeFunction;
 

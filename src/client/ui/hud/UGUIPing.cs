@@ -38,8 +38,8 @@ public sealed class UGUIPing : Component
 
     public void UpdateUI()
     {
-        text_display?.Text = string.Format(null, displayFormat, medie_ping);
-        signal?.Color = medie_ping switch
+        text_display.Text = string.Format(null, displayFormat, medie_ping);
+        signal.Color = medie_ping switch
         {
             < FastBelow => high_speed,
             < FairBelow => medium_speed,

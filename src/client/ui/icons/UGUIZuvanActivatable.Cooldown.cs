@@ -21,7 +21,7 @@ public sealed partial class UGUIZuvanActivatable
     {
         cor?.Stop();
         ClearCooldown();
-        if (showCooldown && cooldownImage is not null && Owner.ActiveInHierarchy &&
+        if (showCooldown && Owner.ActiveInHierarchy &&
             activatableObject?.GetLongestActiveCooldown() is { } cooldown)
         {
             cor = StartRoutine(CountDown(cooldown));
@@ -34,8 +34,8 @@ public sealed partial class UGUIZuvanActivatable
         {
             // One second high, so that the last second reads "1s".
             float remaining = cooldown.expiration - Clock.Now + 1;
-            cooldownImage?.FillAmount = remaining / cooldown.length;
-            cooldownText?.Text = remaining switch
+            cooldownImage.FillAmount = remaining / cooldown.length;
+            cooldownText.Text = remaining switch
             {
                 > Hour => $"{(int)(remaining / Hour)}h",
                 > Minute => $"{(int)(remaining / Minute)}m",
@@ -49,7 +49,7 @@ public sealed partial class UGUIZuvanActivatable
 
     void ClearCooldown()
     {
-        cooldownImage?.FillAmount = 0;
-        cooldownText?.Text = "";
+        cooldownImage.FillAmount = 0;
+        cooldownText.Text = "";
     }
 }

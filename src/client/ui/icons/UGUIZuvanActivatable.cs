@@ -66,7 +66,7 @@ public sealed partial class UGUIZuvanActivatable : Component
 
         icoImage ??= Get<Image>();
         icoImage?.Enabled = true;
-        hover?.Enabled = false;
+        hover.Enabled = false;
         ShowPicture();
         ShowLevelOverlay();
         ShowItemMarks();
@@ -79,14 +79,14 @@ public sealed partial class UGUIZuvanActivatable : Component
     public void SetQuality(int quality)
     {
         if (UpgradeText(quality) is { } text)
-            quality_display?.Text = text;
+            quality_display.Text = text;
     }
 
     /// <summary>As in "+4"; none for a quality that is no upgrade level.</summary>
     public static string? UpgradeText(int quality) =>
         quality < FirstUpgradeQuality ? null : quality == UnmarkedQuality ? "" : $"+{quality - FirstUpgradeQuality}";
 
-    public void SetBinding(int binding) => binding_display?.Text = binding == Bound ? "B" : "";
+    public void SetBinding(int binding) => binding_display.Text = binding == Bound ? "B" : "";
 
     public void SetLink(UGUIZuvanActivatable? link)
     {
@@ -97,13 +97,13 @@ public sealed partial class UGUIZuvanActivatable : Component
 
     public void Selected(bool active)
     {
-        if (selected is not null && Item is not null)
+        if (Item is not null)
             selected.Active = isSelected = active;
     }
 
     public void ShowTooltip(SceneObject target) => activatableObject?.ShowTooltip(target);
 
-    public void RunToggleUpdate() => toggleOn?.Active = IsActiveToggle(Ability) || (Item is { } item && UsesActiveToggle(item));
+    public void RunToggleUpdate() => toggleOn.Active = IsActiveToggle(Ability) || (Item is { } item && UsesActiveToggle(item));
 
     protected override void OnCreate()
     {
@@ -147,20 +147,20 @@ public sealed partial class UGUIZuvanActivatable : Component
             icoImage?.Sprite = activatableObject.Icon.OrDefaultIcon;
     }
 
-    void ShowLevelOverlay() => overlay?.Enabled = ClientAPI.GetPlayerObject()?.Properties.Int("level", 0) < Item?.reqLevel;
+    void ShowLevelOverlay() => overlay.Enabled = ClientAPI.GetPlayerObject()?.Properties.Int("level", 0) < Item?.reqLevel;
 
     void ShowItemMarks()
     {
         // An icon is bound again and again, and must keep nothing of the object before.
-        quality_display?.Text = "";
+        quality_display.Text = "";
         ZuvanInventoryItem? item = Item;
         SetQuality(item?.quality ?? 0);
         SetBinding(item?.binding ?? 0);
 
         int count = item is null ? 0 : IsOnActionBar ? Inventory.Instance?.GetCountOfItem(item.templateId) ?? 0 : item.count;
-        countText?.Text = count > 1 ? $"{count}" : "";
-        borderColorImage?.Enabled = item is not null;
+        countText.Text = count > 1 ? $"{count}" : "";
+        borderColorImage.Enabled = item is not null;
         if (item is not null && ZuvanSettings.Instance is { } settings)
-            borderColorImage?.Color = settings.ItemQualityColor(item.quality);
+            borderColorImage.Color = settings.ItemQualityColor(item.quality);
     }
 }

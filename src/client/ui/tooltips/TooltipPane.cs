@@ -21,17 +21,17 @@ public sealed class TooltipPane : Component
     {
         EnableIcon(icon.Alive);
         if (icon.Alive)
-            itemIcon?.Sprite = icon;
+            itemIcon.Sprite = icon;
     }
 
-    public void EnableIcon(bool on) => iconPanel?.Active = on;
+    public void EnableIcon(bool on) => iconPanel.Active = on;
 
     public void SetQuality(int quality) => SetQualityColor(ZuvanSettings.Instance?.ItemQualityColor(quality) ?? Color.White);
 
     public void SetQualityColor(Color colour)
     {
-        overlayIcon?.Color = colour;
-        title?.Color = colour;
+        overlayIcon.Color = colour;
+        title.Color = colour;
     }
 
     public void Add(AttributeKind kind, string text = "", string value = "", bool singleColumn = false,
@@ -54,7 +54,7 @@ public sealed class TooltipPane : Component
         if (templates.attributeRow.Alive)
             BuildRows(templates);
         attributes.Clear();
-        description?.Owner.MakeLastSibling();
+        description.Owner.MakeLastSibling();
     }
 
     void BuildRows(UGUITooltip templates)

@@ -10,11 +10,11 @@ public sealed class UGUIMiniTooltip : PointerPopup
 
     public static UGUIMiniTooltip? Instance => Singleton<UGUIMiniTooltip>.Instance;
 
-    public void SetDescription(string? text) => description?.ShowText(text);
+    public void SetDescription(string? text) => description.ShowText(text);
 
     public void Show(SceneObject? target)
     {
-        description?.Owner.MakeLastSibling();
+        description.Owner.MakeLastSibling();
         ZuvanUIUtility.BringToFront(Owner);
         Open(target);
     }

@@ -64,10 +64,10 @@ public sealed partial class UGUITooltip : PointerPopup
         float y = !down ? start.Y + Clearance : MathF.Max(start.Y - reach.Y, 0);
         Owner.Position = new(x, y, 0);
 
-        anchorBL?.Enabled = !left && !down;
-        anchorBR?.Enabled = left && !down;
-        anchorTL?.Enabled = !left && down;
-        anchorTR?.Enabled = left && down;
+        anchorBL.Enabled = !left && !down;
+        anchorBR.Enabled = left && !down;
+        anchorTL.Enabled = !left && down;
+        anchorTR.Enabled = left && down;
         if (additionalTooltip.Owner.Active)
             KeepComparisonsFarSide(left);
     }

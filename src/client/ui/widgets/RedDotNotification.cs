@@ -46,6 +46,6 @@ public sealed class RedDotNotification : Component
     {
         dots = count;
         red_dot.Enabled = count > 0;
-        dotsDount?.Text = count > 0 ? $"{count}" : "";
+        dotsDount.Text = count > 0 ? $"{count}" : "";
     }
 }

@@ -29,9 +29,9 @@ public sealed class UGUIActionBar : Component
         }
 
         ZuvanAction? combo = mainActionBar ? model.ComboAction : null;
-        comboSlot?.Owner.Active = combo is not null;
+        comboSlot.Owner.Active = combo is not null;
         if (combo is not null)
-            comboSlot?.UpdateActionData(combo, UGUIActionBarSlot.NoBar);
+            comboSlot.UpdateActionData(combo, UGUIActionBarSlot.NoBar);
     }
 
     public void Toggle() => Owner.Active = !Owner.Active;

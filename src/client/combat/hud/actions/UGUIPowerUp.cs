@@ -20,7 +20,7 @@ public sealed class UGUIPowerUp : Component
         this.Listen(ClientEvents.CancelPowerUp, () =>
         {
             Empty();
-            container?.Active = false;
+            container.Active = false;
         });
     }
 
@@ -33,13 +33,13 @@ public sealed class UGUIPowerUp : Component
     void Begin(long lastStep)
     {
         (startTime, endTime) = (Clock.Now, Clock.Now + (lastStep - Lead) / 1000f);
-        image?.Enabled = true;
-        container?.Active = true;
+        image.Enabled = true;
+        container.Active = true;
     }
 
     void Empty()
     {
-        image?.FillAmount = 0;
-        image?.Enabled = false;
+        image.FillAmount = 0;
+        image.Enabled = false;
     }
 }

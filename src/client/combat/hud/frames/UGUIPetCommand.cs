@@ -49,7 +49,7 @@ public sealed class UGUIPetCommand : ZuvanWindow
 
     protected override void OnShow()
     {
-        healthBar?.Value = 1;
+        healthBar.Value = 1;
         Mark(defensiveButtonText, passiveButtonText, defensiveButtonText, aggressiveButtonText);
         Mark(followButtonText, stayButtonText, followButtonText, attackButtonText);
         Guarded("show", () => ReadHealthOf(activePetOid ?? throw new InvalidOperationException("The player has no pet.")));
@@ -57,7 +57,7 @@ public sealed class UGUIPetCommand : ZuvanWindow
 
     protected override void OnHide()
     {
-        healthBar?.Value = 1;
+        healthBar.Value = 1;
         activePetOid = null;
     }
 
@@ -86,7 +86,7 @@ public sealed class UGUIPetCommand : ZuvanWindow
                 ReadHealthOf(activePetOid);
         });
         if (health_max > 0)
-            healthBar?.Value = (float)health / health_max;
+            healthBar.Value = (float)health / health_max;
         Note(" End");
     }
 

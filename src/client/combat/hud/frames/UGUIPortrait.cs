@@ -17,14 +17,14 @@ public sealed class UGUIPortrait : Component, IClickHandler
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
         shownBody = player.GameObject;
-        Name?.Text = player.Name;
-        levelText?.Text = level;
+        Name.Text = player.Name;
+        levelText.Text = level;
         if (PortraitManager.PortraitOf(player) is { } picture)
-            portrait?.Sprite = picture;
-        leaderIcon?.Enabled = ZuvanGroup.Instance?.leaderOid?.ToLong() == player.Oid;
+            portrait.Sprite = picture;
+        leaderIcon.Enabled = ZuvanGroup.Instance?.leaderOid?.ToLong() == player.Oid;
     }
 
-    public void UpdateCurrencies() => currencyPrem?.UpdateCurrency(Inventory.Instance?.GetCurrency(premiumCurrency));
+    public void UpdateCurrencies() => currencyPrem.UpdateCurrency(Inventory.Instance?.GetCurrency(premiumCurrency));
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -46,7 +46,7 @@ public sealed class UGUIPortrait : Component, IClickHandler
 
     protected override void OnStart()
     {
-        leaderIcon?.Enabled = false;
+        leaderIcon.Enabled = false;
         this.FollowPlayer("level", LevelHandler);
         this.Listen(ClientEvents.GroupUpdate, UpdatePortrait);
         this.Listen(ClientEvents.CurrencyUpdate, UpdateCurrencies);

@@ -27,16 +27,16 @@ public sealed class UGUIShieldDisplay : Component
 
         ShowPart(sCur, sMax, imageAmountFill, sliderAmountFill, amountText);
         ShowPart(cCur, cMax, imageHitCountFill, sliderHitCountFill, hitCountText);
-        amountObject?.Active = (sCur > 0 || sMax < 1) && sMax != NoAmount;
-        hitCountObject?.Active = cCur > 0;
+        amountObject.Active = (sCur > 0 || sMax < 1) && sMax != NoAmount;
+        hitCountObject.Active = cCur > 0;
         bool isUsedUp = (sCur == 0 && sMax > 0) || (cCur == 0 && cMax > 0);
-        canvasGroup?.Alpha = isUsedUp ? 0 : 1;
+        canvasGroup.Alpha = isUsedUp ? 0 : 1;
     }
 
     protected override void OnStart()
     {
         this.ListenToServer("shieldUpdate", HandleShieldListUpdate);
-        canvasGroup?.Alpha = 0;
+        canvasGroup.Alpha = 0;
         ClearPart(amountObject, imageAmountFill, sliderAmountFill);
         ClearPart(hitCountObject, imageHitCountFill, sliderHitCountFill);
     }

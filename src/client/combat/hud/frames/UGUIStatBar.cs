@@ -25,7 +25,7 @@ public sealed class UGUIStatBar : Component
         float fraction = valueMax == 0 ? 0 : (float)value / valueMax;
         (sliderBarImage ?? Get<Slider>())?.Value = fraction;
         (barImage ?? Get<Image>())?.FillAmount = fraction;
-        label?.Text = $"{value:N0} / {valueMax:N0}";
+        label.Text = $"{value:N0} / {valueMax:N0}";
     }
 
     protected override void OnStart()

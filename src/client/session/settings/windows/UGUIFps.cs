@@ -26,7 +26,7 @@ public sealed class UGUIFps : Component
         foreach (Image image in toggleList)
             image.Enabled = on;
         if (!on)
-            fpsTextOutput?.Text = "";
+            fpsTextOutput.Text = "";
         else if (Clock.Delta > 0)
             CountFrame();
     }
@@ -40,8 +40,8 @@ public sealed class UGUIFps : Component
             return;
 
         float average = accum / frames;
-        fpsTextOutput?.Text = string.Format(displayFormat, average);
-        fpsTextOutput?.Color = average < PoorRate ? poor : average < GoodRate ? fair : good;
+        fpsTextOutput.Text = string.Format(displayFormat, average);
+        fpsTextOutput.Color = average < PoorRate ? poor : average < GoodRate ? fair : good;
         (accum, frames, timeleft) = (0, 0, updateInterval);
     }
 }

@@ -11,20 +11,20 @@ public sealed class UIGeneralSettings : Component
 
     public void updParam()
     {
-        freeCamera?.SetSilently(General.freeCamera);
-        showTitle?.SetSilently(General.showTitle);
-        invertMouse?.SetSilently(General.invertMouse);
-        sensitivityMouse?.SetSilently(General.sensitivityMouse);
-        sensitivityWheelMouse?.SetSilently(General.sensitivityWheelMouse);
-        autoLootQualitySelect?.Options = [.. ZuvanSettings.Required.qualityNames.Values];
-        autoLootQualitySelect?.SetSilently(General.autoLootGroundMinQuality - 1);
+        freeCamera.SetSilently(General.freeCamera);
+        showTitle.SetSilently(General.showTitle);
+        invertMouse.SetSilently(General.invertMouse);
+        sensitivityMouse.SetSilently(General.sensitivityMouse);
+        sensitivityWheelMouse.SetSilently(General.sensitivityWheelMouse);
+        autoLootQualitySelect.Options = [.. ZuvanSettings.Required.qualityNames.Values];
+        autoLootQualitySelect.SetSilently(General.autoLootGroundMinQuality - 1);
     }
 
     public void ChangeAutoLootQuality(int val) => General.autoLootGroundMinQuality = val + 1;
 
-    public void ChangeFreeCamera() => General.freeCamera = freeCamera?.Value ?? General.freeCamera;
+    public void ChangeFreeCamera() => General.freeCamera = freeCamera.Value;
 
-    public void ChangeShowTitle() => General.showTitle = showTitle?.Value ?? General.showTitle;
+    public void ChangeShowTitle() => General.showTitle = showTitle.Value;
 
     public void ChangeIvnertMouse(bool v) => General.invertMouse = v;
 
@@ -46,9 +46,9 @@ public sealed class UIGeneralSettings : Component
 
     protected override void OnStart()
     {
-        invertMouse?.Changed.Add(ChangeIvnertMouse);
-        freeCamera?.Changed.Add(_ => ChangeFreeCamera());
-        showTitle?.Changed.Add(_ => ChangeShowTitle());
-        autoLootQualitySelect?.Changed.Add(ChangeAutoLootQuality);
+        invertMouse.Changed.Add(ChangeIvnertMouse);
+        freeCamera.Changed.Add(_ => ChangeFreeCamera());
+        showTitle.Changed.Add(_ => ChangeShowTitle());
+        autoLootQualitySelect.Changed.Add(ChangeAutoLootQuality);
     }
 }

@@ -87,6 +87,6 @@ public sealed partial class UIGraphicSettings
         Fill(particleRaycastBudgetDropdown, video.particleRaycastBudget, sixSteps);
         Fill(masterTextureLimitDropdown, video.masterTextureLimit, fourSteps);
         verticalSyncToggle.SetSilently(video.verticalSync == 1);
-        softParticlesToggle?.SetSilently(video.softParticles);
+        softParticlesToggle.SetSilently(video.softParticles);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class UIGraphicSettings : Component
     public void ChangeEffects()
     {
         ExchangeEffects(static (toggle, ref setting) => setting = toggle.Value);
-        Video.antialiasing = antialiasingDropdown?.Value ?? Video.antialiasing;
+        Video.antialiasing = antialiasingDropdown.Value;
         ZuvanSettings.Required.ApplyCamEffect();
     }
 
