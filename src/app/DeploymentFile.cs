@@ -81,7 +81,8 @@ public static class DeploymentFile
         RequireText(web3.OwnershipMessage, "ownershipMessage");
         RequireSafe(web3.InfoLink, "infoLink");
 
-        static void RequireText(string text, string name) => Require(!string.IsNullOrWhiteSpace(text), $"web3.{name} is missing.");
+        static void RequireText(string text, string name) =>
+            Require(!string.IsNullOrWhiteSpace(text), $"web3.{name} is missing.");
 
         static void RequireContract(string address, string name) =>
             Require(ChainAddress.IsValid(address), $"web3.{name} must be a contract's address, as in erd1....");

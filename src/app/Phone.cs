@@ -48,7 +48,9 @@ public sealed class Phone : Component
         WalletAccount? connected = wallet.Accounts.FirstOrDefault(account => account.Address == wallet.Session?.Address);
         accountName.Text = wallet.Selected.Name;
         address.Text = UGUIWalletConnect.Shortened(wallet.Selected.Address);
-        status.Text = connected is null ? "Not connected. Scan the game's code." : $"The game is connected to the {connected.Name.ToLower()}.";
+        status.Text = connected is null
+            ? "Not connected. Scan the game's code."
+            : $"The game is connected to the {connected.Name.ToLower()}.";
         if (question is not null && question != shown)
         {
             title.Text = question.Title;
@@ -69,7 +71,9 @@ public sealed class Phone : Component
             Heading("Make-believe wallet").Centered(),
             Caption("Nothing here is real money.").Centered(),
             Card(
-                Row(Label().Bold().Grow().Into(out accountName), GlyphButton(Glyphs.Refresh, wallet.SwitchAccount).Named("Switch account")),
+                Row(
+                    Label().Bold().Grow().Into(out accountName),
+                    GlyphButton(Glyphs.Refresh, wallet.SwitchAccount).Named("Switch account")),
                 Caption().OneLine().Into(out address)).Gap(2),
             Column(
                 Paragraph().Muted().Grow().Into(out status),
@@ -80,5 +84,6 @@ public sealed class Phone : Component
                 EvenRow(Button("Reject", () => wallet.Answer(false)), PrimaryButton("Approve", () => wallet.Answer(true))))
                 .Grow().Into(out questionPage),
             Picture(Shapes.Strip, Theme.Muted).Size(88, 4).AlignSelf(Align.Center))
-        .Named("Phone body").Set<Image>(face => face.Color = Theme.Well).Size(Width, Height).Pinned(Anchor.Right, -2 * Theme.Gap).Inactive().Into(out body);
+        .Named("Phone body").Set<Image>(face => face.Color = Theme.Well).Size(Width, Height)
+        .Pinned(Anchor.Right, -2 * Theme.Gap).Inactive().Into(out body);
 }

@@ -1,6 +1,8 @@
 namespace Zuvan.Engine;
 
-/// <summary>Opens addresses outside the game. They come from servers and other players, so only web pages are let through.</summary>
+/// <summary>
+/// Opens addresses outside the game. They come from servers and other players, so only web pages are let through.
+/// </summary>
 public static class Links
 {
     /// <summary>False, with a warning in the log, when the address is refused or nothing can open it.</summary>

@@ -17,7 +17,8 @@ public static class DemoAccount
     internal static void MakeIfMeant(string name, string email, ServiceUsers users, SampleWorld world)
     {
         bool IsMeant(string known) => users.Named(known) is null
-            && (name.Equals(known, StringComparison.OrdinalIgnoreCase) || email.Equals(EmailOf(known), StringComparison.OrdinalIgnoreCase));
+            && (name.Equals(known, StringComparison.OrdinalIgnoreCase)
+                || email.Equals(EmailOf(known), StringComparison.OrdinalIgnoreCase));
 
         if (IsMeant(Name))
             Make(Name, CharacterName, users, world);

@@ -26,8 +26,7 @@ public sealed class NftContract : Feature
 
     protected internal override void SetUp()
     {
-        ItemTable items = World.Feature<ItemTable>();
-        Define(NftRows.All(items));
+        Define(NftRows.All(World.Feature<ItemTable>()));
 
         Chain.OnCall("equipNft", Equip);
         Chain.OnCall("unequipNft", Unequip);
@@ -37,7 +36,7 @@ public sealed class NftContract : Feature
         OnChange("upgradeNft", UpgradePrice, nft => NftRows.Upgraded(nft.Template) is not null, nft => nft.Template++);
         OnChange("addBonus", AddBonusPrice, nft => nft.Bonuses.Count < MostBonuses, AddBonus);
         OnChange("changeBonus", ChangeBonusPrice, nft => nft.Bonuses.Count > 0, ChangeBonuses);
-        OnChange("addCrystal", AddCrystalPrice, nft => !IsJewel(nft) && nft.Stones.Count < items[nft.Template].Sockets.Count, AddStone);
+        OnChange("addCrystal", AddCrystalPrice, nft => !IsJewel(nft) && HasFreeSocket(nft), AddStone);
         OnChange("changeCrystal", ChangeCrystalPrice, nft => !IsJewel(nft) && nft.Stones.Count > 0, ChangeLastStone);
         OnChange("addSocket", AddSocketPrice, nft => IsJewel(nft) && nft.Sockets < JewelSockets, nft => nft.Sockets++);
         OnChange("addRefinement", AddRefinementPrice, nft => IsJewel(nft) && nft.Stones.Count < nft.Sockets, AddStone);
@@ -51,7 +50,8 @@ public sealed class NftContract : Feature
             .Select(nft => $"{nft.Collection} {nft.Nonce} {nft.Staked} {nft.Route}").Prepend("0")));
     }
 
-    static bool IsJewel(LedgerNft nft) => nft.Category is Web3Category.Necklaces or Web3Category.Bracelets or Web3Category.Earrings;
+    static bool IsJewel(LedgerNft nft) =>
+        nft.Category is Web3Category.Necklaces or Web3Category.Bracelets or Web3Category.Earrings;
 
     /// <summary>The sender's NFT that two arguments name.</summary>
     static LedgerNft Named(ContractCall call, int index) =>
@@ -117,14 +117,17 @@ public sealed class NftContract : Feature
         call.Account.ShopPaidAt = World.WallClock.ToUnixTimeSeconds();
     }
 
-    void OnChange(string function, int price, Func<LedgerNft, bool> applies, Action<LedgerNft> change) => Chain.OnCall(function, call =>
-    {
-        LedgerNft nft = AtHand(call, 0);
-        call.RequirePayment(price);
-        call.Require(nft.Category != Web3Category.Booster && applies(nft), "this cannot be done to this NFT");
-        change(nft);
-        nft.Version++;
-    });
+    void OnChange(string function, int price, Func<LedgerNft, bool> applies, Action<LedgerNft> change) =>
+        Chain.OnCall(function, call =>
+        {
+            LedgerNft nft = AtHand(call, 0);
+            call.RequirePayment(price);
+            call.Require(nft.Category != Web3Category.Booster && applies(nft), "this cannot be done to this NFT");
+            change(nft);
+            nft.Version++;
+        });
+
+    bool HasFreeSocket(LedgerNft nft) => nft.Stones.Count < World.Feature<ItemTable>()[nft.Template].Sockets.Count;
 
     void AddBonus(LedgerNft nft)
     {

@@ -3,7 +3,9 @@ using Dornwix;
 
 namespace Vorlesk.StandIn;
 
-/// <summary>The game server's side of NFTs: it links wallets, reports what the ledger holds, lends, and dresses the player.</summary>
+/// <summary>
+/// The game server's side of NFTs: it links wallets, reports what the ledger holds, lends, and dresses the player.
+/// </summary>
 public sealed class NftGear : Feature
 {
     public const string OwnershipMessage = "This wallet is mine, and I play The Vorlesk Land with it.";

@@ -32,7 +32,8 @@ public static class NftRows
     public static int TemplateOf(Web3Category category) => First + (int)category * Levels;
 
     /// <summary>None at "+9", and for what has no levels.</summary>
-    public static int? Upgraded(int template) => template is >= First and < Booster && template % Levels < Levels - 1 ? template + 1 : null;
+    public static int? Upgraded(int template) =>
+        template is >= First and < Booster && template % Levels < Levels - 1 ? template + 1 : null;
 
     internal static IEnumerable<ItemRow> All(ItemTable table) => Web3Categories.All.SelectMany(category =>
     {
@@ -43,13 +44,16 @@ public static class NftRows
             : Enumerable.Range(0, Levels).Select(level => AtLevel(plain, level));
     });
 
+    static ItemTrait Raised(ItemTrait effect, int level) =>
+        effect.Type == "Stat" ? effect with { Value = $"{int.Parse(effect.Value) + level}" } : effect;
+
     static ItemRow AtLevel(ItemRow plain, int level) => plain with
     {
         Id = plain.Id + level,
         Name = $"{plain.Name}+{level}",
         Quality = FirstUpgradeQuality + level,
         Damage = plain.Damage.Most == 0 ? default : (plain.Damage.Least + level, plain.Damage.Most + level),
-        Effects = [.. plain.Effects.Select(effect => effect.Type == "Stat" ? effect with { Value = $"{int.Parse(effect.Value) + level}" } : effect)],
+        Effects = [.. plain.Effects.Select(effect => Raised(effect, level))],
         Requirements = plain.SubType == "Armor" ? [new("Race", "Human", "")] : [],
     };
 }

@@ -40,7 +40,9 @@ public abstract class WalletJourney : GameJourney
         EnterWorld();
     }
 
-    /// <summary>Enters the world with the phone's account linked and connected, and with its NFTs and the prices loaded.</summary>
+    /// <summary>
+    /// Enters the world with the phone's account linked and connected, and with its NFTs and the prices loaded.
+    /// </summary>
     protected void EnterWithWallet()
     {
         TheAccount().WalletAddress = Address;

@@ -52,7 +52,8 @@ public sealed partial class UGUIItemOption
     public void ChangeBonusNft() =>
         Press(changeBonusNftButton, nft => Chain?.ChangeBonusNft(nft.is_equipped, nft.collection, nft.nonce, nft));
 
-    public void AddCrystalNft() => Press(addCrystalButton, nft => Chain?.AddCrystalNft(nft.is_equipped, nft.collection, nft.nonce));
+    public void AddCrystalNft() =>
+        Press(addCrystalButton, nft => Chain?.AddCrystalNft(nft.is_equipped, nft.collection, nft.nonce));
 
     public void ChangeCrystalNft() =>
         Press(changeCrystalButton, nft => Chain?.ChangeCrystalNft(nft.is_equipped, nft.collection, nft.nonce, nft));
@@ -108,7 +109,8 @@ public sealed partial class UGUIItemOption
         if (!nft.IsBooster())
         {
             kvrPanel.Active = nft.kvr_storage > 0;
-            kvrCount.Text = $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
+            kvrCount.Text =
+                $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
             Write(dynamicBonuses, Counters(nft, ItemText.Bonuses(nft)), dynamicBonusesSpacer);
         }
 
@@ -137,7 +139,8 @@ public sealed partial class UGUIItemOption
         Sell(addCrystalButton, nft.TakesCrystals() && !hasAllCrystals, addCrystalPrice, prices.add_crystal_price);
         Sell(changeCrystalButton, nft.TakesCrystals() && hasAllCrystals, changeCrystalPrice, prices.change_crystal_price);
         Sell(addSocketButton, isJewel && !hasAllSockets, addSocketPrice, prices.add_socket_price);
-        Sell(addRefinementButton, isJewel && hasAllSockets && nft.crystals < JewelSockets, addRefinementsPrice, prices.add_refinement_price);
+        Sell(addRefinementButton, isJewel && hasAllSockets && nft.crystals < JewelSockets,
+            addRefinementsPrice, prices.add_refinement_price);
         Offer(addKvrButton, nft.kvr_count < nft.kvr_storage);
         Offer(addStorageButton, true);
 

@@ -1,3 +1,4 @@
+using System.Net.Http.Headers;
 using System.Text;
 
 namespace Zuvan;
@@ -36,8 +37,10 @@ sealed class ChainHttp : IDisposable
         proxied.Dispose();
     }
 
-    static HttpClient Client(bool useProxy) =>
-        new(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = useProxy }) { MaxResponseContentBufferSize = LongestAnswer };
+    static HttpClient Client(bool useProxy) => new(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = useProxy })
+    {
+        MaxResponseContentBufferSize = LongestAnswer,
+    };
 
     async Task<(bool Succeeded, string? Text)> Exchange(string address, string? body, TimeSpan patience)
     {
@@ -46,13 +49,13 @@ sealed class ChainHttp : IDisposable
             using var timeout = new CancellationTokenSource(patience);
             using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address);
             if (body is not null)
-                request.Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) { Headers = { ContentType = new("application/json") } };
+                request.Content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
             HttpClient client = request.RequestUri!.IsLoopback ? direct : proxied;
             using HttpResponseMessage response = await client.SendAsync(request, timeout.Token).ConfigureAwait(false);
             return (response.IsSuccessStatusCode, await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false));
         }
-        catch (Exception e) when (
-            e is HttpRequestException or OperationCanceledException or IOException or InvalidOperationException or FormatException)
+        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException
+            or InvalidOperationException or FormatException)
         {
             return (false, null);
         }

@@ -10,9 +10,10 @@ public sealed partial class MultiversxAPI
 
     /// <summary>Lower case, with an even number of digits. Zero is the empty text.</summary>
     /// <exception cref="FormatException">The text holds anything but digits.</exception>
-    public static string DecimalToHexadecimal(string decimalString) => TokenAmounts.Parse(decimalString) is { IsZero: false } number
-        ? Convert.ToHexStringLower(number.ToByteArray(isUnsigned: true, isBigEndian: true))
-        : "";
+    public static string DecimalToHexadecimal(string decimalString) =>
+        TokenAmounts.Parse(decimalString) is { IsZero: false } number
+            ? Convert.ToHexStringLower(number.ToByteArray(isUnsigned: true, isBigEndian: true))
+            : "";
 
     public static BigInteger hexadecimalToDecimal(string? hex) => (hex ?? "").Replace("0X", "").Replace(" ", "").Aggregate(
         BigInteger.Zero,

@@ -65,7 +65,8 @@ public sealed partial class MultiversxAPI : Component
     public IEnumerator<Wait> Query(string funcName, string[] args, Action<DataReturn?> callback)
     {
         var call = new ScMethodCall { scAddress = UGUIWeb3Operations.CurrentContract, funcName = funcName, args = args };
-        return Await(QueryPath, JsonText.Write(call), answer => callback(DataReturn.Read(answer)), UGUIWeb3Operations.CurrentNetwork);
+        return Await(
+            QueryPath, JsonText.Write(call), answer => callback(DataReturn.Read(answer)), UGUIWeb3Operations.CurrentNetwork);
     }
 
     /// <summary>Reads the account anew, after any refresh that is under way. A failure leaves the record as it was.</summary>

@@ -11,7 +11,9 @@ public sealed partial class UGUIWeb3Operations
 
     static string OwnAddress => UGUIWalletConnect.Required.GetAddress();
 
-    /// <summary>Has a transaction signed and posted on the selected network, and logs how that went. True if it was signed.</summary>
+    /// <summary>
+    /// Has a transaction signed and posted on the selected network, and logs how that went. True if it was signed.
+    /// </summary>
     /// <param name="notSent">Runs when the chain has refused the signed transaction, or cannot be reached.</param>
     public static async Task<bool> Send(CallData data, string receiver, Action? notSent = null)
     {
@@ -92,7 +94,7 @@ public sealed partial class UGUIWeb3Operations
 
     static void CallWithTokens(Func<CallData> build, ZuvanInventoryItem? rolled = null) => Call(build, OwnAddress, rolled);
 
-    /// <param name="rolled">An NFT whose outcome the server rolls. It is marked as being processed until its route changes.</param>
+    /// <param name="rolled">An NFT whose outcome the server rolls. It is marked until its route changes.</param>
     static async void Call(Func<CallData> build, string receiver, ZuvanInventoryItem? rolled = null)
     {
         if (!CheckWallet(true, CurrentChainId) || Build(build) is not { } data)

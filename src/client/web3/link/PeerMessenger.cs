@@ -94,9 +94,10 @@ public sealed class PeerMessenger(RelayClient relay, TimeProvider time, Action<P
             question.Answered(ReadAnswer(message));
     }
 
-    static WalletAnswer<JsonNode> ReadAnswer(JsonObject? message) => message.At("error") is null && message.At("result") is { } result
-        ? new WalletAnswer<JsonNode>(result)
-        : WalletError.Read(message.At("error"));
+    static WalletAnswer<JsonNode> ReadAnswer(JsonObject? message) =>
+        message.At("error") is null && message.At("result") is { } result
+            ? new WalletAnswer<JsonNode>(result)
+            : WalletError.Read(message.At("error"));
 
     sealed record Topic(byte[] Key)
     {

@@ -2,7 +2,9 @@ using Zuvan;
 
 namespace Dornwix;
 
-/// <summary>The dialog in which the player chooses how many tokens go with an NFT: to be staked in it, or to buy it storage.</summary>
+/// <summary>
+/// The dialog in which the player chooses how many tokens go with an NFT: to be staked in it, or to buy it storage.
+/// </summary>
 public sealed class AddKvrManager : ZuvanWindow
 {
     const string Unbonding = "48-hour unbonding period after claiming rewards.";

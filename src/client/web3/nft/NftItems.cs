@@ -14,7 +14,8 @@ public static class NftItems
     public static bool TakesCrystals(this ZuvanInventoryItem item) => item.itemType == "Weapon" || item.subType == "Armor";
 
     public static int CrystalSockets(this ZuvanInventoryItem item) =>
-        item.itemEffectTypes.LastIndexOf("Sockets") is >= 0 and int last && int.TryParse(item.itemEffectValues[last], out int count)
+        item.itemEffectTypes.LastIndexOf("Sockets") is >= 0 and int last
+        && int.TryParse(item.itemEffectValues[last], out int count)
             ? count
             : 0;
 
@@ -68,7 +69,11 @@ public static class NftItems
         item.sockets = socketCount;
         item.bonuses = bonusCount;
         if (ItemText.IsJewellery(item) && item.crystals != item.sockets)
-            item.socketSlots[item.sockettype] = new(Enumerable.Range(0, item.sockets).Select(i => KeyValuePair.Create(i, EmptySocket)));
+        {
+            item.socketSlots[item.sockettype] =
+                new(Enumerable.Range(0, item.sockets).Select(i => KeyValuePair.Create(i, EmptySocket)));
+        }
+
         return true;
     }
 

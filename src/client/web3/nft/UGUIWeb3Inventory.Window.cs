@@ -83,7 +83,8 @@ public sealed partial class UGUIWeb3Inventory
     void UpdateCategory()
     {
         IEnumerable<ZuvanInventoryItem> listed = nftItems.GetValueOrDefault($"{selectedCategory}")?.Values.AsEnumerable() ?? [];
-        inventorySlots.Show(listed.Where(nft => nft.is_borrowed == borrowedSelection.Active), (cell, nft) => cell.SetItemData(nft));
+        bool borrowed = borrowedSelection.Active;
+        inventorySlots.Show(listed.Where(nft => nft.is_borrowed == borrowed), (cell, nft) => cell.SetItemData(nft));
         emptyInventory.Active = inventorySlots.Count == 0;
         int available = ClientAPI.GetPlayerObject()?.Properties.Int("availableBorrowItems", 0) ?? 0;
         borrowLabel.Text = $"{"Borrow".Translate()} ({available})";

@@ -191,7 +191,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
             return null;
         }
 
-        if (processingNfts.TryGetValue(nft.identifier, out string? routeBefore) && nft.currentRoute is not "" && nft.currentRoute != routeBefore)
+        if (nft.currentRoute != "" && nft.currentRoute != processingNfts.GetValueOrDefault(nft.identifier))
             Unmark(nft.identifier);
         nft.ReadCounters(counters.GetValueOrDefault(nft.identifier, ""));
         nftItems.TryAdd(nft.nft_equip_slot, []);

@@ -70,7 +70,8 @@ public sealed record SignTransaction
 
 public sealed record MvxSignTransaction([property: JsonPropertyName("transaction")] SignTransaction Transaction);
 
-public sealed record SignTransactionResponse(string Signature, string? GuardianSignature, string? Guardian, int? Version, int? Options)
+public sealed record SignTransactionResponse(
+    string Signature, string? GuardianSignature, string? Guardian, int? Version, int? Options)
 {
     public static SignTransactionResponse Read(JsonNode? result) => new(
         result.Text("signature") ?? "",

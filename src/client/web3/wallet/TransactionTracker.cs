@@ -74,13 +74,16 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
         {
             yield return Wait.RealSeconds(StatusWait);
             string answer = "";
-            foreach (Wait step in StepsOf(MultiversxAPI.Required.GetRequest($"/transactions/{hash}", text => answer = text, network)))
+            var request = MultiversxAPI.Required.GetRequest($"/transactions/{hash}", text => answer = text, network);
+            foreach (Wait step in StepsOf(request))
                 yield return step;
             if (!JsonText.TryRead(answer, out TransactionRead? read))
                 yield break;
 
             IEnumerable<string?> messages = (read.operations ?? []).Select(operation => operation?.message);
-            string? message = confirming ? messages.FirstOrDefault() ?? "" : messages.FirstOrDefault(text => text is { Length: > 0 });
+            string? message = confirming
+                ? messages.FirstOrDefault() ?? ""
+                : messages.FirstOrDefault(text => text is { Length: > 0 });
             if (read.status == "fail" && message is not null)
             {
                 failed(message);

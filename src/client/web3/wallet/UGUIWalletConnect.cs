@@ -38,7 +38,9 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
     /// <summary>The wallet that the account is linked to; none before the proof, and without a player.</summary>
     public static string? LinkedAddress =>
-        ClientAPI.GetPlayerObject()?.Properties.TryGet(AddressProperty, out string? address) == true && address != "" ? address : null;
+        ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault(AddressProperty) is string { Length: > 0 } address
+            ? address
+            : null;
 
     /// <summary>The ends of an address, for a label.</summary>
     public static string Shortened(string address) => $"{address[..10]} . . . . . {address[^10..]}";
@@ -164,7 +166,8 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
             Hide();
             if (linked != session.Address)
             {
-                ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "The connected address is not the one associated with the account.");
+                ZuvanEventSystem.DispatchEvent(
+                    ClientEvents.ErrorMessage, "The connected address is not the one associated with the account.");
                 Disconnect();
                 return;
             }

@@ -26,7 +26,9 @@ static class NftSection
         }
 
         SceneObject Paid(string text, Action clicked, string type, out Label price) => Lockable(
-            Button(clicked, Column(Label(text).Bold().Centered().OneLine(), Caption().Colored(Theme.Accent).Centered().Into(out price)).Gap(0))
+            Button(clicked, Column(
+                    Label(text).Bold().Centered().OneLine(),
+                    Caption().Colored(Theme.Accent).Centered().Into(out price)).Gap(0))
                 .Named(text).Padding(new(Theme.TightGap, 0)),
             type);
 
@@ -34,16 +36,19 @@ static class NftSection
             PrimaryButton("Equip", popup.EquipNft).Into(out popup.equipNftButton),
             Paid("Upgrade", popup.UpgradeNft, "upgrade", out popup.upgradePrice).Into(out popup.upgradeButton),
             Paid("Add bonus", popup.AddBonusNft, "addBonus", out popup.addBonusPrice).Into(out popup.addBonusNftButton),
-            Paid("Change bonus", popup.ChangeBonusNft, "changeBonus", out popup.changeBonusesPrice).Into(out popup.changeBonusNftButton),
+            Paid("Change bonus", popup.ChangeBonusNft, "changeBonus", out popup.changeBonusesPrice)
+                .Into(out popup.changeBonusNftButton),
             Paid("Add crystal", popup.AddCrystalNft, "addCrystal", out popup.addCrystalPrice).Into(out popup.addCrystalButton),
             Paid("Change crystal", popup.ChangeCrystalNft, "changeCrystal", out popup.changeCrystalPrice)
                 .Into(out popup.changeCrystalButton),
             Paid("Add socket", popup.AddSocketNft, "addSocket", out popup.addSocketPrice).Into(out popup.addSocketButton),
-            Paid("Refine", popup.AddRefinementNft, "addRefinement", out popup.addRefinementsPrice).Into(out popup.addRefinementButton),
+            Paid("Refine", popup.AddRefinementNft, "addRefinement", out popup.addRefinementsPrice)
+                .Into(out popup.addRefinementButton),
             Lockable(Button("Add KVR", popup.AddKvrNft), "addKvr").Into(out popup.addKvrButton),
             Lockable(Button("Add storage", popup.AddStorageNft), "addStorage").Into(out popup.addStorageButton),
             Button("Unequip", popup.UnequipNft).Into(out popup.unequipNftButton),
-            Button("Locks", popup.ShowInteractions).Into(out popup.interactionsButton)).Gap(6).CellSize(ButtonWidth, ButtonHeight);
+            Button("Locks", popup.ShowInteractions).Into(out popup.interactionsButton))
+            .Gap(6).CellSize(ButtonWidth, ButtonHeight);
 
         return Stack(
             buttons,
@@ -53,7 +58,8 @@ static class NftSection
             .Named("NFT actions").Into(out popup.nftActions);
     }
 
-    static SceneObject Cover(SceneObject content) => Column(content).Justified(Align.Center).Backed(null, Theme.Panel.WithAlpha(1));
+    static SceneObject Cover(SceneObject content) =>
+        Column(content).Justified(Align.Center).Backed(null, Theme.Panel.WithAlpha(1));
 
     static SceneObject Lock(UGUIItemOption popup, SceneObject button, string type) => Bound<LockInteractions>(toggle =>
     {

@@ -45,25 +45,31 @@ public static class NftWindows
             TabBar(
                 TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
                 TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection))),
-        ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, ItemCells.Display().AsTemplate().As<UGUIItemDisplay>()), 160)
+        ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, Cell()), height: 160)
             .With(Caption("None here. Link a wallet to see its NFTs, or borrow one.").Centered().Filling(20)
                 .Into(out window.emptyInventory)),
         Actions(
             LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),
-            PrimaryButton("Borrow", () => UGUIWeb3Operations.Instance?.Borrow()).Into(out window.borrowButton).Into(out window.borrowLabel))
+            PrimaryButton("Borrow", () => UGUIWeb3Operations.Instance?.Borrow())
+                .Into(out window.borrowButton).Into(out window.borrowLabel))
             .Height(Theme.ControlHeight));
+
+    static UGUIItemDisplay Cell() => ItemCells.Display().AsTemplate().As<UGUIItemDisplay>();
 
     static SceneObject Staking() => Window<AddKvrManager>("Staking", Size(360), dialog =>
     {
         dialog.Owner.Into("Title", out dialog.titleDisplay);
         return Column(
-            Row(Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)), Label().Rich().Bold().Grow().Into(out dialog.itemName)),
+            Row(
+                Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)),
+                Label().Rich().Bold().Grow().Into(out dialog.itemName)),
             Paragraph().FontSize(Theme.CaptionSize).Muted().Into(out dialog.infoDisplay),
             Figure("Staked", out dialog.stakedDisplay, out dialog.stakedUsdDisplay),
             Figure("Storage", out dialog.storageDisplay, out dialog.storageUsdDisplay),
             Bound<SliderManager>(bar => WalletWindows.Track(Theme.Shield.Shaded(0.7f), height: 18)
                 .Into(out bar.parentSlider).Into("Fill", out bar.sliderBar)
-                .With(Caption().Colored(Theme.Text).Bold().Centered().Outlined().Filling().Into(out dialog.sliderText))).Into(out dialog.slider),
+                .With(Caption().Colored(Theme.Text).Bold().Centered().Outlined().Filling().Into(out dialog.sliderText)))
+                .Into(out dialog.slider),
             Row(
                 NumberField("Amount", _ => dialog.OnValueChanged()).Set<InputField>(field => field.Limit = 24).Grow()
                     .Into(out dialog.kvrInputField),

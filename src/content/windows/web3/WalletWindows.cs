@@ -2,7 +2,9 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The wallet and transaction windows, the signature overlay and the toast, on a canvas that outlives the scenes.</summary>
+/// <summary>
+/// The wallet and transaction windows, the signature overlay and the toast, on a canvas that outlives the scenes.
+/// </summary>
 public static class WalletWindows
 {
     /// <summary>The overlay lies over every window, and the toast over the overlay.</summary>
@@ -27,7 +29,8 @@ public static class WalletWindows
         .Set<Canvas>(canvas => canvas.Order = WindowsOrder).With<MultiversxAPI>().With<EpochManager>();
 
     static SceneObject Wallet() => Window<UGUIWalletConnect>("Wallet", Size(340), wallet => Column(
-        Paragraph("This copy of the game is not set up for a chain, so no wallet can be linked.").Into(out wallet.unavailablePanel),
+        Paragraph("This copy of the game is not set up for a chain, so no wallet can be linked.")
+            .Into(out wallet.unavailablePanel),
         Column(
             Paragraph("The wallet service has turned the game away. Check this computer's clock."),
             Actions(Button("Try again", wallet.Connect))).Into(out wallet.refusedPanel),
@@ -42,7 +45,9 @@ public static class WalletWindows
         Row(Caption("Show it to nobody else.").Grow(), Button("New code", wallet.Connect)));
 
     static SceneObject Connected(UGUIWalletConnect wallet) => Column(
-        Well(Row(Glyph(Glyphs.Check).Colored(Theme.Good), Heading("Connected")), Label().Named("Address").Into(out wallet.addressDisplay)),
+        Well(
+            Row(Glyph(Glyphs.Check).Colored(Theme.Good), Heading("Connected")),
+            Label().Named("Address").Into(out wallet.addressDisplay)),
         Caption("An account is linked to one wallet for good. Checking ownership costs nothing."),
         Actions(
             Button("Disconnect", wallet.Disconnect),

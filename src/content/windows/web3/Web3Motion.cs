@@ -16,7 +16,8 @@ static class Web3Motion
 
     public static AnimatorGraph Toast { get; } = new GraphBuilder("Toast")
         .State(Fading("Gone", 1, Curve.Constant(0)))
-        .State(Fading("Shown", 6, Curve.Linear((0, 0), (0.15f, 1), (5.5f, 1), (6, 0)))).FromAny(When.Fired(Zuvan.Toast.ShowTrigger)).Fade(0);
+        .State(Fading("Shown", 6, Curve.Linear((0, 0), (0.15f, 1), (5.5f, 1), (6, 0))))
+        .FromAny(When.Fired(Zuvan.Toast.ShowTrigger)).Fade(0);
 
     static MotionClip Turning => new()
     {
@@ -32,7 +33,9 @@ static class Web3Motion
         Length = 0.4f,
         Bones =
         [
-            new(Target, Rotation: new((0, Quaternion.Identity)), Scale: new((0, Vector3.One), (0.2f, new(largest)), (0.4f, Vector3.One))),
+            new(Target,
+                Rotation: new((0, Quaternion.Identity)),
+                Scale: new((0, Vector3.One), (0.2f, new(largest)), (0.4f, Vector3.One))),
         ],
     };
 

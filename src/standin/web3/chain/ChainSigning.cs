@@ -12,7 +12,9 @@ public static class ChainSigning
     /// <summary>The bits of a transaction's options.</summary>
     public const int HashedOption = 1, GuardedOption = 2;
 
-    /// <summary>A transaction's keys in the order in which they are signed. One with a question mark is left out when empty.</summary>
+    /// <summary>
+    /// A transaction's keys in the order in which they are signed. One with a question mark is left out when empty.
+    /// </summary>
     static readonly string[] signedKeys =
     [
         "nonce", "value", "receiver", "sender", "senderUsername?", "receiverUsername?", "gasPrice", "gasLimit", "data?",

@@ -44,7 +44,11 @@ public sealed class ContractCall
     public static ContractCall Read(Ledger ledger, LedgerTransaction transaction)
     {
         string[] fields = transaction.Data.Split('@');
-        var call = new ContractCall(ledger, fields[0], fields[1..]) { Sender = transaction.Sender, Contract = transaction.Receiver };
+        var call = new ContractCall(ledger, fields[0], fields[1..])
+        {
+            Sender = transaction.Sender,
+            Contract = transaction.Receiver,
+        };
         if (call.Function == "ESDTTransfer")
         {
             call.Take(call.Text(0), nonce: 0, call.Number(1));

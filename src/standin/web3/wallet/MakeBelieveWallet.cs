@@ -52,10 +52,12 @@ public sealed class MakeBelieveWallet : IDisposable
     /// <summary>Reads a pairing code. False when the picture holds none.</summary>
     public bool Scan(Texture picture)
     {
-        var source = new RGBLuminanceSource(picture.Pixels.ToArray(), picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32);
+        var source = new RGBLuminanceSource(
+            picture.Pixels.ToArray(), picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32);
         var hints = new Dictionary<DecodeHintType, object> { [DecodeHintType.PURE_BARCODE] = true };
         string uri = new QRCodeReader().decode(new(new GlobalHistogramBinarizer(source)), hints)?.Text ?? "";
-        if (!uri.StartsWith("wc:") || HexText.Read(HttpUtility.ParseQueryString(uri.Split('?')[^1])["symKey"], Envelopes.KeySize) is not { } key)
+        string? symKey = HttpUtility.ParseQueryString(uri.Split('?')[^1])["symKey"];
+        if (!uri.StartsWith("wc:") || HexText.Read(symKey, Envelopes.KeySize) is not { } key)
             return false;
         messenger.Join(key);
         return true;
@@ -185,7 +187,11 @@ public sealed class MakeBelieveWallet : IDisposable
         var settlement = new JsonObject
         {
             ["relay"] = new JsonObject { ["protocol"] = "irn" },
-            ["controller"] = new JsonObject { ["publicKey"] = publicKey, ["metadata"] = new JsonObject { ["name"] = "Make-believe wallet" } },
+            ["controller"] = new JsonObject
+            {
+                ["publicKey"] = publicKey,
+                ["metadata"] = new JsonObject { ["name"] = "Make-believe wallet" },
+            },
             ["namespaces"] = new JsonObject { [WalletSession.Namespace] = granted },
             ["expiry"] = session.Expiry,
         };
@@ -207,7 +213,8 @@ public sealed class MakeBelieveWallet : IDisposable
         {
             if (parameters.Text("address") != session.Address)
                 return wrongAccount;
-            Ask(request, "Sign a message?", [NetworkLine(session.ChainId), ("Text", message)], () => account.SignMessage(message));
+            Ask(request, "Sign a message?", [NetworkLine(session.ChainId), ("Text", message)],
+                () => account.SignMessage(message));
             return null;
         }
 
@@ -217,7 +224,8 @@ public sealed class MakeBelieveWallet : IDisposable
             return wrongChain;
         if (transaction.Text("sender") != session.Address)
             return wrongAccount;
-        Ask(request, "Sign a transaction?", [NetworkLine(session.ChainId), .. Explain(transaction, session)], () => account.SignTransaction(transaction));
+        Ask(request, "Sign a transaction?", [NetworkLine(session.ChainId), .. Explain(transaction, session)],
+            () => account.SignTransaction(transaction));
         return null;
     }
 
@@ -228,8 +236,10 @@ public sealed class MakeBelieveWallet : IDisposable
         string data = Base64.IsValid(encoded) ? Encoding.UTF8.GetString(Convert.FromBase64String(encoded)) : "";
         try
         {
-            var call = ContractCall.Read(world.Feature<Chain>()[network], new(session.Address, transaction.Text("receiver") ?? "", data));
-            return [("Function", call.Function), ("Amount", $"{TokenAmounts.Display(call.Payment)} {Ledger.TokenOn(network).Split('-')[0]}")];
+            Ledger ledger = world.Feature<Chain>()[network];
+            var call = ContractCall.Read(ledger, new(session.Address, transaction.Text("receiver") ?? "", data));
+            string ticker = Ledger.TokenOn(network).Split('-')[0];
+            return [("Function", call.Function), ("Amount", $"{TokenAmounts.Display(call.Payment)} {ticker}")];
         }
         catch (ContractException e)
         {

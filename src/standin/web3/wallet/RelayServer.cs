@@ -76,8 +76,10 @@ public sealed class RelayServer : Server
     {
         string accept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + HandshakeSuffix)));
         stream.Write(Encoding.ASCII.GetBytes(
-            $"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {accept}\r\n\r\n"));
-        return WebSocket.CreateFromStream(stream, new() { IsServer = true, KeepAliveInterval = pingInterval, KeepAliveTimeout = pingInterval });
+            "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+            + $"Sec-WebSocket-Accept: {accept}\r\n\r\n"));
+        return WebSocket.CreateFromStream(
+            stream, new() { IsServer = true, KeepAliveInterval = pingInterval, KeepAliveTimeout = pingInterval });
     }
 
     static bool IsHangUp(Exception e) => e is WebSocketException or OperationCanceledException || Link.IsConnectionFault(e);
@@ -136,7 +138,8 @@ public sealed class RelayServer : Server
                 break;
             case "irn_publish" when parameters.Text("message") is { } envelope:
                 int lifetime = int.CreateSaturating(parameters.Number("ttl") ?? 0);
-                Post(new(topic, envelope, parameters.Number("tag") ?? 0, time.GetUtcNow(), lifetime) { Knowing = { peer.Identity } });
+                long tag = parameters.Number("tag") ?? 0;
+                Post(new(topic, envelope, tag, time.GetUtcNow(), lifetime) { Knowing = { peer.Identity } });
                 peer.Send(JsonRpc.Result(id, true));
                 break;
             default:
@@ -164,7 +167,8 @@ public sealed class RelayServer : Server
             ["publishedAt"] = letter.PublishedAt.ToUnixTimeMilliseconds(),
             ["tag"] = letter.Tag,
         };
-        peer.Send(JsonRpc.Request(lastDelivery, RelayClient.Delivery, new() { ["id"] = $"subscription-{letter.Topic}", ["data"] = data }));
+        var delivery = new JsonObject { ["id"] = $"subscription-{letter.Topic}", ["data"] = data };
+        peer.Send(JsonRpc.Request(lastDelivery, RelayClient.Delivery, delivery));
     }
 
     sealed record Letter(string Topic, string Message, long Tag, DateTimeOffset PublishedAt, int Lifetime)

@@ -28,7 +28,8 @@ public sealed record WalletAccount(string Name, byte[] Seed, byte[]? GuardianSee
         }
     }
 
-    internal JsonObject SignMessage(string message) => new() { ["signature"] = ChainSigning.Sign(Seed, ChainSigning.OfMessage(message)) };
+    internal JsonObject SignMessage(string message) =>
+        new() { ["signature"] = ChainSigning.Sign(Seed, ChainSigning.OfMessage(message)) };
 
     /// <summary>A guarded account adds its guardian itself, and says so in the answer.</summary>
     internal JsonObject SignTransaction(JsonNode transaction)
