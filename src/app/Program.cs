@@ -1,3 +1,4 @@
+using Vorlesk.StandIn;
 using Zuvan;
 using Zuvan.Desktop;
 
@@ -5,8 +6,6 @@ namespace Vorlesk;
 
 static class Program
 {
-    const string LogFileName = "client.log";
-
     static int Main(string[] args)
     {
         try
@@ -25,31 +24,29 @@ static class Program
     static void Play(Options options)
     {
         Deployment? deployment = options.DeploymentPath is { } path ? DeploymentFile.Read(path) : null;
-        using var signals = new QuitSignals();
-        using LogFile logFile = OpenLog(options.DataFolder);
-        using var host = new DesktopHost(Wiring.Title, options.DataFolder, line =>
-        {
-            logFile.Write(line);
-            (line.Stream == LogStream.Plain ? Console.Out : Console.Error).WriteLine(line.Text);
-        });
-        signals.Requested.Register(host.Game.Quit);
-
-        Log.Info($"{Wiring.Title} keeps its data in {options.DataFolder}.");
-        Wiring.Start(deployment);
-        host.Run();
-        Log.Info("Quitting.");
-    }
-
-    static LogFile OpenLog(string dataFolder)
-    {
+        using var log = new ProgramLog(options.DataFolder, Console.Out, Console.Error);
         try
         {
-            Directory.CreateDirectory(dataFolder);
-            return new LogFile(Path.Combine(dataFolder, LogFileName));
+            Run(options.DataFolder, deployment, log);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
-            throw new StartupException($"Cannot write to the data folder {dataFolder}: {e.Message}");
+            log.WriteFatal(e);
+            throw;
         }
+    }
+
+    static void Run(string dataFolder, Deployment? deployment, ProgramLog log)
+    {
+        using var signals = new QuitSignals();
+        using var host = new DesktopHost(Wiring.Title, dataFolder, log.Write);
+        signals.Requested.Register(host.Game.Quit);
+
+        log.Notice($"{Wiring.Title} keeps its data in {dataFolder}.");
+        Wiring.Start(deployment);
+        if (deployment is null)
+            log.Notice($"The stand-in servers are running. Sign in as {DemoAccount.Name}, password {DemoAccount.Password}.");
+        host.Run();
+        Log.Info("Quitting.");
     }
 }

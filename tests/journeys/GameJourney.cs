@@ -36,6 +36,13 @@ public abstract class GameJourney : Journey
     /// <summary>Cuts the loader's fades and waits to a few frames. A journey about the loader itself turns this off.</summary>
     protected bool HurriesLoadingScreens { get; set; } = true;
 
+    public override void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        base.Dispose();
+        Logged.AssertNoUnexpectedWarnings();
+    }
+
     /// <summary>From now on, collects the arguments of each such client event, joined by "|".</summary>
     protected static List<string> RecordEvents(string eventName)
     {

@@ -10,6 +10,7 @@ public sealed class RecordedLog
 
     readonly ConcurrentQueue<LogLine> lines = new();
     readonly List<string> allowedErrors = [];
+    readonly List<string> allowedWarnings = [];
     readonly List<string> expectedReceiverFailures = [];
 
     public IReadOnlyList<string> All => [.. lines.Select(line => line.Text)];
@@ -45,6 +46,18 @@ public sealed class RecordedLog
             .. ReceiverFailures.Where(failure => !expectedReceiverFailures.Exists(failure.Contains)).Distinct(),
         ];
         Assert.True(unexpected.Length == 0, "The game logged errors:\n" + string.Join("\n", unexpected.Take(10)));
+    }
+
+    /// <summary>Accepts warnings with this text, whether or not any comes.</summary>
+    public void AllowWarning(string fragment) => allowedWarnings.Add(fragment);
+
+    /// <summary>A test that accepts errors is about something going wrong, and so may have any warning.</summary>
+    public void AssertNoUnexpectedWarnings()
+    {
+        string[] unexpected = [.. Warnings.Where(warning => !allowedWarnings.Exists(warning.Contains)).Distinct()];
+        Assert.True(
+            unexpected.Length == 0 || allowedErrors.Count + expectedReceiverFailures.Count > 0,
+            "The game logged warnings:\n" + string.Join("\n", unexpected.Take(10)));
     }
 
     /// <summary>Forgets all that has been logged so far.</summary>

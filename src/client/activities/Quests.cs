@@ -23,7 +23,7 @@ public sealed class Quests : Component
             if (!props.ApplyDefinitions(row => cache.SaveQuest(ReadQuest(id = row.Int("id"), row)), cache.DeleteQuest))
             {
                 cache.LoadQuestPrefabData();
-                ZuvanLogger.LogWarning("Not Running Queued Quest update message. Not all data sent");
+                ZuvanLogger.LogDebugMessage("Not Running Queued Quest update message. Not all data sent");
                 return;
             }
 

@@ -36,7 +36,7 @@ public sealed class ZuvanGlobalEvents : Component
         else
         {
             cache.LoadGlobalEventsData();
-            ZuvanLogger.LogWarning("Not all global events data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all global events data was sent by Prefab server");
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class WorldBuilder : Component
             if (!props.ApplyDefinitions(row => cache.SaveBuildObject(Read(id = row.Int("id"), row)), cache.DeleteBuildObject))
             {
                 cache.LoadBuldingObjectsPrefabData();
-                ZuvanLogger.LogWarning("Not all building objects data was sent by Prefab server");
+                ZuvanLogger.LogDebugMessage("Not all building objects data was sent by Prefab server");
                 return;
             }
 

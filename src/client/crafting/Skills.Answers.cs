@@ -11,7 +11,7 @@ public sealed partial class Skills
         {
             Cache.LoadSkillsPrefabData();
             skillMsgQueue.Hold(props);
-            Log.Warning("HandleSkillUpdate skilldata not loaded add queue");
+            ZuvanLogger.LogDebugMessage("HandleSkillUpdate skilldata not loaded add queue");
             return;
         }
 
@@ -25,8 +25,7 @@ public sealed partial class Skills
         foreach (MessageRow row in props.Rows("numSkills", "skill#*"))
             AddPlayerSkill(row);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillIconUpdate);
-        if (ZuvanLogger.isLogDebug)
-            Log.Warning("HandleSkillUpdate end");
+        ZuvanLogger.LogDebugMessage("HandleSkillUpdate end");
     }
 
     public void HandleSkillsPrefabData(Props props) => MessageGuard.Run("Exception loading skill prefab data ", () =>
@@ -34,7 +33,7 @@ public sealed partial class Skills
         if (!props.ApplyDefinitions(row => Cache.SaveSkill(ReadSkill(row)), Cache.DeleteSkill))
         {
             Cache.LoadSkillsPrefabData();
-            ZuvanLogger.LogWarning("Not all skills data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all skills data was sent by Prefab server");
             return;
         }
 

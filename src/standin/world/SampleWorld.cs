@@ -69,6 +69,8 @@ public sealed partial class SampleWorld
     public T Spawn<T>(T spawned)
         where T : WorldObject
     {
+        // The client warns of a figure without it.
+        spawned.Properties.TryAdd("stealth", 0);
         spawned.Enter(this);
         objects.Add(spawned.Oid, spawned);
         ViewersOf(spawned).ForEach(viewer => viewer.Show(spawned));

@@ -48,6 +48,7 @@ public sealed class AccountJourney : GameJourney
     [Fact]
     public void AnAccountServerThatIsDownGetsTenAttempts()
     {
+        Logged.AllowWarning("Failed to connect");
         Kill(StandIn.Account);
         Launch();
         Client.Login(AccountName, Password);

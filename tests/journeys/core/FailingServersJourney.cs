@@ -8,7 +8,12 @@ public sealed class FailingServersJourney : GameJourney
     readonly List<string> responses;
     readonly List<string> disconnects;
 
-    public FailingServersJourney() => (responses, disconnects) = (RecordEvents("LOGIN_RESPONSE"), RecordEvents("DISCONNECTED"));
+    public FailingServersJourney()
+    {
+        responses = RecordEvents(ClientEvents.LoginResponse);
+        disconnects = RecordEvents(ClientEvents.Disconnected);
+        Logged.AllowWarning("");
+    }
 
     [Fact]
     public void ADeadMasterServerEndsTheLoginWithAMessage()

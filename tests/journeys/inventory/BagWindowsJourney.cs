@@ -142,6 +142,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     [Fact]
     public void AHugeBagFillsThePagesAndNoMore()
     {
+        Logged.AllowWarning("The bags have 10000 slots");
         EnterCarrying();
         Items.bags[0].numSlots = Bag.MaxSlots;
         OpenBags();

@@ -38,6 +38,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     [Fact]
     public void AWrongVersionOffersTheUpdateButOnlyFromAWebPage()
     {
+        Logged.AllowWarning("no web page");
         KnownUser();
         Services.TitleData["Version"] = "2.0.0";
         foreach (string store in (string[])["file:///bin/sh", "https://example.com/get"])

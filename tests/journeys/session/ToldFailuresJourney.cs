@@ -6,6 +6,8 @@ namespace Vorlesk.Journeys;
 /// <summary>What the player reads when a server refuses, keeps silent or hangs up.</summary>
 public sealed class ToldFailuresJourney : CharacterJourney
 {
+    public ToldFailuresJourney() => Logged.AllowWarning("");
+
     [Theory]
     [InlineData("Login Failed: Already connected", "Already connected")]
     [InlineData("Closed for the night", "Closed for the night")]

@@ -8,14 +8,15 @@ public sealed partial class Abilities
     {
         if (ZuvanLogger.isLogDebug)
         {
-            Log.Error($"AbilitiesPrefabHandler {Clock.Now}");
-            Log.Warning($"AbilitiesPrefabHandler: keys:{string.Concat(props.Select(pair => $" [{pair.Key} => {pair.Value}]"))}");
+            ZuvanLogger.LogDebugMessage($"AbilitiesPrefabHandler {Clock.Now}");
+            ZuvanLogger.LogDebugMessage(
+                $"AbilitiesPrefabHandler: keys:{string.Concat(props.Select(pair => $" [{pair.Key} => {pair.Value}]"))}");
         }
 
         if (!props.ApplyDefinitions(row => Cache.SaveAbility(ReadAbility(row)), Cache.DeleteAbility))
         {
             Cache.LoadAbilitiesPrefabData();
-            ZuvanLogger.LogWarning("Not all abilities data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all abilities data was sent by Prefab server");
             return;
         }
 
@@ -32,7 +33,7 @@ public sealed partial class Abilities
         if (!props.ApplyDefinitions(row => Cache.SaveEffects(ReadEffect(row)), Cache.DeleteEffect))
         {
             Cache.LoadEffectsPrefabData();
-            ZuvanLogger.LogWarning("Not all effects data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all effects data was sent by Prefab server");
             return;
         }
 
@@ -44,12 +45,10 @@ public sealed partial class Abilities
 
     public void HandleAbilityIcon(Props props) => MessageGuard.Run("Exception loading ability icon prefab data ", () =>
     {
-        if (ZuvanLogger.isLogDebug)
-            Log.Error($"HandleAbilityIcon {Clock.Now}");
+        ZuvanLogger.LogDebugMessage($"HandleAbilityIcon {Clock.Now}");
         props.ApplyIcons(Cache.SaveAbilityIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.AbilityUpdate);
-        if (ZuvanLogger.isLogDebug)
-            Log.Error("HandleAbilityIcon End");
+        ZuvanLogger.LogDebugMessage("HandleAbilityIcon End");
     });
 
     public void HandleEffectIcon(Props props) => MessageGuard.Run("Exception loading effect icon prefab data ", () =>

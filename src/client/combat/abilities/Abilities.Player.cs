@@ -47,7 +47,7 @@ public sealed partial class Abilities
 
     public void CheckPlayerEffects()
     {
-        ZuvanLogger.LogWarning("CheckPlayerEffects Start");
+        ZuvanLogger.LogDebugMessage("CheckPlayerEffects Start");
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
         List<string> entries = ListProperty<string>(player, "effects", "player");
@@ -59,7 +59,7 @@ public sealed partial class Abilities
         PlayerEffects.Clear();
         PlayerEffects.AddRange(oldestFirst);
         ZuvanEventSystem.DispatchEvent(ClientEvents.EffectUpdate);
-        ZuvanLogger.LogWarning("CheckPlayerEffects End");
+        ZuvanLogger.LogDebugMessage("CheckPlayerEffects End");
     }
 
     public void HandleToggle(Props props)
@@ -78,16 +78,16 @@ public sealed partial class Abilities
 
     void EffectsPropertyHandler(ZuvanObjectNode node)
     {
-        ZuvanLogger.LogWarning("EffectsPropertyHandler Start");
+        ZuvanLogger.LogDebugMessage("EffectsPropertyHandler Start");
         if (!effectsLoaded || node.Oid != ClientAPI.GetPlayerOid())
             return;
         CheckPlayerEffects();
-        ZuvanLogger.LogWarning("EffectsPropertyHandler End");
+        ZuvanLogger.LogDebugMessage("EffectsPropertyHandler End");
     }
 
     void AddPlayerEffect(string text)
     {
-        ZuvanLogger.LogWarning($"Effect: {text}");
+        ZuvanLogger.LogDebugMessage($"Effect: {text}");
         var entry = new EffectEntry(text);
         if (DefinitionOf(entry) is not { } definition)
             return;
@@ -97,7 +97,7 @@ public sealed partial class Abilities
             return;
         }
 
-        ZuvanLogger.LogWarning($"Effect {entry.Id} get data secondsLeft={entry.SecondsLeft}");
+        ZuvanLogger.LogDebugMessage($"Effect {entry.Id} get data secondsLeft={entry.SecondsLeft}");
         PlayerEffects.Add(entry.Instance(definition));
     }
 

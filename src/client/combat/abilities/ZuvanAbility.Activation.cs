@@ -53,7 +53,7 @@ public sealed partial class ZuvanAbility
         }
         else if (IsAimedAtTarget)
         {
-            Log.Warning($"{Clock.Wall:HH:mm:ss.fff}  isTarget and not self | else | no raycast");
+            ZuvanLogger.LogDebugMessage($"{Clock.Wall:HH:mm:ss.fff}  isTarget and not self | else | no raycast");
         }
         else if (Abilities.Required.abilityPowerUp > 0 && AbilityCommand.UnderPointer(~controller.ignoreLayers) is { } anything)
         {

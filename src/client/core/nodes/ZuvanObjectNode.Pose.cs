@@ -85,7 +85,7 @@ public partial class ZuvanObjectNode
     void Place(SceneObject body, Vector3 position)
     {
         if (ZuvanLogger.isLogDebug)
-            Log.Error($"Set Position for {Name} from {body.Position} to {position}\n{Environment.StackTrace}");
+            ZuvanLogger.LogDebugMessage($"Set Position for {Name} from {body.Position} to {position}\n{Environment.StackTrace}");
         body.Position = position;
         if (body.Get<Mover>() is null)
             return;
@@ -97,7 +97,7 @@ public partial class ZuvanObjectNode
     IEnumerator<Wait> ChangePos(Vector3 position)
     {
         if (ZuvanLogger.isLogDebug)
-            Log.Error($"ChangePos for {Name} from {Position} to {position}");
+            ZuvanLogger.LogDebugMessage($"ChangePos for {Name} from {Position} to {position}");
         Mover? mover = Mover;
         mover?.Enabled = false;
         yield return Wait.Frame;

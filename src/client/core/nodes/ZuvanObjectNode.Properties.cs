@@ -16,7 +16,7 @@ public partial class ZuvanObjectNode
     public object? GetProperty(string propName)
     {
         if (!Properties.TryGetValue(propName, out object? value))
-            ZuvanLogger.LogWarning($"Property {propName}");
+            ZuvanLogger.LogDebugMessage($"Property {propName}");
         return value;
     }
 

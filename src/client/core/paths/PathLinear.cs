@@ -36,7 +36,7 @@ public sealed class PathLinear : ZuvanPathInterpolator
         if (ZuvanLogger.isLogDebug)
             ZuvanLogger.LogDebugMessage(Describe(startTime));
         if (ClientAPI.IsDebuggedMob(Oid))
-            Log.Error(Describe(startTime));
+            Log.Info(Describe(startTime));
 
         Resynchronise();
         Ratio = CatchUpRatio();
@@ -85,7 +85,7 @@ public sealed class PathLinear : ZuvanPathInterpolator
         if (Path.Count == 0 || !node.WorldManager.Client.ResyncMobs || (Path[0] - node.Position).Flat.Length() <= ResyncDistance)
             return;
         if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogWarning($"PathLinear: moving {Oid} from {node.Position} to the start of its path, {Path[0]}");
+            ZuvanLogger.LogDebugMessage($"PathLinear: moving {Oid} from {node.Position} to the start of its path, {Path[0]}");
         node.Position = Path[0] with { Y = node.Position.Y };
     }
 

@@ -51,7 +51,7 @@ public sealed class ZuvanGameWorld : IGameWorld
         if (WorldManager?.GetObjectNode(oid) is not { } node)
         {
             (early ?? (objectPropertyQueue[oid] = new())).Enqueue(props);
-            ZuvanLogger.LogWarning($"Got stat update message for nonexistent object: {oid}");
+            ZuvanLogger.LogDebugMessage($"Got stat update message for nonexistent object: {oid}");
             return;
         }
 

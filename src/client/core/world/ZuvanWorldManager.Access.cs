@@ -39,8 +39,7 @@ public sealed partial class ZuvanWorldManager
     {
         if (message.Properties.String(ExtensionMessage.SubtypeKey, null) is not { } subtype)
             return;
-        if (ZuvanLogger.isLogDebug)
-            Log.Error($"HandleNewLoadingState: ext_msg_subtype={subtype}");
+        ZuvanLogger.LogDebugMessage($"HandleNewLoadingState: ext_msg_subtype={subtype}");
         if (subtype is "zv.SCENE_BEGIN" or "zv.SCENE_END")
             HandleLoadingStateChange(message, startingLoad: subtype == "zv.SCENE_BEGIN");
     }

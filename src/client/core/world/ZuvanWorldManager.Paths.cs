@@ -14,11 +14,10 @@ public sealed partial class ZuvanWorldManager
         try
         {
             ZuvanLogger.LogInfoMessage("HandleMobPath ");
-            if (ZuvanLogger.isLogDebug)
-                Log.Error("Got MobPath");
+            ZuvanLogger.LogDebugMessage("Got MobPath");
             if (ClientAPI.IsDebuggedMob(message.Oid))
             {
-                Log.Error(
+                Log.Info(
                     $"{Clock.Wall:yyyy-MM-dd hh:mm:ss.fff tt} MobPath oid={message.Oid} startTime={message.StartTime} "
                     + $"kind={message.InterpKind} speed={message.Speed} terrain={message.TerrainString} {Describe(message)}");
             }
@@ -67,21 +66,15 @@ public sealed partial class ZuvanWorldManager
 
     static void StopAt(ZuvanMobNode mob, Vector3 point)
     {
-        LogInfoAndWarning($"Removed path interpolator for oid {mob.Oid} and final loc: {point}");
+        ZuvanLogger.LogInfoMessage($"Removed path interpolator for oid {mob.Oid} and final loc: {point}");
         mob.LastDirection = Vector3.Zero;
         float distance = (point - mob.Position).Flat.Length();
-        ZuvanLogger.LogWarning($"mobNode distance to point: {distance}");
+        ZuvanLogger.LogDebugMessage($"mobNode distance to point: {distance}");
         if (distance <= ArrivalTolerance)
             return;
-        ZuvanLogger.LogWarning($"Moved mobNode before: {mob.Position} to: {point}");
+        ZuvanLogger.LogDebugMessage($"Moved mobNode before: {mob.Position} to: {point}");
         mob.Position = point with { Y = mob.Position.Y };
-        LogInfoAndWarning($"Moved mobNode to: {mob.Position}");
-
-        static void LogInfoAndWarning(string line)
-        {
-            ZuvanLogger.LogInfoMessage(line);
-            ZuvanLogger.LogWarning(line);
-        }
+        ZuvanLogger.LogInfoMessage($"Moved mobNode to: {mob.Position}");
     }
 
     static void StartPath(ZuvanMobNode mob, MobPathMessage message)

@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Quenmark.Zuvan;
 
 // Changing a part's look without showing another object: a source's mesh and materials are put on the character's skeleton.
@@ -121,7 +123,7 @@ public sealed partial class ModularCustomizationManager
     {
         foreach (var (bone, attached) in thisobject)
         {
-            Log.Warning($"SpawnChildenObjects at transform {bone.Name} with name {attached.Name}");
+            ZuvanLogger.LogDebugMessage($"SpawnChildenObjects at transform {bone.Name} with name {attached.Name}");
             skinnedMeshRendererChildObjectDictionarySpawned.Add(attached.Clone(parent));
         }
     }

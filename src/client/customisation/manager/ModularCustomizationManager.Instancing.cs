@@ -1,3 +1,5 @@
+using Zuvan;
+
 namespace Quenmark.Zuvan;
 
 // The character's own copies of the shared materials, and putting them into its renderers.
@@ -86,7 +88,7 @@ public sealed partial class ModularCustomizationManager
         if (template is null)
             return;
         if (shader is not null && shader != template.Shader)
-            Log.Warning($"Modular Warning: {kind} shader replaced for the correct item.");
+            ZuvanLogger.LogDebugMessage($"Modular Warning: {kind} shader replaced for the correct item.");
         shader = template.Shader;
     }
 

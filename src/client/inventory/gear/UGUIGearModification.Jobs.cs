@@ -133,10 +133,6 @@ public sealed partial class UGUIGearModification
 
         public bool IsEnchanting { get; init; }
 
-        public void Note(string line)
-        {
-            if (!IsEnchanting || ZuvanLogger.logLevel <= LogLevel.Debug)
-                Log.Warning(line);
-        }
+        public void Note(string line) => ZuvanLogger.LogDebugMessage(line);
     }
 }

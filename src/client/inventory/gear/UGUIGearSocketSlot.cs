@@ -29,20 +29,20 @@ public sealed class UGUIGearSocketSlot : BorrowingSlot, IClickHandler
     public void SetSocket(ItemResponse itemResponse, GearSocketMode socketMode) =>
         (this.itemResponse, SocketMode) = (itemResponse, socketMode);
 
-    public void OnClick(PointerEvent pointer) => Log.Warning($"UGUIGearSocketSlot OnPointerClick {pointer}");
+    public void OnClick(PointerEvent pointer) => ZuvanLogger.LogDebugMessage($"UGUIGearSocketSlot OnPointerClick {pointer}");
 
     public void UpdateAttachmentData(ZuvanAction? action)
     {
-        Log.Warning("UpdateAttachmentData");
+        ZuvanLogger.LogDebugMessage("UpdateAttachmentData");
         Report(null);
         this.action = action;
         if (action?.actionObject is null && UguiActivatable is not null)
         {
-            Log.Warning("UpdateAttachmentData dest/roy");
+            ZuvanLogger.LogDebugMessage("UpdateAttachmentData dest/roy");
             ShowBorrowed(null);
         }
 
-        Log.Warning("UpdateAttachmentDatav 2");
+        ZuvanLogger.LogDebugMessage("UpdateAttachmentDatav 2");
     }
 
     protected override bool Accepts(ZuvanInventoryItem item)

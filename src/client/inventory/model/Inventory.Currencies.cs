@@ -13,7 +13,7 @@ public sealed partial class Inventory
         {
             Definitions.LoadCurrencyPrefabData();
             currMsgQueue.Hold(props);
-            Log.Warning("HandleCurrencies Currencies definition not loaded add queue");
+            ZuvanLogger.LogDebugMessage("HandleCurrencies Currencies definition not loaded add queue");
             return;
         }
 

@@ -9,7 +9,7 @@ public sealed partial class Inventory
             row => Definitions.SaveItem(ItemDefinitionRows.ReadItem(reading(row))), Definitions.DeleteItem))
         {
             Definitions.LoadItemPrefabData();
-            ZuvanLogger.LogWarning("Not all items data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all items data was sent by Prefab server");
             return;
         }
 
@@ -28,7 +28,7 @@ public sealed partial class Inventory
             row => Definitions.SaveItemSet(ItemDefinitionRows.ReadItemSet(row)), Definitions.DeleteItemSet))
         {
             Definitions.LoadItemSetPrefabData();
-            ZuvanLogger.LogWarning("Not all item sets data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all item sets data was sent by Prefab server");
             return;
         }
 
@@ -43,7 +43,7 @@ public sealed partial class Inventory
                 row => Definitions.SaveCrafringRecipe(ItemDefinitionRows.ReadRecipe(row)), Definitions.DeleteCrafringRecipe))
             {
                 Definitions.LoadCraftingRecipePrefabData();
-                ZuvanLogger.LogWarning("Not all crafting recipes data was sent by Prefab server");
+                ZuvanLogger.LogDebugMessage("Not all crafting recipes data was sent by Prefab server");
                 return;
             }
 
@@ -57,7 +57,7 @@ public sealed partial class Inventory
             row => Definitions.SaveCurrency(ItemDefinitionRows.ReadCurrency(row)), Definitions.DeleteCurrency))
         {
             Definitions.LoadCurrencyPrefabData();
-            ZuvanLogger.LogWarning("Not all currency data was sent by Prefab server");
+            ZuvanLogger.LogDebugMessage("Not all currency data was sent by Prefab server");
             return;
         }
 

@@ -112,7 +112,7 @@ public sealed partial class Inventory
             return false;
         held.Hold(props);
         Definitions.LoadItemPrefabData();
-        Log.Warning($"{handler} item definition not loaded add queue");
+        ZuvanLogger.LogDebugMessage($"{handler} item definition not loaded add queue");
         return true;
     }
 

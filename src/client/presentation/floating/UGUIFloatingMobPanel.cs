@@ -112,7 +112,7 @@ public sealed partial class UGUIFloatingMobPanel : Component
 
     public void HideChatBubble()
     {
-        Log.Error($"HideChatBubble ({Owner})");
+        ZuvanLogger.LogDebugMessage($"HideChatBubble ({Owner})");
         FloatingPanelController.OrNone?.Release(ThisPanelID);
         chatText.Text = "";
     }

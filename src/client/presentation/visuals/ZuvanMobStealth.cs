@@ -39,6 +39,7 @@ public sealed class ZuvanMobStealth : Component
     /// <summary>Once it is in step with a node that reports its changes, it need not ask in every frame.</summary>
     [Transient]
     bool hearsChanges, inStep;
+    bool hasComplained;
 
     [Transient]
     Routine? fade;
@@ -94,11 +95,13 @@ public sealed class ZuvanMobStealth : Component
         }
         else if (node is null)
         {
-            Log.Error($"Node and renderers is null ({Owner})");
+            if (IsFirstComplaint())
+                Log.Error($"Node and renderers is null ({Owner})");
         }
         else if (level is null)
         {
-            ZuvanLogger.LogWarning($"{stealthParam} is not defined", Owner);
+            if (IsFirstComplaint())
+                ZuvanLogger.LogWarning($"{stealthParam} is not defined", Owner);
         }
         else if (level != stealth)
         {
@@ -108,6 +111,14 @@ public sealed class ZuvanMobStealth : Component
         {
             inStep = hearsChanges;
         }
+    }
+
+    // What is missing in one frame is missing in all that follow.
+    bool IsFirstComplaint()
+    {
+        bool first = !hasComplained;
+        hasComplained = true;
+        return first;
     }
 
     int? StealthLevel() => node is not null && node.Properties.TryGet(stealthParam, out int level) ? level : null;

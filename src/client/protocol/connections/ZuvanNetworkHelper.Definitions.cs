@@ -23,8 +23,7 @@ public sealed partial class ZuvanNetworkHelper
 
     public NetworkHelperStatus GetIconPrefabs(Props properties, string type)
     {
-        if (ZuvanLogger.isLogDebug)
-            Log.Warning($"GetIconPrefabs {type} {properties.Get<object>("objs", "bd")}");
+        ZuvanLogger.LogDebugMessage($"GetIconPrefabs {type} {properties.Get<object>("objs", "bd")}");
         definitions.Enqueue(new IconPrefabRequestMessage { TypeMsg = type, Properties = properties });
         return NetworkHelperStatus.Success;
     }
@@ -68,6 +67,6 @@ public sealed partial class ZuvanNetworkHelper
         if (!ZuvanLogger.isLogDebug)
             return;
         string keys = string.Concat(prefabHandlers.Keys.Select(key => $"{key}; "));
-        ZuvanLogger.LogError($"{operation} prefabHandlers keys = {keys}");
+        ZuvanLogger.LogDebugMessage($"{operation} prefabHandlers keys = {keys}");
     }
 }

@@ -75,11 +75,14 @@ public sealed partial class ZuvanNetworkHelper
     /// </summary>
     public void SendMessage(BaseWorldMessage message)
     {
+        const string Dropped = "No message handler found to send message";
         message.Oid = worldManager.PlayerId;
         if (messageHandlerWorld.Current is { } world && worldManager.SceneLoaded)
             SendOrDrop(world, message);
+        else if (message is SceneLoadedMessage) // The scenes before the world have nobody to tell.
+            ZuvanLogger.LogDebugMessage(Dropped);
         else
-            ZuvanLogger.LogWarning("No message handler found to send message");
+            ZuvanLogger.LogWarning(Dropped);
     }
 
     // A connection that was reset reports that by itself, and one that stays full is noticed by the watchdogs.

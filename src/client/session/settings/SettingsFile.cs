@@ -84,7 +84,7 @@ public static class SettingsFile
     {
         bool isOldMap = member == nameof(ZuvanKeySettings.additionalActions) && Nrbf.IsMap(value);
         if (isOldMap)
-            ZuvanLogger.LogWarning("isDictionary");
+            ZuvanLogger.LogDebugMessage("isDictionary");
         return value is not null && !isOldMap;
     }
 }

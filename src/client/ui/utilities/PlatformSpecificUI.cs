@@ -21,7 +21,7 @@ public sealed class PlatformSpecificUI : Component
 
     void Apply(string notice, Vector2 position, Vector2 size, bool active)
     {
-        Log.Error(notice);
+        ZuvanLogger.LogDebugMessage(notice);
         if (IsSet(position))
             Owner.Rect.Offset = position;
         if (IsSet(size))

@@ -23,7 +23,7 @@ public sealed class UGUIShieldDisplay : Component
         if (props.String("name") != shieldName)
             return;
         (int sMax, int sCur, int cMax, int cCur) = (props.Int("sMax"), props.Int("sCur"), props.Int("cMax"), props.Int("cCur"));
-        ZuvanLogger.LogWarning($"Shield {shieldName} sMax={sMax} sCur={sCur} cMax={cMax} cCur={cCur}");
+        ZuvanLogger.LogDebugMessage($"Shield {shieldName} sMax={sMax} sCur={sCur} cMax={cMax} cCur={cCur}");
 
         ShowPart(sCur, sMax, imageAmountFill, sliderAmountFill, amountText);
         ShowPart(cCur, cMax, imageHitCountFill, sliderHitCountFill, hitCountText);
