@@ -8,10 +8,12 @@ public sealed class ValleyPictureTests : Journey
         ("village", new(3, 3, -15), new(0, 2, 0)),
         ("pond", new(-27, 4, 10), new(-46, 0, 22)),
         ("hill", new(-33, 14, -36), default),
+        ("south", new(4, 22, -24), new(7, 0, -58)),
+        ("edge", new(88, 5, -14), new(104, 4, -6)),
     ];
 
     [PictureFact]
-    public void FromThreePlacesAtTheLowestAndHighestQuality()
+    public void FromSeveralPlacesAtTheLowestAndHighestQuality()
     {
         Valley.Build().Spawn();
         SceneObject camera = Spawn<Camera>().Owner;

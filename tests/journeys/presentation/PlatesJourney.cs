@@ -166,7 +166,7 @@ public sealed class PlatesJourney : WalkingJourney
     [Fact]
     public void TheFallenStarShedsChipsFromOnePlaceAfterAnotherUnderAPickaxe()
     {
-        EnterAt(17, -30);
+        EnterAt(Valley.FallenStar.X - 2, Valley.FallenStar.Y - 2);
         Film(Body, new(-1, 2.4f, -5));
         AsteroidManager star = Scenes.Find<AsteroidManager>()!;
         Collider tool = Body.Require<AnimatorEventsManager>().character_col!;

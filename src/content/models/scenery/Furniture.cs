@@ -6,6 +6,8 @@ static class Furniture
     /// <summary>Where a lamp's flame is, from the foot of its post.</summary>
     public static readonly Vector3 LampFlame = new(0, 2.55f, 0.62f);
 
+    public static readonly Vector3 SignboardMiddle = new(0, 1.82f, 0);
+
     public static void Well(MeshBuilder m)
     {
         m.Paint(Palette.Rock.Shaded(1.25f), mottle: 0.1f).Lathe(10, (-0.2f, 1.55f), (0.1f, 1.5f));
@@ -91,6 +93,12 @@ static class Furniture
             m.At(new(0, y, 0), yaw, () =>
                 m.Slab(0.2f, new(-0.25f, -0.12f), new(0.6f, -0.12f), new(0.8f, 0), new(0.6f, 0.12f), new(-0.25f, 0.12f)));
     }
+
+    /// <summary>A board on two posts, to be written on.</summary>
+    public static void Signboard(MeshBuilder m) => m
+        .Paint(Palette.Timber).Mirrored(() => m.Taper(new(1.2f, -0.3f, 0), 2.65f, new(0.16f), new(0.13f)))
+        .Paint(Palette.Timber.Shaded(0.7f)).Box(SignboardMiddle, new(2.3f, 0.85f, 0.08f))
+        .Paint(Palette.Roof).Box(new(0, 2.36f, 0), new(2.75f, 0.08f, 0.3f));
 
     /// <summary>Posts and two rails through points on the ground.</summary>
     public static void Fence(MeshBuilder m, IReadOnlyList<Vector3> posts)

@@ -21,13 +21,13 @@ static class Landmarks
     static readonly Mesh graves = MeshBuilder.Build("Graves", m =>
     {
         foreach (Vector3 place in (Vector3[])[new(-1.7f, 0, 0.2f), new(0, 0, 0.6f), new(1.7f, 0, 0.1f)])
-        {
-            m.At(place, place.X * 6, () => m
-                .Paint(Palette.Rock.Shaded(1.25f), mottle: 0.06f).Taper(default, 0.8f, new(0.7f, 0.2f), new(0.7f, 0.18f))
-                .Taper(new(0, 0.8f, 0), 0.2f, new(0.7f, 0.18f), new(0.35f, 0.16f))
-                .Paint(Palette.Path.Shaded(0.75f)).Ball(new(0, 0, -0.95f), new(0.45f, 0.18f, 0.85f)));
-        }
+            m.At(place, place.X * 6, () => Grave(m));
     });
+
+    static readonly Mesh grave = MeshBuilder.Build("Grave", Grave);
+
+    /// <summary>A shaft of light, tall enough to be seen over roofs and trees.</summary>
+    static readonly Mesh beacon = MeshBuilder.Build("Beacon", m => m.Lathe(5, (2.2f, 0), (4, 0.16f), (45, 0.05f)));
 
     static readonly AnimatorGraph tremor = new GraphBuilder("Fallen star")
         .State(ClipBuilder.Loop("Still", 1))
@@ -37,11 +37,13 @@ static class Landmarks
     public static void AddResources()
     {
         Resources.Add("Props/Supplies", () => Landscape.Drawn(crate).With<ZuvanMobDespawn>());
+        Resources.Add("Props/Grave", () => Landscape.Drawn(grave).Captioned("Your grave", height: 1.6f, seenFrom: 150)
+            .With(Landscape.Drawn(beacon, SceneryMaterials.Glow, castsShadows: false)));
         Resources.Add("Content/BuildingGridProbe", () => Landscape.Drawn(surveyStake));
     }
 
     public static SceneObject OfValley() => new SceneObject("Landmarks").With(
-        FallenStar().At(Valley.On(new(19, -28))),
+        FallenStar().At(Valley.On(Valley.FallenStar)),
         Landscape.Drawn(graves).At(Valley.On(new(-20, -17)), yaw: 240).Captioned("Graveyard", height: 1.6f)
             .With<ZuvanGraveyard>(graveyard => graveyard.id = 1),
         Statues.Knight().At(Valley.On(new(-4.3f, 17.8f)), yaw: 145).Captioned("The First Warden", height: 4));
@@ -64,7 +66,12 @@ static class Landmarks
         return star.Captioned("Fallen star", height: 2.1f);
     }
 
-    static SceneObject Captioned(this SceneObject landmark, string caption, float height) =>
+    static void Grave(MeshBuilder m) => m
+        .Paint(Palette.Rock.Shaded(1.25f), mottle: 0.06f).Taper(default, 0.8f, new(0.7f, 0.2f), new(0.7f, 0.18f))
+        .Taper(new(0, 0.8f, 0), 0.2f, new(0.7f, 0.18f), new(0.35f, 0.16f))
+        .Paint(Palette.Path.Shaded(0.75f)).Ball(new(0, 0, -0.95f), new(0.45f, 0.18f, 0.85f));
+
+    static SceneObject Captioned(this SceneObject landmark, string caption, float height, float seenFrom = 25) =>
         landmark.With<ZuvanObjectText>(text =>
-            (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, 25));
+            (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, seenFrom));
 }

@@ -13,6 +13,7 @@ sealed class Landscape(string name, Ground ground)
 
     static readonly Mesh lampPost = MeshBuilder.Build("Lamp post", Furniture.LampPost);
     static readonly Mesh lampFlame = MeshBuilder.Build("Lamp flame", m => m.Lathe(4, (-0.17f, 0.095f), (0.17f, 0.135f)));
+    static readonly Mesh signboard = MeshBuilder.Build("Signpost", Furniture.Signboard);
 
     readonly List<Func<SceneObject>> pieces = [];
 
@@ -47,6 +48,11 @@ sealed class Landscape(string name, Ground ground)
         Blocking(Drawn(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
             Drawn(lampFlame, SceneryMaterials.Glow, castsShadows: false).At(Furniture.LampFlame)
                 .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 11)).With<Lamplight>())));
+
+    /// <summary>A place's name and a smaller line under it, on both sides of a board.</summary>
+    public void AddSignpost(Vector2 place, float yaw, string title, string note) => Add(() =>
+        Blocking(Drawn(signboard), new(2.5f, 2.3f, 0.2f)).At(Ground.On(place), yaw)
+            .With(Lettering(title, note, side: 1), Lettering(title, note, side: -1)));
 
     public void AddFence(params Vector2[] corners)
     {
@@ -96,9 +102,12 @@ sealed class Landscape(string name, Ground ground)
     public Landscape Finish(Func<Vector2, Color> color, float walkableRadius)
     {
         const int Walls = 16;
+        const float CragReach = 90;
+        Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
+        List<Planting> crags = [.. Enumerable.Range(0, Walls).SelectMany(i => Crags(WallCorner(i), WallCorner(i + 1)))];
+        Ground.AddTrees(crags, new MeshLevel(Stones.Boulder, CragReach));
         TerrainData data = Terrain = Ground.Finish(name, color);
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
-        Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
 
         Add(() => new SceneObject("Terrain").At(Ground.Corner).With<Terrain>(terrain => terrain.Data = data)
             .With<TerrainCollider>());
@@ -115,6 +124,17 @@ sealed class Landscape(string name, Ground ground)
     public static SceneObject Drawn(Mesh mesh, Material? material = null, bool castsShadows = true) => new SceneObject(mesh.Name)
         .With<MeshRenderer>(drawn =>
             (drawn.Mesh, drawn.Material, drawn.CastsShadows) = (mesh, material ?? SceneryMaterials.Solid, castsShadows));
+
+    static SceneObject Lettering(string title, string note, int side) => new SceneObject("Lettering")
+        .At(Furniture.SignboardMiddle + new Vector3(0, 0, 0.07f * side), yaw: side > 0 ? 180 : 0)
+        .With<WorldText>(text =>
+        {
+            text.Text = $"{title}\n<size=65%>{note}</size>";
+            text.FacesCamera = false;
+            text.FontSize = 2.9f;
+            text.Color = Palette.Plaster;
+            text.OutlineWidth = 0;
+        });
 
     /// <param name="swell">Lifts a glowing copy clear of the unlit surface that it covers.</param>
     static SceneObject Lamp(SceneObject light, float swell = 1)
@@ -138,4 +158,17 @@ sealed class Landscape(string name, Ground ground)
             LocalRotation = Quaternion.Looking(to - from)
         }
             .With<BoxCollider>(box => box.Size = section.WithZ(Vector3.Distance(from, to) + section.X));
+
+    /// <summary>Rocks shoulder to shoulder just behind a wall's face, so that it is they that seem to bar the way.</summary>
+    IEnumerable<Planting> Crags(Vector3 from, Vector3 to)
+    {
+        const float Spacing = 3, Behind = 1;
+        int count = Maths.CeilToInt(Vector3.Distance(from, to) / Spacing);
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 spot = Vector3.Lerp(from, to, (float)i / count);
+            spot += spot.Normalized * Behind;
+            yield return new(Ground.On(new(spot.X, spot.Z)) - Ground.Corner, 180 * Noise.At(spot), 2.6f + 0.5f * Noise.At(-spot));
+        }
+    }
 }

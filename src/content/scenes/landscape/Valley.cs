@@ -1,7 +1,8 @@
 namespace Vorlesk.Content;
 
 /// <summary>
-/// The home valley: a village at the origin, a pond to its west, a meadow to its east, and a road north to the gate.
+/// The home valley: a village at the origin, a pond to its west, a meadow to its east, a road north to the gate, and one
+/// south to the market green and the building plots.
 /// </summary>
 public static partial class Valley
 {
@@ -19,9 +20,13 @@ public static partial class Valley
     static readonly Road[] roads =
     [
         new(4.4f, new(0, 7), new(0, 24), new(4, 40), new(16, 54), new(31, 66), new(34, 76), Gate),
-        new(4.4f, new(0, -7), new(0, -24), new(-3, -40), new(8, -58), new(5, -76), new(-4, -92)),
+        new(4.4f, new(0, -7), new(0, -24), new(-2.5f, -38), new(-2, -50), new(7, -56), new(7, -64), new(7, -81)),
         new(3.2f, new(7, 0), new(20, -1), new(30, -5), new(42, -4)),
         new(2.6f, new(-7, 1), new(-18, 3), new(-25, 9), new(-31.5f, 14.2f)),
+        new(3, new(-0.6f, -44), new(3, -44.3f), new(8, -44)),
+        new(2.2f, new(-2.4f, -29.5f), new(-8, -29.5f), new(-13, -31.5f), new(-18, -32)),
+        new(1.8f, new(-22.4f, 5.6f), new(-26, 5.8f), new(-30, 6)),
+        new(1.8f, new(41.8f, -4), new(52, -1), new(66, -2), new(76, -8), new(82, -9.5f)),
     ];
 
     static readonly Lazy<Landscape> plan = new(Plan);
@@ -36,14 +41,16 @@ public static partial class Valley
 
     static Landscape Plan()
     {
-        var land = new Landscape("Valley", new Ground(320, Height));
+        var land = new Landscape("Valley", new Ground(320, place => Levelled(place, Height(place))));
         AddRoads(land);
         AddVillage(land);
+        AddMarket(land);
+        AddSignposts(land);
         AddPond(land);
         AddStones(land);
         AddGroves(land);
         AddUndergrowth(land.Ground);
-        return land.Finish(place => Soil(land.Ground, place), WalkableRadius);
+        return land.Finish(place => Worked(Soil(land.Ground, place), place), WalkableRadius);
     }
 
     static float Height(Vector2 place)
@@ -84,13 +91,13 @@ public static partial class Valley
     static float Wild(Vector2 place) =>
         place.Length() > 29 && RoadClearance(place) > 2.5f && Vector2.Distance(place, Pond) > PondRadius + 4 &&
         Vector2.Distance(place, Meadow) > MeadowRadius + 2 && Vector2.Distance(place, Hill) > 13 &&
-            Vector2.Distance(place, Gate) > 8 ? 1 : 0;
+        Vector2.Distance(place, Gate) > 8 && PlaceClearance(place) > 4.5f ? 1 : 0;
 
     static void AddRoads(Landscape land)
     {
         for (int i = 0; i < roads.Length; i++)
         {
-            Mesh road = MeshBuilder.Build("Road", m => roads[i].Draw(m, land.Ground, lift: 0.035f));
+            Mesh road = MeshBuilder.Build("Road", m => roads[i].Draw(m, land.Ground, lift: 0.035f + 0.001f * i));
             land.Add(() => Landscape.Drawn(road, castsShadows: false));
         }
     }
@@ -150,7 +157,8 @@ public static partial class Valley
     static void AddUndergrowth(Ground ground)
     {
         float Grassy(Vector2 place) =>
-            place.Length() > SquareRadius + 0.6f && RoadClearance(place) > 0.3f && !Drowned(place, 0.15f) ? 1 : 0;
+            place.Length() > SquareRadius + 0.6f && RoadClearance(place) > 0.3f && PlaceClearance(place) > 0 &&
+            !Drowned(place, 0.15f) ? 1 : 0;
         bool Drowned(Vector2 place, float depth) => Vector2.Distance(place, Pond) < 22 && ground.On(place).Y < -depth;
 
         ground.AddFoliage(ground.Sow(7, 100, place => 0.3f * Wild(place), 0.7f, 1.4f), Plants.Bush, reach: 110);

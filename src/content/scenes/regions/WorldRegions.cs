@@ -15,6 +15,13 @@ static class WorldRegions
             .With<DismountRegion>()
             .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Water),
         Place("The Old Gate", Valley.On(Valley.Gate), radius: 16),
+        Place(Valley.MarketGreenName, Valley.On(Valley.MarketGreen), radius: 14),
+        Place(Valley.PlotsName, Valley.On(Valley.WestPlot), radius: 15.5f),
+        Place(Valley.PlotsName, Valley.On(Valley.EastPlot), radius: 15.5f),
+        Place(Valley.OreVeinsName, Valley.On(Valley.OreVeins), radius: 8),
+        Place(Valley.MarshleafName, Valley.On(Valley.Marshleaf), Valley.ClearingRadius),
+        Place(Valley.FallenStarName, Valley.On(Valley.FallenStar), radius: 9),
+        new SceneObject("Open country").With<RegionWatch>(watch => watch.elsewhere = "Thornwick Vale"),
         Portal.Build(Valley.On(Valley.Gate), HollowInstance),
         JettySteps(),
         Ambience(WorldMusic.Birdsong));
