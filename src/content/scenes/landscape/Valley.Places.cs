@@ -62,7 +62,7 @@ public static partial class Valley
     {
         land.AddSignpost(new(3.4f, -29.5f), 20, MarketGreenName, $"{PlotsName} beyond");
         land.AddSignpost(new(-4.6f, -32.8f), 50, OreVeinsName, "Ore veins");
-        land.AddSignpost(new(10.6f, -57.2f), 325, PlotsName, "Building plots");
+        land.AddSignpost(new(-2, -55.8f), 15, PlotsName, "Building plots");
         land.AddSignpost(new(-25, 3.2f), 80, MarshleafName, "Herbs");
         land.AddSignpost(new(40, -0.6f), 250, FallenStarName, "Past the meadow");
         land.AddSignpost(new(78.5f, -4.8f), 265, FallenStarName, "The fallen star");
