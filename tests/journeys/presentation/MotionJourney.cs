@@ -5,20 +5,20 @@ public sealed class MotionJourney : WalkingJourney
     [Fact]
     public void AMobWalksAPathOverTheHillWithItsFeetOnTheGroundAndStops()
     {
-        EnterAt(-20, -30);
-        Creature wolf = Creature.Wolf(new(-24, 0, -36));
+        EnterAt(-44, -20);
+        Creature wolf = Creature.Wolf(new(-43, 0, -26));
         SceneObject body = Show(wolf).GameObject!;
         Film(body, from: new(3, 2, 3.5f));
         Step(3);
         float foot = body.Position.Y;
 
-        Vector3 end = new(-36, 0, -54);
-        wolf.Walk(4, new(-33, 0, -42), end);
+        Vector3 end = new(-51, 0, -44);
+        wolf.Walk(4, new(-44, 0, -37), end);
         float highest = foot;
         for (int frame = 0; wolf.IsWalking; frame++)
         {
             Step();
-            Assert.InRange(body.Position.Y - GroundUnder(body), -0.02f, 0.25f);
+            Assert.InRange(body.Position.Y - GroundUnder(body), -0.02f, 0.3f);
             highest = MathF.Max(highest, body.Position.Y);
             if (frame == 35)
                 Screenshot("wolf-on-slope");

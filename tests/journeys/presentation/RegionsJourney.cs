@@ -25,9 +25,9 @@ public sealed class RegionsJourney : WalkingJourney
     [Fact]
     public void TheHilltopSwitchesFightsBetweenPlayersOnAndOff()
     {
-        EnterAt(-26, -40);
-        WalkTo(-34, -43);
-        WalkTo(-26, -40);
+        EnterAt(-44, -28);
+        WalkTo(-44, -36);
+        WalkTo(-44, -28);
 
         Assert.Equal([true, false], Received.Extensions("faction.UPDATE_PVP_STATE").Select(props => props.Bool("pvpState")));
     }

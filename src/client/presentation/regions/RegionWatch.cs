@@ -18,8 +18,12 @@ public sealed class RegionWatch : Component
 
     protected override void OnStart()
     {
-        this.Listen(ClientEvents.RegionMessage, arguments => current = arguments[0]);
         Region[] regions = [.. Scenes.FindAll<Region>()];
+        this.Listen(ClientEvents.RegionMessage, arguments =>
+        {
+            if (Array.Exists(regions, region => region.regionName == arguments[0]))
+                current = arguments[0];
+        });
         StartRoutine(Routine.Every(Interval, () => Check(regions)));
     }
 
@@ -38,6 +42,6 @@ public sealed class RegionWatch : Component
         string name = Array.Find(regions, region => Beyond(region, position) < 0)?.regionName
             ?? (IsCurrentWithin(Gap) ? current : elsewhere);
         if (name != current)
-            ZuvanEventSystem.DispatchEvent(ClientEvents.RegionMessage, name);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.RegionMessage, current = name);
     }
 }
