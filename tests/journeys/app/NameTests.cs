@@ -17,7 +17,8 @@ public sealed partial class NameTests
     ];
 
     /// <summary>A text where an event's name goes.</summary>
-    [GeneratedRegex("""(?:\b(?:DispatchEvent|RegisterEvent|UnregisterEvent|Listen)\((?:\s*ClientEvents\.\w+,(?<=Listen\([^(]*))*"""
+    [GeneratedRegex("""(?:\b(?:DispatchEvent|RegisterEvent|UnregisterEvent|Listen)\("""
+        + """(?:\s*ClientEvents\.\w+,(?<=Listen\([^(]*))*"""
         + """|\.eventType (?:==|!=|is|is not))\s*\$?"(?<name>[^"]*)""")]
     private static partial Regex EventArgument { get; }
 
