@@ -1,10 +1,8 @@
 namespace Zuvan;
 
-/// <summary>The quest manager. It keeps the cache's quest definitions in step with the server.</summary>
-public sealed class Quests : Component
+// Keeping the cache's quest definitions in step with the server.
+public sealed partial class Quests
 {
-    public static Quests? Instance => Singleton<Quests>.Instance;
-
     /// <summary>The last batch of definitions has arrived.</summary>
     public bool questdataloaded { get; private set; }
 
@@ -28,12 +26,12 @@ public sealed class Quests : Component
             }
 
             questdataloaded = true;
+            questMsgQueue.Replay(_HandleQuestProgressInfo);
+            questHistoryMsgQueue.Replay(_HandleQuestHistoryLogInfo);
             ZuvanLogger.LogDebugMessage("All data received. Running Queued Quest update message.");
             cache.reloaded++;
         });
     }
-
-    protected override void OnStart() => Singleton<Quests>.Claim(this);
 
     static QuestData ReadQuest(int id, MessageRow row) => new()
     {

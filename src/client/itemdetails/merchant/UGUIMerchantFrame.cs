@@ -1,0 +1,103 @@
+namespace Zuvan;
+
+/// <summary>A merchant's goods, page by page. While it shows, a right click in the bags offers the item for sale.</summary>
+public sealed partial class UGUIMerchantFrame : ZuvanWindow
+{
+    /// <summary>Their number is the size of a page.</summary>
+    public List<UGUIMerchantItemEntry> entries = [];
+
+    public Button prevButton = null!, nextButton = null!;
+    public Label currentPageText = null!;
+
+    /// <summary>Is on only while the window shows.</summary>
+    public SceneObject panel = null!;
+
+    /// <summary>For a window that lies in another's layout, and takes no room there while it is hidden.</summary>
+    public UiRect? layoutElement;
+
+    int currentPage;
+
+    /// <summary>The merchant whose goods were last announced.</summary>
+    OID? NpcId;
+
+    protected override WindowTraits Traits => WindowTraits.Usual | WindowTraits.CoversActionBar;
+
+    static NpcInteraction Talk => NpcInteraction.Required;
+
+    int PageCount => (Talk.MerchantItems.Count + entries.Count - 1) / entries.Count;
+
+    public void UpdateMerchantFrame()
+    {
+        int pages = PageCount;
+        currentPage = Math.Max(Math.Min(currentPage, pages - 1), 0);
+        foreach ((int i, UGUIMerchantItemEntry row) in entries.Index())
+            row.UpdateMerchantItemData(Talk.GetMerchantItem(currentPage * entries.Count + i), this);
+        currentPageText.Text = pages > 1 ? $"{currentPage + 1} / {pages}" : "";
+        prevButton.Owner.Active = currentPage > 0;
+        nextButton.Owner.Active = currentPage + 1 < pages;
+        purchaseCountPanel?.Active = false;
+    }
+
+    public void CleanSlots() => entries.ForEach(row => row.itemSlot.ClearChildSlot());
+
+    public void ShowPrevPage() => ShowPage(currentPage - 1);
+
+    public void ShowNextPage() => ShowPage(currentPage + 1);
+
+    public void SellItemToMerchant(UGUIZuvanActivatable icon)
+    {
+        if (icon.Item is { } item)
+            Talk.SellItemToMerchant(item, 0);
+    }
+
+    protected override void OnCreate()
+    {
+        this.Listen(ClientEvents.MerchantUpdate, ShowGoods);
+        this.Listen(ClientEvents.ItemIconUpdate, () =>
+        {
+            if (showing)
+                UpdateMerchantFrame();
+        });
+        this.Listen(ClientEvents.CloseNpcDialogue, () =>
+        {
+            Hide();
+            NpcId = null;
+        });
+        Hide();
+    }
+
+    protected override void OnShow()
+    {
+        currentPage = 0;
+        TakeBagClicks(SellItemToMerchant);
+        titleBar?.SetPanelTitle(Talk.Npc?.Name ?? "");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MerchantUiOpened);
+        panel.Active = true;
+        layoutElement?.IgnoreLayout = false;
+    }
+
+    protected override void OnHide()
+    {
+        panel.Active = false;
+        purchaseCountPanel?.Active = false;
+        CleanSlots();
+        layoutElement?.IgnoreLayout = true;
+    }
+
+    void ShowPage(int page)
+    {
+        currentPage = page;
+        UpdateMerchantFrame();
+    }
+
+    void ShowGoods(string[] arguments)
+    {
+        OID? merchant = OID.NumberIn(arguments.FirstOrDefault()) is { } named ? OID.fromLong(named) : NpcId;
+
+        // Another merchant gets the window afresh, with their own name over it.
+        if (!showing || merchant != NpcId)
+            Show();
+        NpcId = merchant;
+        UpdateMerchantFrame();
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.RegularExpressions;
+
+namespace Zuvan;
+
+/// <summary>One row of goods: the item, its name, the level that it asks for, and its price.</summary>
+public sealed partial class UGUIMerchantItemEntry : Component
+{
+    public Label name = null!, taughtTMP = null!;
+    public UGUIMerchantItemSlot itemSlot = null!;
+    public List<UGUICurrency> currencyDisplays = [];
+
+    [GeneratedRegex(@"\+[0-9]+\z")]
+    private static partial Regex UpgradeSuffix { get; }
+
+    /// <summary>"Sword" of "Sword+3".</summary>
+    public static string getItemName(string fullName) => UpgradeSuffix.Replace(fullName, "");
+
+    /// <summary>"+3" of "Sword+3".</summary>
+    public static string getItemQuality(string fullName) => UpgradeSuffix.Match(fullName).Value;
+
+    /// <summary>Whether the player knows the recipe.</summary>
+    public static bool CheckRecipe(int recipeId) =>
+        ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("recipes") is ICollection<object?> known
+        && known.Any(recipe => int.TryParse($"{recipe}", out int id) && id == recipeId);
+
+    /// <summary>The row is off without an offer, and for an item that has no definition.</summary>
+    public void UpdateMerchantItemData(MerchantItem? merchantItem, UGUIMerchantFrame merchantFrame)
+    {
+        itemSlot.UpdateMerchantItemData(merchantItem, merchantFrame);
+        ShowOffer(itemSlot.UguiActivatable?.Item, merchantItem?.purchaseCurrency ?? 0, merchantItem?.cost ?? 0);
+    }
+
+    void ShowOffer(ZuvanInventoryItem? item, int currency, long cost)
+    {
+        Owner.Active = item is not null;
+        if (item is null)
+            return;
+        name.Text = getItemName(item.name).Translate() + getItemQuality(item.name);
+        currencyDisplays.ShowPrice(currency, cost);
+        string? level = item.itemReqValues.ElementAtOrDefault(item.itemReqTypes.IndexOf("Level"));
+        taughtTMP.Owner.Active = level is not null;
+        taughtTMP.Text = $"{"Level".Translate()} {level}";
+    }
+}

@@ -1,0 +1,18 @@
+namespace Zuvan;
+
+/// <summary>A place for one damaged item in the repair window, which reads its slots when it needs them.</summary>
+public sealed class UGUIRepairSlot : BorrowingSlot
+{
+    public static bool NeedsRepair(ZuvanInventoryItem item) =>
+        item is { repairable: true, maxDurability: > 0 } && item.durability < item.maxDurability;
+
+    public void UpdateRepairSlotData(ZuvanInventoryItem? item) => ShowBorrowed(item);
+
+    protected override bool Accepts(ZuvanInventoryItem item)
+    {
+        if (NeedsRepair(item))
+            return true;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "That Item cannot be repaired");
+        return false;
+    }
+}
