@@ -35,6 +35,7 @@ static class CameraRig
             targeting.mask = LayerMask.Of(GameLayers.Boundary, Layers.UI);
         });
         camera.Add<ComboController>();
+        camera.Add<ShopView>();
         return rig;
     }
 

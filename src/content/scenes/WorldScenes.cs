@@ -8,7 +8,7 @@ public static class WorldScenes
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
-            InteractiveObjects.OfValley(), .. Shared(ValleyName)];
+            InteractiveObjects.OfValley(), .. Shared(ValleyName), NpcMarkers.OfValley()];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
         [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),
@@ -17,6 +17,7 @@ public static class WorldScenes
     static IEnumerable<SceneObject> Shared(string sceneName)
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
+        yield return new SceneObject("Quest state").With<Dornwix.UGUIQuestState>();
         yield return CameraRig.Build();
         yield return Interaction.Build();
         yield return Prompts.Canvas();

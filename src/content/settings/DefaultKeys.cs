@@ -25,7 +25,7 @@ static class DefaultKeys
         character = Window(Key.C),
         mail = Reserved(Key.N),
         guild = Reserved(),
-        quest = Reserved(Key.L),
+        quest = Window(Key.L),
         skills = Reserved(Key.K),
         map = Unlisted(),
         arena = Reserved(Key.H),

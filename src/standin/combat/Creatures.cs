@@ -11,6 +11,9 @@ public sealed class Creatures : CombatFeature
 
     readonly OrderedDictionary<WorldObject, Mind> minds = [];
 
+    /// <summary>A player, or their pet, has killed a creature.</summary>
+    public Signal<(Player Killer, WorldObject Victim)> Killed { get; } = new();
+
     public WorldObject? FoeOf(WorldObject creature) => minds.GetValueOrDefault(creature)?.Foe;
 
     /// <summary>Gives it the stats of its level that it lacks.</summary>
@@ -84,6 +87,7 @@ public sealed class Creatures : CombatFeature
         {
             Chronicle.Record(player, $"kills {creature.Name}");
             Progression.Award(player, 15 + 10 * creature.Stat(Stats.Level));
+            Killed.Raise((player, creature));
         }
 
         World.Feature<BodyLoot>().Fill(creature);

@@ -49,6 +49,32 @@ public sealed class Bags : ItemFeature
         SendBags(player);
     }
 
+    /// <summary>Whether all of some items would fit at once, after others have been taken out.</summary>
+    public bool HasRoomFor(
+        Player player, IEnumerable<(int Template, int Count)> given, IEnumerable<(int Template, int Count)>? taken = null)
+    {
+        Belongings owned = Owned(player);
+        List<Item> stacks = [.. owned.BagPlaces.Select(place => place.Item).OfType<Item>().Select(item => item with { })];
+        foreach ((int template, int count) in taken ?? [])
+        {
+            int left = count;
+            foreach (Item stack in stacks.Where(stack => stack.Template == template))
+            {
+                int lifted = Math.Min(left, stack.Count);
+                stack.Count -= lifted;
+                left -= lifted;
+            }
+        }
+
+        stacks.RemoveAll(stack => stack.Count == 0);
+        double newStacks = given.GroupBy(item => item.Template, item => (long)item.Count).Sum(kind =>
+        {
+            long beyond = kind.Sum() - stacks.Sum(stack => RoomOn(stack, new(kind.Key)));
+            return Math.Ceiling((double)Math.Max(beyond, 0) / Table[kind.Key].StackLimit);
+        });
+        return stacks.Count + newStacks <= owned.BagPlaces.Count();
+    }
+
     protected internal override void SetUp()
     {
         OnExtension("inventory.MOVE_ITEM", MoveItem);

@@ -9,6 +9,9 @@ public sealed record Item(int Template)
 
     public bool Bound { get; set; }
 
+    /// <summary>How much durability it has lost.</summary>
+    public int Wear { get; set; }
+
     public int EnchantLevel { get; set; }
 
     /// <summary>The templates of the gems in its sockets, which fill in order.</summary>

@@ -13,4 +13,5 @@ public static class ItemIds
     public const int ManaDraught = 55, Elixir = 56, Pouch = 57, Satchel = 58, Backpack = 59, Horseshoe = 60;
     public const int Ruby = 61, Sapphire = 62, Emerald = 63, Amethyst = 64;
     public const int Pelt = 70, Fang = 71, Meat = 72, Herb = 73, Logs = 74;
+    public const int Writ = 100;
 }

@@ -75,7 +75,7 @@ sealed class ItemMessages(ItemTable table)
         ["Bound"] = item.Bound,
         ["EnergyCost"] = 0,
         ["MaxDurability"] = row.Durability,
-        ["Durability"] = row.Durability,
+        ["Durability"] = row.Durability - item.Wear,
         ["NumResistances"] = 0,
         ["NumEStats"] = 0,
         ["NumOfSet"] = 0,

@@ -11,10 +11,14 @@ static class StartingKits
     /// <summary>Item identifiers begin with the character's, so they are unique and stay so across restarts.</summary>
     const int OidShift = 32;
 
+    /// <summary>Two pieces come damaged, for the smith to mend.</summary>
+    const int SecondHandWear = 24;
+
     static readonly (int Template, int Count)[] supplies =
     [
         (HealingDraught, 10), (HealingDraught, 3), (ManaDraught, 5), (Satchel, 1), (Ruby, 2), (Sapphire, 1),
         (AddBonus, 5), (ChangeBonus, 5), (Horseshoe, 1), (Cloak, 1), (Ring, 1), (IronOre, 12), (Arrows, 100),
+        (Writ, 1),
     ];
 
     public static void Issue(Character character, Belongings owned)
@@ -35,6 +39,8 @@ static class StartingKits
         owned.Worn[EquipmentSlots.Stowed(EquipmentSlots.WeaponSets[1], MainHand)] = owned.NewStack(new(kit.SecondWeapon), 1);
         foreach ((int template, int count) in kit.Carried.Select(template => (template, 1)).Concat(supplies))
             owned.FreePlace!.Item = owned.NewStack(new(template), count);
+        foreach (int template in (int[])[kit.Carried[1], Cloak])
+            owned.BagPlaces.First(place => place.Item?.Template == template).Item!.Wear = SecondHandWear;
         owned.Ammo = aspect == Hunter ? Arrows : 0;
         owned.Bank.Items[0] = owned.NewStack(new(Logs), 20);
         owned.Bank.Items[1] = owned.NewStack(new(Pouch), 1);

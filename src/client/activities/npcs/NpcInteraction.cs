@@ -45,7 +45,7 @@ public sealed partial class NpcInteraction : Component
 
     protected override void OnStart()
     {
-        if (Instance is not null || !Singleton<NpcInteraction>.Claim(this))
+        if (indicator is not null || !Singleton<NpcInteraction>.Claim(this))
             return;
         this.ListenToServer("npc_interactions", HandleInteractions);
         this.ListenToServer("npc_dialogue", HandleDialogue);

@@ -56,7 +56,7 @@ public sealed class UGUIQuestList : ZuList<UGUIQuestListEntry>
     public void SetQuestDetails()
     {
         Rebuild();
-        questDetailScroll.Position = 0;
+        questDetailScroll.Position = 1;
         QuestLogEntry? quest = Selected;
         abandonButton.Interactable = quest is not null;
         questDetailsPanel.SetVisible(quest is not null && showing);

@@ -7,6 +7,12 @@ public sealed partial class UGUIInventorySlot
         if (DroppedIcon(pointer) is not { } icon)
             return;
         ClearHighlight();
+        if (icon.Source is UGUIMerchantItemSlot goods)
+        {
+            goods.Activate();
+            return;
+        }
+
         if (UguiActivatable?.Link is not null || icon.Item is { is_nft: true })
         {
             icon.PreventDiscard();

@@ -5,7 +5,7 @@ public sealed partial class Inventory
     /// <summary>The one template that can be picked up however full the bags are.</summary>
     const int AlwaysFittingTemplate = 376;
 
-    IEnumerable<ZuvanInventoryItem> BagItems => bags.Values.SelectMany(bag => bag.items.Values);
+    public IEnumerable<ZuvanInventoryItem> BagItems => bags.Values.SelectMany(bag => bag.items.Values);
 
     /// <summary>A new item, built from the first definition of that name.</summary>
     public ZuvanInventoryItem? LoadItemPrefabData(string itemBaseName) => Definitions.LoadItem(itemBaseName);

@@ -15,4 +15,12 @@ public sealed class UGUIRepairSlot : BorrowingSlot
         ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "That Item cannot be repaired");
         return false;
     }
+
+    protected override void OnTaken(ZuvanInventoryItem item)
+    {
+    }
+
+    protected override void OnLeft(ZuvanInventoryItem item, bool send)
+    {
+    }
 }

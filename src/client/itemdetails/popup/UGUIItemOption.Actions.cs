@@ -30,6 +30,7 @@ public sealed partial class UGUIItemOption
     [
         splitButton, equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton, showInChatButton,
         showInWhisperButton, removeEffectButton, lockStateButton, addBonusButton, changeBonusButton, closeButton,
+        buyButton, sellButton,
     ];
 
     bool CanLinkInChat => TakesInput(chatCanvas);
@@ -158,6 +159,9 @@ public sealed partial class UGUIItemOption
             case ItemOptionType.Bank:
                 OfferMove(shown);
                 break;
+            case ItemOptionType.Merchant when Icon is { Link: null, Source: UGUIMerchantItemSlot slot }:
+                OfferPurchase(slot);
+                break;
         }
     }
 
@@ -178,6 +182,8 @@ public sealed partial class UGUIItemOption
         equipButton.Active = ItemText.IsWearable(shown);
         consumeButton.Active = shown.itemType == "Consumable";
         OfferMove(shown);
+        if (IsOpen(merchantCanvas))
+            OfferSale(shown);
         showInChatButton.Active = CanLinkInChat;
         showInWhisperButton.Active = CanLinkInWhisper;
         dropOnGroundButton.Active = !IsOpen(tradeCanvas);

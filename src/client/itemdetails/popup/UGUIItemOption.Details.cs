@@ -24,7 +24,8 @@ public sealed partial class UGUIItemOption
 
     float timer;
 
-    public void UpdatePrice(long cost) => Write(itemPrice, $"{"Price".Translate()}: {cost:n0} <sprite=11>");
+    public void UpdatePrice(long cost, int sprite = CoinSprite) =>
+        Write(itemPrice, $"{"Price".Translate()}: {cost:n0} <sprite={sprite}>");
 
     /// <summary>A line and its spacer show while there is a text.</summary>
     static void Write(Label? line, string text, SceneObject? spacer = null)

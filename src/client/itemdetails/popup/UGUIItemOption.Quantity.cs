@@ -51,8 +51,11 @@ public sealed partial class UGUIItemOption
     {
         if (!HasQuantity)
             return;
-        count = Math.Max(Math.Min(wanted, item?.count ?? wanted), 1);
+        MerchantItem? offer = MerchantSlot?.merchantItem;
+        count = Math.Max(Math.Min(wanted, offer is null ? item?.count ?? wanted : MostAffordable(offer)), 1);
         divideCount.SetTextSilently($"{count}");
+        if (offer is not null)
+            WritePrice(offer.purchaseCurrency, offer.CostOf(count));
     }
 
     void OfferSplit(bool keepsCount)

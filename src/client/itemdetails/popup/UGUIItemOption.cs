@@ -46,7 +46,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         ItemOptionType.Inventory => UGUIInventory.Instance is not { showing: true },
         ItemOptionType.Character => !IsOpen(characterCanvas),
         ItemOptionType.Bank => !IsOpen(bankCanvas) && !IsOpen(tradeCanvas),
-        ItemOptionType.Merchant => !IsOpen(playerShopCanvas) && !IsOpen(merchantCanvas) && !IsOpen(createShopCanvas),
+        ItemOptionType.Merchant =>
+            Icon is null || (!IsOpen(playerShopCanvas) && !IsOpen(merchantCanvas) && !IsOpen(createShopCanvas)),
         _ => false,
     };
 

@@ -74,9 +74,12 @@ static class Creatures
             .With<NpcSounds>(sounds => (sounds.audioSource, sounds.clip1) = (bandit.Get<SoundSource>(), FigureSounds.Pick));
     }
 
-    static SceneObject Villager(string trade, PersonLook look) =>
-        look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person).With<AnimatorDelay>()
-            .Portrayed(Portraits.Of(trade, look));
+    static SceneObject Villager(string trade, PersonLook look)
+    {
+        SceneObject villager = look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person)
+            .With<AnimatorDelay>().Portrayed(Portraits.Of(trade, look));
+        return trade == "Merchant" ? villager.WithVisitedSign() : villager;
+    }
 
     static SceneObject Horse()
     {

@@ -20,8 +20,14 @@ static class NamedSoundLists
 
     public static void OfItems(ZuvanInventoryAudioManager manager) => manager.audio = [.. items];
 
-    public static void OfNpcs(ZuvanNpcAudioManager manager) =>
-        manager.audio = [new("greeting_male", Voices.Man.Response), new("greeting_female", Voices.Woman.Response)];
+    public static void OfNpcs(ZuvanNpcAudioManager manager) => manager.audio =
+    [
+        new("greeting_male", Voices.Man.Response),
+        new("greeting_female", Voices.Woman.Response),
+        new("elder_question", Voices.Murmur("Elder asks", 98, 104, 96, 92, 108, 124)),
+        new("elder_tale", Voices.Murmur("Elder tells", 112, 104, 108, 96, 102, 110, 98, 92, 84)),
+        new("elder_farewell", Voices.Murmur("Elder parts", 116, 102, 86)),
+    ];
 
     static SoundClip Clink(string name, float hertz) =>
         Synth.Sound(name, [.. Ring(hertz, 0.25f), new(Wave.Noise, 3500, 0.05f, 0.1f)]);

@@ -31,6 +31,10 @@ public static class Voices
         Synth.Sound("Snort",
             new Tone(Wave.Noise, 600, 0.3f, 0.14f) { SlideTo = 300, Attack = 0.03f, Vibrato = 6, VibratoHertz = 25 });
 
+    /// <summary>Speech without words: one syllable at each pitch.</summary>
+    public static SoundClip Murmur(string name, params float[] pitches) =>
+        Synth.Sound(name, pitches.SelectMany((pitch, i) => Cry(pitch * 1.05f, pitch * 0.95f, 0.17f, start: i * 0.2f)));
+
     static Voice Human(string name, float pitch) => new(
         Response:
         [

@@ -68,6 +68,8 @@ public static class ItemPopup
         PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
         PrimaryButton("Unequip", popup.Activate).Into(out popup.unequipButton),
         PrimaryButton("Use", popup.Consume).Into(out popup.consumeButton),
+        PrimaryButton("Buy", popup.Buy).Into(out popup.buyButton),
+        Button("Sell", popup.Sell).Into(out popup.sellButton),
         Button("Move", popup.Move).Into(out popup.moveButton),
         Button("Add bonus", popup.AddBonus).Into(out popup.addBonusButton),
         Button("Change bonus", popup.ChangeBonus).Into(out popup.changeBonusButton),

@@ -13,9 +13,9 @@ public static class InlineSprites
             <path d="M3.5 1.5h9v13h-9z" fill="#E9DBB4"/>
             <path d="M8 4v5M8 11v1.5" stroke="#B5482F" stroke-width="1.8"/>
             """),
-            [11] = Draw("Gold", """
-            <circle cx="8" cy="8" r="6.5" fill="#E2B659"/>
-            <circle cx="8" cy="8" r="3.8" fill="#F6DC8C" stroke="#A97C28"/>
+            [11] = Draw("Copper", """
+            <circle cx="8" cy="8" r="6.5" fill="#C87C48"/>
+            <circle cx="8" cy="8" r="3.8" fill="#E3A273" stroke="#8F5129"/>
             """),
             [12] = Draw("Marker", """
             <path d="M8 1.5 14.5 8 8 14.5 1.5 8z" fill="#E2B659"/>

@@ -20,6 +20,12 @@ public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
 {
     public const int Copper = 1, Crystals = 4, Token = 5;
 
+    /// <summary>The same worth in the smallest coin of its chain, which is what a purse holds.</summary>
+    public (int Currency, long Amount) InBase(int currency, long amount) =>
+        Rows.FirstOrDefault(row => row.ConvertsTo.Id == currency) is { } smaller
+            ? InBase(smaller.Id, amount * smaller.ConvertsTo.Amount)
+            : (currency, amount);
+
     static DefinitionIcon Coin(string icon) => DefinitionIcon.Shipped($"Icons/{icon}");
 
     protected override Props Describe(CurrencyRow currency) => new()

@@ -98,6 +98,11 @@ static class ItemRows
         Material(Meat, "Raw Haunch", "Meat", "Best cooked soon."),
         Material(Herb, "Marshleaf", "Herb", "It grows where the pond meets the meadow."),
         Material(Logs, "Ash Logs", "Logs", "Straight in the grain."),
+        Thing(Writ, "Writ of Passage", "Material", "RedScroll", Common, 0) with
+        {
+            Tooltip = "It let you into the valley, and is of no worth to anyone else.",
+            Sellable = false,
+        },
     ];
 
     public static ItemRow Thing(int id, string name, string type, string icon, int quality, long cost, int stack = 1) =>

@@ -7,30 +7,26 @@ public sealed record QuestRow(int Id, string Title) : Definition(Id)
     public string Objective { get; init; } = "";
     public string Progress { get; init; } = "";
     public string Completion { get; init; } = "";
-    public (string Type, string Name, int Count)[] Tasks { get; init; } = [];
+    public QuestTask[] Tasks { get; init; } = [];
     public int Experience { get; init; }
     public (int Id, int Amount)[] Money { get; init; } = [];
     public (int Id, int Count)[] Items { get; init; } = [];
     public (int Id, int Count)[] Choices { get; init; } = [];
     public (string Faction, int Amount)[] Reputation { get; init; } = [];
+
+    /// <summary>The quest that must be finished first; 0 for none.</summary>
+    public int After { get; init; }
 }
 
-public sealed class QuestTable() : DefinitionTable<QuestRow>("Quest",
-[
-    new(1, "Wolves at the Fold")
-    {
-        Description = "Wolves have come down from the hills, and the shepherds dare not sleep.",
-        Objective = "Thin the pack in the meadow.",
-        Progress = "I still hear them howling.",
-        Completion = "The fold is quiet again. Take this, with our thanks.",
-        Tasks = [("mob", "Wolf", 5)],
-        Experience = 150,
-        Money = [(1, 40)],
-        Items = [(3, 2)],
-        Choices = [(1, 1), (2, 1)],
-        Reputation = [("Villagers", 25)],
-    },
-])
+/// <summary>So many creatures of that name to kill, or items of the template to bring.</summary>
+public sealed record QuestTask(string Type, string Name, int Count)
+{
+    public const string Kill = "mob", Bring = "item";
+
+    public int Template { get; init; }
+}
+
+public sealed class QuestTable() : DefinitionTable<QuestRow>("Quest", QuestRows.All)
 {
     protected override string CountKey => "Quests";
 

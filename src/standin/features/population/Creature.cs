@@ -46,8 +46,11 @@ public sealed class Creature : WorldObject
     /// <summary>What it does for a player who speaks to it, in place of its trade's service or small talk.</summary>
     public Action<Player>? Service { get; private set; }
 
-    internal bool IsAtLeisure =>
-        !IsBusy && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
+    /// <summary>A player is talking to it, so it stands still.</summary>
+    public bool IsTalking { get; set; }
+
+    internal bool IsAtLeisure => !IsBusy && !IsTalking
+        && !IsWalking && !Properties.Bool("deadstate", false) && !Properties.Bool("combatstate", false);
 
     public static Creature Wolf(Vector3 home) =>
         new(CreatureKind.Wolf, "Grey Wolf", "Creatures/Wolf", home, level: 2, reaction: -1);
@@ -75,7 +78,7 @@ public sealed class Creature : WorldObject
         // Only what is true: a prompt goes by which properties are there, whatever their values.
         villager.Properties.SetAll(trade switch
         {
-            "Smith" => new Props { ["blacksmith"] = true, ["Usable"] = true },
+            "Smith" => new Props { ["blacksmith"] = true, ["dialogue_available"] = 1 },
             "Banker" => new() { ["bankteller"] = true },
             "Merchant" => new() { ["itemstosell"] = true, ["dialogue_available"] = 1 },
             "Herbalist" => new() { ["medic"] = true, ["dialogue_available"] = 1 },
@@ -107,6 +110,9 @@ public sealed class Creature : WorldObject
 
     /// <summary>Attacks a player who comes near, without waiting to be struck.</summary>
     public Creature Aggressive() => Do(() => Properties["aggressive"] = true);
+
+    /// <summary>Gives it the same identifier at every start, for a client that remembers it. Others count from a million.</summary>
+    public Creature KnownAs(long oid) => Do(() => Oid = oid);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
 

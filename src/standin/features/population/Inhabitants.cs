@@ -7,7 +7,7 @@ static class Inhabitants
 {
     public static Creature[] Creatures() =>
     [
-        Villager("Odda", "Merchant", At(6.2f, 5.6f)).Facing(220),
+        Villager("Odda", "Merchant", At(6.2f, 5.6f)).Facing(220).KnownAs(900_100),
         Villager("Torvald", "Smith", At(-6.8f, 3.2f)).Facing(130),
         Villager("Aldous", "Banker", At(-6.5f, -5.5f)).Facing(60),
         Villager("Old Emrys", "Elder", At(2.2f, -1.6f)).Facing(200),
