@@ -147,23 +147,6 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Assert.False(Covers(Scenes.Find<UGUICharacterPanel>()!) || Covers(UGUIInventory.Instance));
     }
 
-    [Theory]
-    [InlineData("Torvald", "Set the gem")]
-    [InlineData("Aldous", "Bank > Slots")]
-    public void TheSmithAndTheBankerOpenTheirWindows(string name, string shown)
-    {
-        Populate();
-        EnterWithStartingKit();
-        WorldObject villager = StandIn.World.Objects.Single(found => found.Name == name);
-        Hero.Place(villager.Position + new Vector3(1, 0, -2));
-        AwaitNode(villager);
-        StepSeconds(1);
-        Screenshot(name);
-        Player.Click(Camera.Main!.WorldToScreen(villager.Position + Vector3.Up * 1.5f).XY);
-        Player.Find(shown);
-        Assert.True(Scenes.Find<UGUIInventory>()!.showing);
-    }
-
     void OpenCarrying(params (int, int)[] items)
     {
         EnterCarrying(items);

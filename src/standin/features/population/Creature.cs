@@ -43,9 +43,6 @@ public sealed class Creature : WorldObject
     /// <summary>Another feature has taken it over, as for a fight.</summary>
     public bool IsBusy { get; set; }
 
-    /// <summary>What it does for a player who speaks to it, in place of its trade's service or small talk.</summary>
-    public Action<Player>? Service { get; private set; }
-
     /// <summary>A player is talking to it, so it stands still.</summary>
     public bool IsTalking { get; set; }
 
@@ -99,8 +96,6 @@ public sealed class Creature : WorldObject
 
     public Creature Wearing(string slot, string display) =>
         Do(() => Properties[slot + ZuvanMobAppearance.DisplaySuffix] = $"Assets/Resources/Equipment/{display}.prefab");
-
-    public Creature Serving(Action<Player> service) => Do(() => Service = service);
 
     public Creature Roaming(float range) => Do(() => Range = range);
 

@@ -1,0 +1,91 @@
+namespace Vorlesk.Journeys;
+
+public sealed class ConversationJourney : VillageJourney
+{
+    [Fact]
+    public void EmrysTalksToTheEndAndIsPaidOnceForHisDraught()
+    {
+        EnterVillage();
+        (long money, int draughts) = (Money, Items.GetCountOfItem(ItemIds.HealingDraught));
+        TalkTo("Old Emrys");
+        Screenshot("options");
+        Choose("Tell me of the valley");
+        Assert.Contains(Scenes.FindAll<SoundSource>(), source => source.Clip?.Name == "Elder asks");
+        Choose("What glows in the east at night?");
+        Choose("Let me ask something else.");
+        Choose("What lies beyond the old gate?");
+        Player.Hover("Dialogue > Replies > Price");
+        Player.WaitFor("10 Copper");
+        ScreenshotAtBothSizes("priced");
+
+        Choose("I will take it, for 10 copper.");
+        NetworkAPI.SendTargetedCommand(Villager("Old Emrys").Oid, Received.Commands[^1]);
+        Choose("Thank you, Emrys.");
+
+        Assert.Contains("/dialogueOption 101 dialogue 103", Received.Commands);
+        Assert.Equal((money - 10, draughts + 1), (Money, Items.GetCountOfItem(ItemIds.HealingDraught)));
+        Assert.True(NoWindowIsOpen);
+    }
+
+    [Fact]
+    public void AVillagerStandsStillUntilThePlayerWalksAwayAndHearsNobodyFromAfar()
+    {
+        EnterVillage();
+        Creature guard = Villager("Hadrick");
+        AwaitNode(guard);
+        StepUntil(() => guard.IsWalking, 60);
+        TalkTo("Hadrick");
+        Vector3 place = guard.Position;
+        StepSeconds(3);
+        Assert.Equal(place, guard.Position);
+
+        WalkAway();
+        Assert.True(NoWindowIsOpen);
+        StepUntil(() => guard.IsWalking, 60);
+
+        GoTo(Villager("Old Emrys"), distance: 5.4f);
+        ClickOn(Villager("Old Emrys"));
+        Player.WaitFor("You are too far away");
+        Assert.False(Dialogue.showing);
+    }
+
+    [Fact]
+    public void TheBankAndGearWorkAreReachedByTalkingAndDisplaceTheOtherTrades()
+    {
+        EnterVillage();
+        TalkTo("Aldous", "Open my account");
+        Player.Find("Bank > Slots");
+        Assert.True(Dialogue.showing && UGUIInventory.Instance!.showing);
+        ScreenshotAtBothSizes("bank");
+
+        Push("repair_start");
+        Assert.False(Scenes.Find<UGUIBank>()!.showing);
+        Click("Repairs > Close");
+        Player.Press(Key.I);
+        TalkTo("Torvald", "Set gems and enchant");
+        Player.Find("Set the gem");
+        Assert.False(Dialogue.showing);
+    }
+
+    [Theory]
+    [InlineData("Master Blacksmith", 2, "Reply|Reply|Blacksmith|Crafting Blacksmith")]
+    [InlineData("Medic and Miner", 0, "Crafting Miner")]
+    [InlineData("Blacksmith, Medic", 0, "Crafting Medic|Crafting Blacksmith")]
+    [InlineData("Blacksmith", 7, "Reply|Reply|Reply|Reply|Reply|Reply|Reply|Blacksmith")]
+    [InlineData("blacksmith", 1, "Reply")]
+    public void ADialoguesTitleAddsTheCrafts(string title, int replies, string shown)
+    {
+        EnterWorld();
+        Creature smith = Creature.Villager("Ketil", "Smith", Hero.Position);
+        Show(smith);
+        Conversations talk = StandIn.World.Feature<Conversations>();
+        talk.Dialogues[149] = new(149, title, "Well?", [.. Enumerable.Repeat(Reply.Farewell("Reply"), replies)]);
+        talk.Assign(smith, new() { StartsDialogues = [149] });
+        NpcInteraction.Required.GetInteractionOptionsForNpc(smith.Oid);
+        Choose(title);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.UpdateLanguage);
+        Step(2);
+
+        Assert.Equal(shown, string.Join('|', OnScreen.Matches("Dialogue > Option").Select(option => Player.TextOf(option))));
+    }
+}

@@ -1,0 +1,182 @@
+using Dornwix;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class MerchantJourney : VillageJourney
+{
+    const string Popup = UGUIItemOption.ObjectName;
+
+    static UGUIMerchantFrame Stall => Scenes.Find<UGUIMerchantFrame>()!;
+
+    static List<UGUIRepairSlot> RepairSlots => Scenes.Find<UGUIRepairWindow>()!.repairSlots;
+
+    string PriceLine => Player.Find<Label>($"{Popup} > Price").Text;
+
+    bool OddaShowsTheVisit => World.GetObjectNode(Villager("Odda").Oid)!.GameObject!.Require<NpcInteraction>().indicator!
+        .GetBool(NpcInteraction.VisitedParameter);
+
+    [Fact]
+    public void GoodsAreBoughtInThreeWaysAndAStackIsSold()
+    {
+        OpenStall((IronOre, 12));
+        long money = Money;
+        Assert.Equal("1 / 3", Player.TextOf("Merchant > Page"));
+        Assert.False(Player.Sees("Previous page"));
+
+        Click("Merchant > Healing Draught");
+        Player.Fill($"{Popup} > Count", "2");
+        Click($"{Popup} > Plus");
+        Assert.Equal("Price: 75 <sprite=11>", PriceLine);
+        ScreenshotAtBothSizes("goods");
+        Click("Buy");
+        Agree("Purchase Healing Draught (x3) for 75 Copper?");
+        RightClick(Goods(1));
+        Agree("Purchase Mana Draught for 25 Copper?");
+        Drag(Goods(3), BagSlot(0));
+        Agree("Purchase Belt Pouch for 3 Silver?");
+        Assert.Equal($"0:{IronOre}x12 1:{HealingDraught}x3 2:{ManaDraught}x1 3:{Pouch}x1", InBags);
+        Assert.Empty(Received.Extensions("inventory.MOVE_ITEM"));
+
+        Player.Click(BagSlot(0));
+        Assert.Equal("Price: 12 <sprite=11>", PriceLine);
+        Click("Sell");
+        Agree("Do you want to sell 12x Iron Ore for 12 Copper?");
+        Assert.Equal((money - 400 + 12, 0), (Money, Items.GetCountOfItem(IronOre)));
+    }
+
+    [Fact]
+    public void QuantitiesAndPricesAreCountedInTheSmallestCoin()
+    {
+        OpenStall();
+        Click("Merchant > Canvas Satchel");
+        Click($"{Popup} > Most");
+        Assert.Equal($"Price: {Money / 600 * 600:n0} <sprite=11>", PriceLine);
+        Player.Find<InputField>($"{Popup} > Count").SetTextSilently("0");
+        Click("Buy");
+        Assert.False(Player.Sees("Purchase"));
+
+        Click("Next page");
+        Assert.False(Player.Sees("Buy"));
+        Screenshot("second-page");
+        Click("Next page");
+        Assert.Equal(2, Stall.entries.Count(row => row.Owner.Active));
+        Assert.False(Player.Sees("Next page"));
+        Click("Merchant > Emerald");
+        Click($"{Popup} > Plus");
+        Assert.Equal("Price: 40 <sprite=17>", PriceLine);
+        Screenshot("tokens");
+    }
+
+    [Fact]
+    public void WhatCannotBeTradedGivesItsReasonAndChangesNothing()
+    {
+        OpenStall([(Writ, 1), .. Enumerable.Repeat((Belt, 1), 23)]);
+        (long money, string bags) = (Money, InBags);
+        RightClick(BagSlot(0));
+        Player.WaitFor("You cannot sell that Item");
+        FailToBuy(0, "You do not have any space in your bags to purchase that item");
+        FailToBuy(5, "The merchant does not have that item available for purchase");
+        Assert.Equal((money, bags), (Money, InBags));
+
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        Stall.ShowNextPage();
+        Stall.ShowNextPage();
+        FailToBuy(1, "You do not have enough Gold to purchase that item");
+        Assert.Equal((money, ""), (Money, InBags));
+    }
+
+    [Fact]
+    public void WalkingAwayClosesTheStallAndVoidsItsQuestionButTheVisitIsRemembered()
+    {
+        EnterVillage();
+        GoTo(Villager("Odda"));
+        Assert.False(OddaShowsTheVisit);
+        TalkTo("Odda", "Show me your goods");
+        RightClick(Goods(0));
+        WalkAway();
+        Agree("Purchase Healing Draught");
+        Player.Press(Key.I);
+        Assert.DoesNotContain(Received.Commands, command => command.StartsWith("/purchaseItem"));
+        Assert.True(NoWindowIsOpen);
+
+        Restart();
+        EnterVillage();
+        GoTo(Villager("Odda"));
+        Assert.True(OddaShowsTheVisit);
+        Screenshot("visited");
+    }
+
+    [Fact]
+    public void GoodsWithoutADefinitionAreLeftOut()
+    {
+        Merchants merchants = StandIn.World.Feature<Merchants>();
+        MerchantTable table = merchants.Tables.GetAt(0).Value;
+        merchants.Tables[table.Id] = table with { Wares = [new(9999, 1), new(Arrows, 2)] };
+        Logged.AllowError("9999");
+        OpenStall();
+
+        Assert.Equal("", Stall.currentPageText.Text);
+        Assert.False(Stall.entries[0].Owner.Active);
+        RightClick(Goods(1));
+        Agree("Purchase Fletched Arrows for 2 Copper?");
+        Assert.Equal($"0:{Arrows}x1", InBags);
+    }
+
+    [Fact]
+    public void TheSmithMendsByDragByRightClickAndAllAtOnce()
+    {
+        EnterVillage();
+        TalkTo("Torvald", "Repair my gear");
+        long money = Money;
+        Drag(SlotOf(RuneSword), RepairSlots[0].Owner);
+        Player.WaitFor("That Item cannot be repaired");
+        RightClick(SlotOf(RuneSword));
+        Player.WaitFor("Wrong Item");
+
+        Drag(SlotOf(Helm), RepairSlots[2].Owner);
+        RightClick(SlotOf(Cloak));
+        Assert.Equal(2, GreyIcons().Count);
+        ScreenshotAtBothSizes("repairs");
+        Click("Repairs > Close");
+        Assert.Empty(GreyIcons());
+
+        Push("repair_start");
+        RightClick(SlotOf(Cloak));
+        RightClick(RepairSlots[0].Owner);
+        Drag(SlotOf(Helm), RepairSlots[2].Owner);
+        Click("Repairs > Repair");
+        Agree("Do you want to repair these items for 1 Silver 44 Copper?");
+        Assert.Equal((90, 66, money - 144), (Carried(Helm).durability, Carried(Cloak).durability, Money));
+        Assert.Empty(GreyIcons());
+
+        Hero.Saved<Belongings>().Worn["Main Hand"].Wear = 30;
+        StandIn.World.Feature<Equipment>().TakeOff(Hero, "Feet");
+        RightClick(SlotOf(Cloak));
+        Click("Repairs > Repair");
+        Agree("Do you want to repair these items for 1 Silver 44 Copper?");
+        Click("Repair all");
+        Agree("Do you want to repair all items for 80 Copper?");
+        Assert.Equal((60, money - 368), (Worn("Main Hand")!.durability, Money));
+        Assert.Null(Received.Extensions("zv.REPAIR_ITEMS")[^1]["itemOid"]);
+    }
+
+    static SceneObject Goods(int row) => Stall.entries[row].itemSlot.Owner;
+
+    static SceneObject SlotOf(int template) => BagSlot(Items.GetInventorySlotByOID(Carried(template).itemId).SlotNum);
+
+    void OpenStall(params (int, int)[] carried)
+    {
+        Populate();
+        EnterCarrying(carried);
+        TalkTo("Odda", "Show me your goods");
+        Assert.False(Dialogue.showing);
+    }
+
+    void FailToBuy(int row, string reason)
+    {
+        RightClick(Goods(row));
+        Agree("Purchase");
+        Player.WaitFor(reason);
+    }
+}

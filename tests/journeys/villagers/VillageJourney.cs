@@ -1,0 +1,63 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>A journey among the people of Thornwick.</summary>
+public abstract class VillageJourney : ItemWindowJourney
+{
+    protected static UGUIDialoguePanel Dialogue => Scenes.Find<UGUIDialoguePanel>()!;
+
+    protected static bool NoWindowIsOpen => !ZuvanSettings.Required.isWindowOpened();
+
+    protected Creature Villager(string name) => StandIn.World.Objects.OfType<Creature>().First(found => found.Name == name);
+
+    protected void EnterVillage()
+    {
+        Populate();
+        EnterWithStartingKit();
+    }
+
+    /// <summary>Stands the hero south of somebody, where the camera sees them.</summary>
+    protected void GoTo(WorldObject other, float distance = 2)
+    {
+        Hero.Place(Valley.On(new(other.Position.X + 1, other.Position.Z - distance)), Quaternion.Identity);
+        AwaitNode(other);
+        StepSeconds(0.5f);
+    }
+
+    protected void ClickOn(WorldObject other)
+    {
+        Player.Click(Camera.Main!.WorldToScreen(World.GetObjectNode(other.Oid)!.GameObject!.Position + Vector3.Up * 1.3f).XY);
+        AwaitAnswer();
+    }
+
+    /// <summary>Walks up to a villager, clicks on them and picks the options one after the other.</summary>
+    protected void TalkTo(string name, params string[] options)
+    {
+        GoTo(Villager(name));
+        ClickOn(Villager(name));
+        Assert.Equal(name, Player.TextOf("Dialogue > Title"));
+        Array.ForEach(options, Choose);
+    }
+
+    protected void Choose(string option) => Click($"Dialogue > {option}");
+
+    protected void WalkAway()
+    {
+        Hero.Place(Valley.On(new(Hero.Position.X, Hero.Position.Z - 6)));
+        AwaitAnswer();
+    }
+
+    /// <summary>Checks the question that shows, and says yes.</summary>
+    protected void Agree(string question)
+    {
+        Player.WaitFor(question);
+        Click("Yes");
+    }
+
+    protected void ScreenshotAtBothSizes(string name)
+    {
+        Screenshot(name);
+        ResizeScreen(1024, 640);
+        Screenshot($"{name}-small");
+        ResizeScreen(1280, 720);
+    }
+}
