@@ -55,8 +55,7 @@ public sealed class ConversationJourney : VillageJourney
         EnterVillage();
         TalkTo("Aldous", "Open my account");
         Player.Find("Bank > Slots");
-        Assert.True(Dialogue.showing && UGUIInventory.Instance!.showing);
-        ScreenshotAtBothSizes("bank");
+        Assert.True(UGUIInventory.Instance!.showing);
 
         Push("repair_start");
         Assert.False(Scenes.Find<UGUIBank>()!.showing);

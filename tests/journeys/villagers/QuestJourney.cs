@@ -59,8 +59,8 @@ public sealed class QuestJourney : VillageJourney
         Assert.False(Player.Sees("Abandon"));
         Screenshot("history");
         Player.Press(Key.L);
-        Click("More");
-        Click("Factions");
+        Click("More button");
+        Click("Factions button");
         Assert.Equal("The Watch Friendly Neutral Honoured", Player.TextOf("Factions > Faction[1]"));
         Assert.Equal(550, Player.Find<Slider>("Factions > Faction[1] > Bar").Value);
         Screenshot("factions");
@@ -91,6 +91,7 @@ public sealed class QuestJourney : VillageJourney
     {
         EnterVillage();
         Array.ForEach([WordWithWat, Boars, Wolves, Bandits, Pelts], quest => Questing.Start(Hero, quest));
+        AwaitNode(Villager("Grey Wolf"));
         StandIn.World.Feature<Combat>().Damage(Hero, Villager("Grey Wolf"), 1000);
         Player.Press(Key.L);
         Track(1, 2);
@@ -99,7 +100,7 @@ public sealed class QuestJourney : VillageJourney
         Player.WaitFor("Tracked quests > Grey Wolf: 1/3");
         Player.Find("Tracked quests > Wild Boar: 0/3");
 
-        Click("Quests");
+        Click("Quests button");
         Track(3, 4, 0);
         Player.WaitFor("Limit selected quests is 4");
         Assert.False(Player.Find<Toggle>("Quest log > Track[0]").Value);
@@ -170,7 +171,7 @@ public sealed class QuestJourney : VillageJourney
             GoTo(foe);
             ClientAPI.SetTarget(foe.Oid);
             for (float began = Clock.Now; !foe.IsDead && Clock.Now < began + 40; StepSeconds(0.25f))
-                Player.Press();
+                Player.Press(Key.Digit1);
             Player.WaitFor($"Tracked quests > {prey}: {killed + 1}/{count}");
             Assert.Equal($"{prey}: {killed + 1}/{count}", banners[killed]);
         }

@@ -6,7 +6,8 @@ namespace Zuvan;
 public sealed class UGUIDialogueOption : Component
 {
     public Label optionText = null!;
-    public Image icon = null!, itemIcon = null!, currencyIcon = null!;
+    public Image icon = null!, currencyIcon = null!;
+    public UGUIItemDisplay itemIcon = null!;
 
     public Sprite newQuestSprite = null!, progressQuestSprite = null!, completedQuestSprite = null!;
     public Sprite dialogueSprite = null!, merchantSprite = null!, bankSprite = null!, blacksmithSprite = null!;
@@ -64,6 +65,6 @@ public sealed class UGUIDialogueOption : Component
     {
         itemIcon.Owner.Active = template >= 1;
         if (template >= 1)
-            itemIcon.Get<UGUIItemDisplay>()?.SetItemData(ZuvanPrefabManager.Required.LoadItem(template));
+            itemIcon.SetItemData(ZuvanPrefabManager.Required.LoadItem(template));
     }
 }

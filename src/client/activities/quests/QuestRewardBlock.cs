@@ -45,8 +45,8 @@ public sealed class QuestRewardBlock : Component
         cell.Owner.Active = true;
         cell.itemName?.Text = $"{experience} EXP";
         cell.countText?.Text = $"{experience}";
-        cell.itemIcon?.Sprite = ZuvanSettings.Instance?.expIcon;
-        cell.itemIcon?.Enabled = true;
+        cell.itemIcon.Sprite = ZuvanSettings.Instance?.expIcon;
+        cell.itemIcon.Enabled = true;
     }
 
     static void ShowMoney(List<UGUICurrency> widgets, QuestRewardEntry? money)

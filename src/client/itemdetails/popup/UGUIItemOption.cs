@@ -13,7 +13,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     /// <summary>Windows that items are clicked in, or can be passed to.</summary>
     public CanvasGroup characterCanvas = null!, bankCanvas = null!;
-    public CanvasGroup? tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
+    public CanvasGroup merchantCanvas = null!;
+    public CanvasGroup? tradeCanvas, playerShopCanvas, createShopCanvas;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
     public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;

@@ -5,10 +5,7 @@ namespace Vorlesk.Content;
 /// <summary>The window of conversations, with its three quest panels.</summary>
 public static class DialogueWindow
 {
-    /// <summary>It stays open with the bank, and just fits to the left of it.</summary>
-    const float Width = 320;
-
-    const float FromTop = 104, Tallest = 600;
+    const float Width = 368, FromTop = 104, Tallest = 600;
     const int Options = 8;
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build());
@@ -38,8 +35,7 @@ public static class DialogueWindow
         return Button(option.ActionClicked,
             Icon().Into(out option.icon),
             Label().Grow().Into(out option.optionText),
-            Icon(size: 28).Named("Item").Into(out option.itemIcon).Catching()
-                .With<UGUIItemDisplay>(display => display.itemIcon = option.itemIcon),
+            ItemCells.Display(size: 32).Into(out option.itemIcon),
             Icon(Icons.Named("CopperCoin"), 20).Named("Price").Hint().Into(out option.currencyIcon))
             .Named("Option").Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(36);
     });

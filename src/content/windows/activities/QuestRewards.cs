@@ -24,7 +24,7 @@ static class QuestRewards
     static SceneObject Rule(string heading) => Section(heading).MinHeight(Theme.SmallControlHeight).Justified(Align.End);
 
     static SceneObject CellGrid(List<UGUIItemDisplay> cells) =>
-        Grid(2, Repeat(Cells, _ => Cell().AddTo(cells))).Gap(Theme.TightGap).CellSize(138, CellSize);
+        Grid(2, Repeat(Cells, _ => Cell().AddTo(cells))).Gap(Theme.TightGap).CellSize(160, CellSize);
 
     /// <summary>The chosen one is framed, name and all.</summary>
     static SceneObject Cell() => ItemCells.Display(named: true, CellSize).Set<UGUIItemDisplay>(cell =>

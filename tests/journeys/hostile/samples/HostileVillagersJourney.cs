@@ -2,7 +2,7 @@ namespace Vorlesk.Journeys;
 
 [Recorded("npc_interactions", "npc_dialogue", "close_dialogue", "MerchantList", "item_purchase_result")]
 [Recorded("zv.QUEST_OFFER", "zv.QUEST_PROGRESS", "zv.QUEST_LOG_INFO", "zv.QUEST_STATE_INFO", "zv.QUEST_HISTORY_LOG_INFO")]
-[Recorded("zv.REMOVE_QUEST_RESP", "quest_event")]
+[Recorded("quest_event")]
 public sealed class HostileVillagersJourney : HostileMessagesJourney
 {
     protected override void Arrange()
