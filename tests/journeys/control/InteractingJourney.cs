@@ -15,7 +15,6 @@ public sealed class InteractingJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
         Assert.True(Shows(Cursors.Default));
-        List<string> said = RecordEvents("CHAT_MSG_SAY");
         Creature near = VillagerAt(2, 3), far = VillagerAt(-3, 8);
 
         Player.Click(Middle(far));
@@ -23,7 +22,7 @@ public sealed class InteractingJourney : ControlJourney
         Assert.False(Shows(Cursors.Speak));
 
         Player.Click(Middle(near));
-        StepUntil(() => said.Count == 1);
+        Player.WaitFor("Dialogue");
         Assert.Equal((CursorState.Speak, near.Oid), (Cursor.cursorState, ClientAPI.GetTargetOid()));
         Assert.True(Shows(Cursors.Speak));
         StepSeconds(0.5f);

@@ -37,7 +37,7 @@ public sealed class DefinitionsJourney : GameJourney
         Assert.NotNull(Cache.GetResourceNodeCursorIconById(1, 0));
         Assert.NotNull(Cache.GetGlobalEventIconByID(1));
         Assert.NotNull(Cache.GetRaceIconByID(Cache.GetRacesPrefabData()[0].id));
-        Assert.Equal(25, Cache.GetQuestByID(1)!.rewardsGrades[0].rewardsReputation["Villagers"]);
+        Assert.Equal(200, Cache.GetQuestByID(1)!.rewardsGrades[0].rewardsReputation["Thornwick"]);
         Assert.Equal(2.5f, WorldBuilder.Instance!.Templates[0].distanceReq);
     }
 

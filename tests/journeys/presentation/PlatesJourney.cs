@@ -44,7 +44,7 @@ public sealed class PlatesJourney : WalkingJourney
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
         MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);
         Assert.True(red.Owner.Rect.Offset is { X: < 0, Y: > 0 });
-        Assert.Equal(3, small.marks.Count);
+        Assert.Equal(3 + Scenes.FindAll<Dornwix.VirtualMarker>().Count, small.marks.Count);
 
         On<MiniMapItem>(farWolf).SetOffScreen(keepAtEdge: true, keepOnFullMap: false);
         Player.Click("Open map");

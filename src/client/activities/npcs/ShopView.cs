@@ -9,6 +9,7 @@ namespace Zuvan;
 public sealed class ShopView : Component
 {
     const int HoursRemembered = 24;
+    const string OutOfOrder = "from must not be after to";
 
     public int shop_view_max = 100;
     public string format = "yyyy-MM-dd HH:mm:ss";
@@ -22,7 +23,7 @@ public sealed class ShopView : Component
 
     /// <summary>How often the clock strikes the hour between two times.</summary>
     public static int HourStrikesBetween(DateTime from, DateTime to) => from > to
-        ? throw new ArgumentException("from must not be after to")
+        ? throw new ArgumentException(OutOfOrder)
         : (int)(to.Ticks / TimeSpan.TicksPerHour - from.Ticks / TimeSpan.TicksPerHour);
 
     /// <summary>A visit takes the first free slot, or else that of the oldest one. A second visit changes nothing.</summary>
@@ -47,6 +48,14 @@ public sealed class ShopView : Component
         {
             if (VisitIn(slot) is not { } visit)
                 continue;
+
+            // The clock has been put back. The slots from here on wait for the next start.
+            if (visit > now)
+            {
+                ZuvanLogger.LogDebugMessage(OutOfOrder);
+                return;
+            }
+
             string shop = Preferences.GetText(slot);
             if (HourStrikesBetween(visit, now) > HoursRemembered)
                 Forget(slot);

@@ -118,7 +118,7 @@ public sealed partial class Quests
         if (questdataloaded)
             return false;
         queue.Hold(props);
-        ZuvanLogger.LogWarning($"{handler} quest definition not loaded add queue");
+        ZuvanLogger.LogDebugMessage($"{handler} quest definition not loaded add queue");
         return true;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class UGUIItemOption
         if (MerchantSlot is not { } slot || !(IsOpen(merchantCanvas) || IsOpen(playerShopCanvas)))
             return;
         int wanted = 1;
-        if (splitPanel is { Active: true } && (!int.TryParse(divideCount?.Text, out wanted) || wanted < 1))
+        if (splitPanel.Active && (!int.TryParse(divideCount.Text, out wanted) || wanted < 1))
             return;
         slot.StartPurchase(wanted);
         Hide();
@@ -62,7 +62,7 @@ public sealed partial class UGUIItemOption
         buyButton.Active = true;
         if (slot.merchantItem is null)
             return;
-        splitPanel?.Active = true;
+        splitPanel.Active = true;
         SetCount(1);
     }
 }

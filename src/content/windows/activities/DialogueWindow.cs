@@ -17,7 +17,7 @@ public static class DialogueWindow
             Paragraph().Named("Words").Into(out window.dialogueText),
             Rows(Repeat(Options, _ => Option().AddTo(window.interactionOptions))).Named("Replies").Gap(Theme.TightGap));
         SceneObject areas = Column(
-            talk.Named("Talk").Gap(Theme.WindowPadding).Into(out window.dialogueContentPanel),
+            talk.Named("Conversation").Gap(Theme.WindowPadding).Into(out window.dialogueContentPanel),
             Offer(window).Into(out window.questOfferPanel),
             Progress(window).Into(out window.questProgressPanel),
             Conclusion(window).Into(out window.questConcludePanel));

@@ -16,27 +16,19 @@ public static class QuestWindows
 
     static SceneObject QuestLog() => Window<UGUIQuestList>("Quest log", Size(640, 560), log =>
     {
-        log.buttonMenuSelectedColor = Theme.Selection;
+        log.buttonMenuSelectedColor = Theme.Accent;
         log.buttonMenuNormalColor = Color.Clear;
         log.buttonMenuSelectedTextColor = Theme.Accent;
         log.buttonMenuNormalTextColor = Theme.Muted;
         SceneObject note = Caption("No quests here yet. Talk to villagers who have a mark over their heads.").Centered();
         SceneObject list = Column(
             TabBar(
-                Mode("Active", log.ActiveQuests, out log.activeButton, out log.activeButtonText),
-                Mode("History", log.HistoryQuests, out log.historicalButton, out log.historicalButtonText)),
+                UnderlinedTab("Active", log.ActiveQuests, out log.activeButtonText, out log.activeButton),
+                UnderlinedTab("History", log.HistoryQuests, out log.historicalButtonText, out log.historicalButton)),
             ScrollList(Rows(log, LogRow())).With(note.Filling(Theme.WindowPadding).Into(out log.emptyNote)),
             Caption("Tick a quest to follow it under the minimap."));
         return Panes(list.Width(ListWidth), Details(log).Width(0).Grow());
     });
-
-    static SceneObject Mode(string text, Action clicked, out Image face, out Label label)
-    {
-        SceneObject tab = TabButton(text, clicked).Into(out label);
-        tab.Part("Selected").Into(out face).Active = true;
-        face.Owner.Children[0].DestroyNow();
-        return tab;
-    }
 
     static UGUIQuestListEntry LogRow() => Template<UGUIQuestListEntry>(row => ListRow(row.QuestEntryClicked,
         CheckBox(changed: _ => row.ClickQuestListToogle()).Named("Track").Into(out row.questSelectedToggle),
