@@ -50,6 +50,7 @@ public sealed class InteractingJourney : ControlJourney
             Player.WaitUntilGone("Talk");
         }
 
+        Player.Click("Dialogue > Actions > Close");
         VillagerAt(-1.5f, 2);
         Player.WaitFor("Talk");
         StepSeconds(3);

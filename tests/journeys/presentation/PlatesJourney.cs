@@ -41,10 +41,12 @@ public sealed class PlatesJourney : WalkingJourney
         Hero.Set("empire", false);
         StepUntil(() => On<AdminLevel>(rival).blueEmpire.Active);
 
+        Scenes.FindAll<Dornwix.VirtualMarker>().ForEach(home => home.Owner.DestroyNow());
+        Step();
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
         MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);
         Assert.True(red.Owner.Rect.Offset is { X: < 0, Y: > 0 });
-        Assert.Equal(3 + Scenes.FindAll<Dornwix.VirtualMarker>().Count, small.marks.Count);
+        Assert.Equal(3, small.marks.Count);
 
         On<MiniMapItem>(farWolf).SetOffScreen(keepAtEdge: true, keepOnFullMap: false);
         Player.Click("Open map");
