@@ -46,6 +46,8 @@ static class Program
         Wiring.Start(deployment);
         if (deployment is null)
             log.Notice($"The stand-in servers are running. Sign in as {DemoAccount.Name}, password {DemoAccount.Password}.");
+        else if (deployment.Servers.PublicKey is null)
+            log.Notice("The deployment file names no publicKeyFile: credentials go to the account server unencrypted.");
         host.Run();
         Log.Info("Quitting.");
     }
