@@ -24,6 +24,7 @@ static class Program
     static void Play(Options options)
     {
         Deployment? deployment = options.DeploymentPath is { } path ? DeploymentFile.Read(path) : null;
+        using IDisposable? soleUse = deployment is null ? DataFolderLock.Take(options.DataFolder) : null;
         using var log = new ProgramLog(options.DataFolder, Console.Out, Console.Error);
         try
         {

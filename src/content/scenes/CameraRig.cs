@@ -4,6 +4,9 @@ namespace Vorlesk.Content;
 static class CameraRig
 {
     const float RestingPitch = 16;
+
+    /// <summary>25 degrees upwards. Any steeper, and the ground pushes the camera into the legs or the horse.</summary>
+    const float LowestPitch = 335;
     const float DegreesPerPixel = 0.25f;
 
     /// <summary>The corners of the near plane stay within the ball that keeps the camera off walls.</summary>
@@ -23,6 +26,7 @@ static class CameraRig
         camera.Add<Zuvan3rdPersonInput>(input =>
         {
             (input.cameraParent, input.clickToMoveInputControllerNew) = (rig, AddClickToMove(camera));
+            input.minPitch = LowestPitch;
             input.colliderDistanceLayer = LayerMask.Of(GameLayers.Boundary);
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;

@@ -61,6 +61,14 @@ public sealed class ClipPlayer : Poser
         mixer.Start(seconds).Clip = clip;
     }
 
+    /// <summary>Cross-fades to a cycle, which repeats whatever the clip says of itself.</summary>
+    public void Loop(MotionClip? clip)
+    {
+        if (clip is not null)
+            SetLoops(clip, true);
+        CrossFade(clip);
+    }
+
     /// <summary>For this player alone. Below zero the clip plays backwards.</summary>
     public void SetSpeed(MotionClip clip, float speed) => manners[clip] = MannerOf(clip) with { Speed = speed };
 

@@ -18,7 +18,7 @@ static class GlbClips
             Length = animation.Duration,
             Bones = tracks,
 
-            // A file does not say which clips loop, but one that ends as it began can.
+            // A file does not say which clips loop. This guess holds only where whoever plays the clip does not know better.
             Loops = tracks.All(track => EndsAsItBegins(track, animation.Duration)),
         };
     }

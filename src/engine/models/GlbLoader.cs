@@ -22,6 +22,9 @@ public sealed class GlbLoader
     {
         try
         {
+            if (GlbSurvey.Check(file) is [_, ..] ignored)
+                Log.Warning($"The model \"{name}\" is shown without its {string.Join(", ", ignored)}.");
+
             // Exporters bend small rules all the time; what would really do harm is checked as it is read.
             var settings = new Gltf.ReadSettings { Validation = SharpGLTF.Validation.ValidationMode.TryFix };
             return new GlbLoader(Gltf.ModelRoot.ParseGLB(file, settings)).Build(name).AsTemplate();

@@ -5,9 +5,12 @@ namespace Zuvan.Engine;
 /// <summary>A file's materials and base-colour textures, each read once.</summary>
 sealed class GlbMaterials
 {
+    const long MostPixels = (long)Texture.MaxSize * Texture.MaxSize;
+
     readonly Material plain = new(Shader.Lit);
     readonly Dictionary<Gltf.Material, Material> materials = [];
-    readonly Dictionary<Gltf.Texture, Texture> textures = [];
+    readonly Dictionary<Gltf.Image, Texture> textures = [];
+    long pixels;
 
     /// <summary>A file gives amounts of light; our colours are as the screen shows them.</summary>
     public static Color FromLinear(Vector4 color)
@@ -45,16 +48,20 @@ sealed class GlbMaterials
         };
     }
 
+    /// <summary>Textures that share a picture share the first one's sampling too.</summary>
     Texture Read(Gltf.Texture source)
     {
-        if (textures.TryGetValue(source, out Texture? known))
-            return known;
         Gltf.Image image = source.FallbackImage ?? source.PrimaryImage;
+        if (textures.TryGetValue(image, out Texture? known))
+            return known;
         Texture texture = Texture.Decode(image.Content.Content.Span) ?? throw new InvalidDataException("A texture is damaged.");
+        pixels += (long)texture.Width * texture.Height;
+        if (pixels > MostPixels)
+            throw new InvalidDataException("Its pictures are too large.");
         texture.Name = image.Name ?? "";
         texture.Mipmapped = true;
         texture.Repeats = source.Sampler?.WrapS != Gltf.TextureWrapMode.CLAMP_TO_EDGE;
         texture.Smooth = source.Sampler?.MagFilter != Gltf.TextureInterpolationFilter.NEAREST;
-        return textures[source] = texture;
+        return textures[image] = texture;
     }
 }

@@ -6,13 +6,17 @@ namespace Zuvan.Engine;
 [Shared]
 public sealed class ModelBundle
 {
-    const long LargestModel = 256 << 20;
+    /// <summary>In bytes, of all its models unpacked.</summary>
+    const long LargestBundle = 256 << 20;
 
     readonly Dictionary<string, Lazy<SceneObject?>> models = new(StringComparer.OrdinalIgnoreCase);
 
     ModelBundle(ZipArchive archive)
     {
-        foreach (ZipArchiveEntry entry in archive.Entries.Where(IsModel))
+        ZipArchiveEntry[] entries = [.. archive.Entries.Where(IsModel)];
+        if (entries.Any(entry => entry.Length is < 0 or > LargestBundle) || entries.Sum(entry => entry.Length) > LargestBundle)
+            throw new InvalidDataException("Its models are too large.");
+        foreach (ZipArchiveEntry entry in entries)
         {
             string name = Path.GetFileNameWithoutExtension(entry.Name);
             byte[] file = Unpack(entry);
@@ -47,8 +51,6 @@ public sealed class ModelBundle
 
     static byte[] Unpack(ZipArchiveEntry entry)
     {
-        if (entry.Length is < 0 or > LargestModel)
-            throw new InvalidDataException($"{entry.Name} is too large.");
         byte[] file = new byte[entry.Length];
         using Stream packed = entry.Open();
         packed.ReadExactly(file);

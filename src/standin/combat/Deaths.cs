@@ -6,6 +6,7 @@ public sealed class Deaths : CombatFeature
     const float ReleaseHereSeconds = 5;
     const float BodyReach = 4;
     const string Spirit = "spirit";
+    const string GraveModel = "Props/Grave";
 
     internal void OnKilled(Player player)
     {
@@ -24,13 +25,22 @@ public sealed class Deaths : CombatFeature
             if (!player.IsDead)
                 return;
             player.Set(Stats.State, Spirit);
-            Talk.Inform(player, "You are a spirit. Walk back to where you fell to live again.");
+            Fall fall = player.State<Fall>();
+            fall.Grave ??= World.Spawn(new WorldObject("Grave", GraveModel)
+            {
+                Scene = player.Scene,
+                Position = fall.Place,
+                Type = ObjectNodeType.Prop,
+            });
+            Talk.Inform(player, "You are a spirit. Follow the shaft of light to your grave to live again.");
             player.Place(player.Scene.Arrival);
         });
     }
 
     protected internal override void OnEntered(Player player) =>
         player.Send("release_cooldown", new() { ["cooldown"] = ReleaseHereSeconds });
+
+    protected internal override void OnLeaving(Player player) => RemoveGrave(player);
 
     protected internal override void OnTick(float seconds)
     {
@@ -65,6 +75,7 @@ public sealed class Deaths : CombatFeature
     void Revive(Player player, float share)
     {
         player.State<Fall>().Scene = null;
+        RemoveGrave(player);
         player.Set(new Props
         {
             [Stats.Health] = (int)(player.Stat(Stats.HealthMax) * share),
@@ -76,8 +87,17 @@ public sealed class Deaths : CombatFeature
         Visuals.Play(Visuals.Heal, player, player);
     }
 
+    void RemoveGrave(Player player)
+    {
+        Fall fall = player.State<Fall>();
+        if (fall.Grave is not null)
+            World.Remove(fall.Grave);
+        fall.Grave = null;
+    }
+
     sealed class Fall
     {
+        public WorldObject? Grave { get; set; }
         public WorldScene? Scene { get; set; }
         public Vector3 Place { get; set; }
         public double Time { get; set; }

@@ -88,6 +88,12 @@ public sealed class BodyLoot : ItemFeature
     {
         if (World.Find(bodyOid) is not { } body)
             return;
+        if (player.IsDead)
+        {
+            Refuse(player, "ErrorDead");
+            return;
+        }
+
         if (body.Scene != player.Scene || player.DistanceTo(body.Position) > Reach + Leeway)
         {
             Refuse(player, "TooFarAway");

@@ -83,6 +83,7 @@ public sealed class GearWork : ItemFeature
         return new(EnchantingPrice * next, () => gear.EnchantLevel = next)
         {
             Obstacle = gear.EnchantLevel == HighestLevel ? "It cannot be enchanted any further" : null,
+            Success = $"Your {RowOf(gear).Name} is now enchanted to +{next}.",
             Risk = (next - SafeLevels) * RiskPerLevel,
             Details = new Props { ["nextLevel"] = next }.SetList(
                 "statNumber",
@@ -142,6 +143,8 @@ public sealed class GearWork : ItemFeature
         {
             plan.Apply();
             Report(player, kind, "Completed");
+            if (plan.Success is { } news)
+                Talk.Inform(player, news);
             SendBags(player);
         }
         else
@@ -156,6 +159,9 @@ public sealed class GearWork : ItemFeature
 
         /// <summary>Why the job cannot be done, if it cannot.</summary>
         public string? Obstacle { get; init; }
+
+        /// <summary>What the chat says when it is done.</summary>
+        public string? Success { get; init; }
 
         /// <summary>The chance of failure.</summary>
         public double Risk { get; init; }

@@ -50,7 +50,9 @@ public sealed class GroundLoot : ItemFeature
     {
         if (!lying.TryGetValue(id, out Lying? found) || found.Scene != player.Scene)
             return;
-        if (player.DistanceTo(found.At) > Reach)
+        if (player.IsDead)
+            Refuse(player, "ErrorDead");
+        else if (player.DistanceTo(found.At) > Reach)
             Refuse(player, "TooFarAway");
         else if (found.Owner != Anyone && found.Owner != player.Oid)
             Refuse(player, "ErrorInsufficientPermission");

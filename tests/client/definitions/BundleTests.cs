@@ -37,6 +37,23 @@ public sealed class BundleTests : GameTest
         Assert.Equal(new(2), Assert.Single(loader.Owner.Children).LocalScale);
     }
 
+    [Fact]
+    public void ABundleThatUnpacksToTooMuchInAllIsRefused()
+    {
+        string path = Path.Combine(DataFolder, "swollen");
+        byte[] zeros = new byte[30 << 20];
+        using (ZipArchive archive = ZipFile.Open(path, ZipArchiveMode.Create))
+        {
+            for (int i = 0; i < 9; i++)
+            {
+                using Stream entry = archive.CreateEntry($"{i}.glb", CompressionLevel.Fastest).Open();
+                entry.Write(zeros);
+            }
+        }
+
+        Assert.Null(ModelBundle.Open(path));
+    }
+
     int StepAndCountErrors()
     {
         Step();

@@ -108,6 +108,26 @@ public sealed class GlbLoaderTests : GameTest
         AssertRefused(Glb(Model.Replace("IMAGE", picture.Replace('\\', '/'))));
     }
 
+    [Theory]
+    [InlineData(2_000)]
+    [InlineData(100_000)]
+    public void ALongChainOfNodesIsRefusedWithoutOverflowingTheStack(int length)
+    {
+        string links = string.Concat(Enumerable.Range(1, length).Select(next => $$"""{ "children": [{{next}}] },"""));
+        AssertRefused(Glb($$"""{ "asset": { "version": "2.0" }, "scenes": [{ "nodes": [0] }], "nodes": [{{links}} {}] }"""));
+    }
+
+    [Fact]
+    public void APictureThatTwoTexturesNameIsDecodedOnce()
+    {
+        string twice = Model.Replace("[{ \"source\": 0 }]", "[{ \"source\": 0 }, { \"source\": 0 }]")
+            .Replace("\"index\": 0 } } }",
+                "\"index\": 0 } } }, { \"pbrMetallicRoughness\": { \"baseColorTexture\": { \"index\": 1 } } }")
+            .Replace("3 } }] }]", "3 }, \"material\": 1 }] }]");
+        SkinnedRenderer body = GlbLoader.Load(Glb(twice), "Figure")!.GetAllInChildren<SkinnedRenderer>()[0];
+        Assert.Same(body.Materials[0]!.Texture, body.Materials[1]!.Texture);
+    }
+
     static byte[] Glb(string json)
     {
         byte[] data = [.. Views.SelectMany(view => view).SelectMany(BitConverter.GetBytes)];

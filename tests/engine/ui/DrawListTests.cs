@@ -122,6 +122,19 @@ public sealed class DrawListTests : GameTest
             [.. world.Update(new(camera)).Vertices.ToArray().Chunk(4).Select(quad => (quad[0].Position.Z, (int)quad[0].Color.A))];
     }
 
+    [Fact]
+    public void APlateIsDrawnInFrontOfAllOrNotAtAll()
+    {
+        Camera camera = Spawn<Camera>();
+        var world = new WorldDrawList();
+        Spawn<WorldText>(text => (text.Text, text.HiddenBy) = ("x", LayerMask.Of(Layers.Default))).Owner.Position = new(0, 0, 6);
+        Assert.Equal(2 * camera.Near, world.Update(new(camera)).Vertices[0].Position.Z, 0.001f);
+
+        Spawn<BoxCollider>().Owner.Position = new(0, 0, 3);
+        StepSeconds(1);
+        Assert.Equal(0, world.Update(new(camera)).Vertices.Length);
+    }
+
     static T Add<T>(SceneObject parent, Action<T>? setUp = null)
         where T : UiComponent, new()
     {

@@ -205,6 +205,7 @@ public sealed class CombatHudJourney : FightJourney
         Combat.Damage(wolf, Hero, 1000);
         Player.WaitFor("Release here (3s)");
         Assert.False(Player.Find<Button>("Release here").Interactable);
+        Push("error_event", new() { ["event"] = "ErrorDead", ["val"] = 0, ["data"] = "" });
         Screenshot("dead");
         Player.Click("Release here");
         Player.WaitUntilGone("You have died");
@@ -219,9 +220,12 @@ public sealed class CombatHudJourney : FightJourney
         StepSeconds(2);
         Hero.Place(Valley.On(Valley.Meadow + new Vector2(0, -12)), Quaternion.Identity);
         StepSeconds(2);
+        WorldObject grave = StandIn.World.Objects.Single(each => each.Name == "Grave");
+        AwaitNode(grave);
         Screenshot("spirit");
         using (Player.Holding(Key.W))
             StepUntil(() => !Hero.IsDead);
+        Assert.Null(StandIn.World.Find(grave.Oid));
     }
 
     float Fill(string image) => Player.Find<Image>(image).FillAmount;

@@ -112,7 +112,7 @@ public sealed class SteeringJourney : ControlJourney
         Player.DragBy(OpenView, new(0, -2400), Key.Mouse1);
         Assert.Equal(85, Controller.CameraPitch, 0.1f);
         Player.DragBy(OpenView, new(0, 2400), Key.Mouse1);
-        Assert.Equal(275, Controller.CameraPitch, 0.1f);
+        Assert.Equal(335, Controller.CameraPitch, 0.1f);
         Assert.True(Eye.Position.Y > Body.Position.Y);
 
         Eye.Send("Shake", new Vector3(0.4f, 0.4f, 0));

@@ -27,6 +27,10 @@ public sealed class LootJourney : ItemWindowJourney
         StandIn.World.Remove(wolf);
         Player.WaitUntil(() => !ZuvanSettings.Required.isWindowOpened());
         Body(0, (Meat, 3));
+        Hero.Properties["deadstate"] = true;
+        Player.Press(Key.Z);
+        Player.WaitFor("You cannot perform that action while you are dead");
+        Hero.Properties["deadstate"] = false;
         Player.Press(Key.Z);
         Player.WaitUntil(() => Items.GetCountOfItem(Meat) == 3);
     }

@@ -14,6 +14,9 @@ public sealed class ContextPrefab : Component
     public Label contextName = null!, buttonText = null!, contextInteractRow1 = null!, contextInteractRow2 = null!;
     public bool playerInRange, isFocused;
 
+    /// <summary>The action stays this far above the bottom of its canvas, however near its object is.</summary>
+    public float lowestAction;
+
     public void SetContextName(string name)
     {
         contextName.Text = name;
@@ -61,7 +64,8 @@ public sealed class ContextPrefab : Component
 
         Vector3 point = camera.WorldToScreen(info.getPointPosition());
         contextObject.Position = new(point.X + info.contextObjectXOffset, point.Y + info.contextObjectYOffset, 0);
-        contextInteract.Position = new(point.X + info.contextInteractXOffset, point.Y + info.contextInteractYOffset, 0);
+        float actionY = MathF.Max(point.Y + info.contextInteractYOffset, lowestAction * Owner.Scale.Y);
+        contextInteract.Position = new(point.X + info.contextInteractXOffset, actionY, 0);
         SetContextName(info.contextNameString);
     }
 }

@@ -19,12 +19,8 @@ public sealed class GaitClips
     public static bool IsMoving(float speed) => speed * speed > LeastMovingSpeedSquared;
 
     /// <summary>The pose is taken on the way up, and played backwards on the way down.</summary>
-    public void Jump(ClipPlayer player, bool pastApex)
-    {
-        if (jumpPoseAnimation is not null)
-            player.SetLoops(jumpPoseAnimation, false);
-        Play(player, jumpPoseAnimation, pastApex ? -landAnimationSpeed : jumpAnimationSpeed);
-    }
+    public void Jump(ClipPlayer player, bool pastApex) =>
+        Play(player, jumpPoseAnimation, pastApex ? -landAnimationSpeed : jumpAnimationSpeed, loops: false);
 
     /// <summary>False when the model stands on land, and its clip is the caller's to choose.</summary>
     public bool Move(ClipPlayer player, float speed, int movementState)
@@ -32,7 +28,7 @@ public sealed class GaitClips
         bool swims = movementState == ZuvanMobController.MovementSwimming;
         if (!IsMoving(speed))
         {
-            player.CrossFade(swims ? swimIdleAnimation : null);
+            player.Loop(swims ? swimIdleAnimation : null);
             return swims;
         }
 
@@ -43,10 +39,11 @@ public sealed class GaitClips
         return true;
     }
 
-    static void Play(ClipPlayer player, MotionClip? clip, float speed)
+    static void Play(ClipPlayer player, MotionClip? clip, float speed, bool loops = true)
     {
         if (clip is null)
             return;
+        player.SetLoops(clip, loops);
         player.SetSpeed(clip, speed);
         player.CrossFade(clip);
     }

@@ -83,7 +83,10 @@ public sealed class ZuvanLegacyAnimationMobController3D : MobController3D
 
     void Stand(ClipPlayer player)
     {
-        player.CrossFade(overrideAnimation ?? gaits.idleAnimation);
+        if (overrideAnimation is null)
+            player.Loop(gaits.idleAnimation);
+        else
+            player.CrossFade(overrideAnimation);
         if (Clock.Now > overrideAnimationExpires)
             overrideAnimation = null;
     }

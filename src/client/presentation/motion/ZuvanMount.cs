@@ -120,7 +120,7 @@ public sealed class ZuvanMount : Component
         if (jumping)
             gaits.Jump(player, jumpingReachedApex);
         else if (!gaits.Move(player, speed, movementState))
-            player.CrossFade(gaits.idleAnimation);
+            player.Loop(gaits.idleAnimation);
     }
 
     void PlayEffect(SceneObject? effect)

@@ -124,6 +124,7 @@ public sealed partial class ZuvanMobName : Component
         (mobName.Align, mobName.FontSize, mobName.Weight) = (style.mobNameAlignment, style.mobNameFontSize, style.mobNameFont);
         (mobName.Color, mobName.OutlineWidth) = (style.mobNameDefaultColor, style.mobNameOutlineWidth * Overhead.OutlineShare);
         (mobQuest.FontSize, mobQuest.Color) = (style.npcInfoTextSize, style.npcInfoTextColor);
+        mobName.HiddenBy = style.mobNameHiddenBy;
         mobQuest.Sprites = style.npcInfoSpriteAsset;
     }
 

@@ -25,6 +25,7 @@ public sealed partial class ZuvanSettings
     public TextAlign mobNameAlignment = TextAlign.Center;
     public Vector4 mobNameMargin = new(7, 2, 7, 2);
     public float mobNameOutlineWidth = 0.2f;
+    public LayerMask? mobNameHiddenBy;
 
     // The marks over an NPC's head.
     public string questNewText = "!";

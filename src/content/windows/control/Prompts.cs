@@ -6,6 +6,7 @@ namespace Vorlesk.Content;
 static class Prompts
 {
     const float KeySize = 28;
+    const float AboveActionBars = 180;
 
     /// <summary>Behind the HUD and the windows.</summary>
     public static SceneObject Canvas()
@@ -15,9 +16,13 @@ static class Prompts
         return canvas;
     }
 
-    public static SceneObject Template() => Template<ContextPrefab>(prompt => Element("Prompt").Filling()
-        .With(NamePart(prompt).Into(out prompt.contextObject), ActionPart(prompt).Into(out prompt.contextInteract))
-        .ClickThrough()).Owner;
+    public static SceneObject Template() => Template<ContextPrefab>(prompt =>
+    {
+        prompt.lowestAction = AboveActionBars;
+        return Element("Prompt").Filling()
+            .With(NamePart(prompt).Into(out prompt.contextObject), ActionPart(prompt).Into(out prompt.contextInteract))
+            .ClickThrough();
+    }).Owner;
 
     static SceneObject NamePart(ContextPrefab prompt) => Row(
             Icon(Cursors.NameMark, 16).Into(out prompt.contextImage),

@@ -18,8 +18,11 @@ static class Plates
             (decal.Size, decal.Material) = (new(5), new(Shader.Blended) { Name = "Range", Texture = rangeRing }))
         .AsTemplate());
 
+    static LayerMask Walls => LayerMask.Of(Layers.Default, GameLayers.Scenery);
+
     public static void Configure(ZuvanSettings store)
     {
+        store.mobNameHiddenBy = Walls;
         (store.mobNameFont, store.mobNameAlignment) = (FontWeight.SemiBold, TextAlign.Bottom);
         (store.mobNamePosition, store.mobNameOutlineWidth) = (Vector3.Up * PlateClearance, 0.24f);
         (store.npcInfoSpriteAsset, store.npcInfoTextSize, store.npcInfoTextPosition) = (Marks.Sheet, MarkSize, default);
@@ -66,6 +69,7 @@ static class Plates
             return badge.With<WorldText>(text =>
             {
                 (text.Text, text.Sprites) = (Marks.Tag(picture), Marks.Sheet);
+                text.HiddenBy = Walls;
                 (text.FontSize, text.SmallestOnScreen, text.LargestOnScreen, text.Lift) = (MarkSize, 22, 38, 1.9f);
             });
         }

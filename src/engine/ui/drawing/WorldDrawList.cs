@@ -32,7 +32,7 @@ public sealed class WorldDrawList
             foreach (var (thing, depth) in seen)
             {
                 if (thing is WorldText text)
-                    Add(text, PixelsPerMetre(view, depth), view);
+                    Add(text, depth, view);
                 else
                     Add((Canvas)thing, PixelsPerMetre(view, depth));
             }
@@ -43,6 +43,9 @@ public sealed class WorldDrawList
 
     static float PixelsPerMetre(in CameraView view, float depth) =>
         view.Camera.PixelSize.Y / 2 * MathF.Abs(view.Projection.M22) / (view.Camera.OrthographicSize is null ? depth : 1);
+
+    static bool IsHidden(WorldText text, in CameraView view) => text.HiddenBy is { } layers &&
+        Physics.CastLine(view.Camera.Owner.Position, text.Owner.Position, out _, new CastFilter(layers) { SkipsTriggers = true });
 
     void Collect(in CameraView view)
     {
@@ -75,15 +78,15 @@ public sealed class WorldDrawList
         taken.Clear();
         for (int i = seen.Count - 1; i >= 0; i--)
         {
-            if (seen[i] is not (WorldText { GivesWay: true } text, var depth) ||
+            if (seen[i] is not (WorldText { Fades: true } text, var depth) ||
                 LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
                 continue;
             Vector2 origin = view.Camera.WorldToScreen(text.Owner.Position).XY + new Vector2(0, text.Lift * layout.Em);
             Rect room = Rect.FromCorners(origin + text.Ink.Min * layout.Stretch, origin + text.Ink.Max * layout.Stretch)
                 .Grown(-HarmlessOverlap * layout.Em);
-            bool isCovered = IsTaken(room);
+            bool isCovered = (text.GivesWay && IsTaken(room)) || IsHidden(text, view);
             text.Fade(isCovered);
-            if (!isCovered)
+            if (!isCovered && text.GivesWay)
                 taken.Add(room);
         }
     }
@@ -99,11 +102,18 @@ public sealed class WorldDrawList
         return false;
     }
 
-    void Add(WorldText text, float pixelsPerMetre, in CameraView view)
+    void Add(WorldText text, float depth, in CameraView view)
     {
-        float opacity = (text.Leader ?? text) is { GivesWay: true, Text.Length: > 0 } yielding ? yielding.Presence : 1;
-        if (opacity > 0 && LayOut(text, pixelsPerMetre, view) is { } layout)
-            mesh.Append(layout.Quads, layout.ToWorld, opacity);
+        WorldText? fading = (text.Leader ?? text) is { Fades: true, Text.Length: > 0 } leader ? leader : null;
+        float opacity = fading?.Presence ?? 1;
+        if (opacity <= 0 || LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
+            return;
+        Matrix4x4 toWorld = layout.ToWorld;
+
+        // Shrunk towards the eye, it looks the same and is in front of everything.
+        if (fading?.HiddenBy is not null && view.Camera.OrthographicSize is null)
+            toWorld *= Matrix4x4.CreateScale(MathF.Min(2 * view.Camera.Near / depth, 1), view.Camera.Owner.Position);
+        mesh.Append(layout.Quads, toWorld, opacity);
     }
 
     /// <summary>None for a text that is too small or out of view.</summary>

@@ -44,6 +44,12 @@ public sealed class WorldText : Staged<WorldText>
     /// <summary>Fades out while a nearer text of its kind covers a part of it. Only for a text that faces the camera.</summary>
     public bool GivesWay { get; set; }
 
+    /// <summary>
+    /// With layers, the text shows whole or not at all: it is drawn over the scene, and fades out while something solid on
+    /// them stands between it and the camera. Only for a text that faces the camera.
+    /// </summary>
+    public LayerMask? HiddenBy { get; set; }
+
     /// <summary>A text that this one belongs to, and fades with when that gives way.</summary>
     public WorldText? Leader { get; set; }
 
@@ -69,6 +75,8 @@ public sealed class WorldText : Staged<WorldText>
     public SpriteSheet? Sprites { get; set; }
 
     public string PlainText => RichText.Strip(Text);
+
+    internal bool Fades => GivesWay || HiddenBy is not null;
 
     internal Vector2 SizeInEms => Shaped.Size / ShapedSize;
 

@@ -28,8 +28,8 @@ static class LoadingScreens
             "Hold the right mouse button and drag to look around. The wheel zooms.",
             "Tab picks the nearest target, and Space attacks it.",
             "Drag abilities and potions to the action bar, and use them with the digit keys.",
-            "A well-timed dodge is worth more than a potion.",
-            "Rest the pointer on an item to compare it with what you wear.",
+            "V dodges: a blow that lands while you roll misses you.",
+            "Click an item in your bags to see what it is, and what you can do with it.",
             "Return opens the chat. Escape opens the options, where keys can be rebound.",
         ],
     };
