@@ -5,9 +5,6 @@ namespace Vorlesk.Content;
 /// <summary>It has no close button: the only ways out are the ways back to life.</summary>
 static class DeathPopup
 {
-    /// <summary>Leaves room below for an error of two lines.</summary>
-    const float AboveErrors = 56;
-
     public static SceneObject Build() => Bound<UGUIDeathPopup>(popup => Panel(
         Title("You have died").Centered().Colored(Theme.Bad),
         Paragraph("Return to safety, rise where you fell, or walk back to your body as a spirit.").Centered().Muted(),
@@ -15,5 +12,5 @@ static class DeathPopup
         Button("Release here", () => popup.ReleaseClicked(releaseHere: true))
             .Into(out popup.releaseHereButton).Into(out popup.releaseHereLabel),
         Button("Release to spirit", popup.ReleaseToSpiritClicked))
-        .Named("Death popup").Padding(2 * Theme.Gap).Pinned(Anchor.Center, y: AboveErrors).Width(300).Hidden());
+        .Named("Death popup").Padding(2 * Theme.Gap).Pinned(Anchor.Center).Width(300).Hidden());
 }

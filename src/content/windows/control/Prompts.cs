@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 static class Prompts
 {
     const float KeySize = 28;
-    const float AboveActionBars = 180;
+    const float AboveActionBars = 150;
 
     /// <summary>Behind the HUD and the windows.</summary>
     public static SceneObject Canvas()

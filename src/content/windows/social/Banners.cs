@@ -7,7 +7,9 @@ public static class Banners
 {
     // A full stack climbs 200 from here, and its third and fourth lines leave room for the region's name.
     const float AnnouncementsFromTop = 246;
-    const float ErrorFromBottom = 190;
+
+    // Low enough for two lines to clear the death popup.
+    const float ErrorFromBottom = 156;
     const float AnnouncementSize = 16;
     const float WidestText = 620;
 
