@@ -40,7 +40,7 @@ public static class NftRows
         (_, string name, int model) = kinds[(int)category];
         ItemRow plain = table[model] with { Id = TemplateOf(category), Name = name, Tooltip = "", Binding = 0, Sellable = false };
         return category == Web3Category.Booster
-            ? [plain with { SubType = "Sash", Slot = "Sash", Effects = [new("Stat", "vitality", "3")] }]
+            ? [plain with { SubType = "Sash", Effects = [new("Stat", "vitality", "3")] }]
             : Enumerable.Range(0, Levels).Select(level => AtLevel(plain, level));
     });
 

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Vorlesk.Journeys;
 
@@ -41,6 +42,31 @@ public sealed class DeploymentFileTests : GameTest
 
         Assert.Contains(named, message);
         Assert.DoesNotContain('\n', message);
+    }
+
+    [Fact]
+    public void TheWeb3SectionIsWholeAndSafeOrStopsTheStart()
+    {
+        Web3Settings standIn = Wiring.DeploymentFor(Wiring.StartStandIn(Wiring.StandInDefaults)).Web3!;
+        string[] contacted = [standIn.ApiOf(0), standIn.ApiOf(1), standIn.ApiOf(2), standIn.Relay];
+        Assert.All(contacted, address => Assert.True(new Uri(address).IsLoopback));
+        Assert.Equal(standIn, ReadWeb3(standIn));
+        Assert.Equal("https://devnet-api.multiversx.com", ReadWeb3(standIn with { Api = new() }).ApiOf(Networks.Development));
+
+        (Web3Settings Wrong, string Named)[] cases =
+        [
+            (new(), "web3.explorer.mainnet"),
+            (standIn with { Api = new(Testnet: "http://example.com") }, "web3.api.testnet"),
+            (standIn with { Relay = "ws://example.com" }, "web3.relay"),
+            (standIn with { ProjectId = "" }, "web3.projectId"),
+            (standIn with { NftContractDevnet = standIn.NftContractDevnet[..^1] }, "web3.nftContractDevnet"),
+            (standIn with { OwnershipMessage = " " }, "web3.ownershipMessage"),
+        ];
+        foreach ((Web3Settings wrong, string named) in cases)
+            Assert.Contains(named, Assert.Throws<StartupException>(() => ReadWeb3(wrong)).Message);
+
+        Web3Settings ReadWeb3(Web3Settings web3) =>
+            Read(JsonSerializer.Serialize(new { servers = new { host = "a" }, web3 }, JsonSerializerOptions.Web)).Web3!;
     }
 
     Deployment Read(string json)

@@ -76,6 +76,17 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void TheReadyMadeTesterMayChooseTheTestNetwork()
+    {
+        OpenScreen();
+        SignInAs(DemoAccount.TesterName, DemoAccount.Password);
+        Player.Click("Test network");
+        Player.Click("Tester options > Continue");
+        AwaitScene(CharacterScene.Name);
+        Assert.True(UGUIWeb3Operations.NFT_ON_DEVNET);
+    }
+
+    [Fact]
     public void TheDemoAccountSignsInByKeyboardAloneAlsoAfterAWrongPassword()
     {
         OpenScreen();

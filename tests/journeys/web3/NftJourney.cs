@@ -47,6 +47,7 @@ public sealed class NftJourney : WalletJourney
         Player.Click("NFT gear");
         string blade = $"{NftRows.TemplateOf(Web3Category.Weapons)};";
         StepUntil(() => World.Player!.Properties.String("Main HandDisplayVAL").StartsWith(blade));
+        Assert.EndsWith("/Sword.prefab", World.Player!.Properties.String("Main HandDisplayID"));
         Picture("nft gear");
 
         void Picture(string name)

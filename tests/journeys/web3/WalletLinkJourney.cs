@@ -78,6 +78,24 @@ public sealed class WalletLinkJourney : WalletJourney
     }
 
     [Fact]
+    public void TheEpochIsAskedForOnlyOnceItIsOverOrInTheLastSecondOfAMinute()
+    {
+        EnterWorld();
+        EpochManager epoch = EpochManager.instance!;
+        epoch.Refresh();
+        StepUntil(() => epoch.networkStatistics.epoch > 0);
+        foreach ((double left, bool asks) in new[] { (720.5, true), (721.2, false), (719.9, false), (-3, true) })
+        {
+            DateTime received = Clock.Wall.UtcDateTime.AddSeconds(left - 1200);
+            epoch.networkStatistics = new() { roundsPerEpoch = 200, updated_time = received };
+            Assert.Equal(left + 30, epoch.TimeLeft().TotalSeconds, precision: 2);
+            epoch.GetNetworkStatistics();
+            Step(3);
+            Assert.Equal(asks, epoch.networkStatistics.epoch > 0);
+        }
+    }
+
+    [Fact]
     public void WithoutAChainNothingConnectsAndTheWindowSaysSo()
     {
         Launch(deployment => deployment with { Web3 = null });

@@ -86,7 +86,7 @@ public sealed partial class UGUIWeb3Inventory
         bool borrowed = borrowedSelection.Active;
         inventorySlots.Show(listed.Where(nft => nft.is_borrowed == borrowed), (cell, nft) => cell.SetItemData(nft));
         emptyInventory.Active = inventorySlots.Count == 0;
-        int available = ClientAPI.GetPlayerObject()?.Properties.Int("availableBorrowItems", 0) ?? 0;
+        int available = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("availableBorrowItems") as int? ?? 0;
         borrowLabel.Text = $"{"Borrow".Translate()} ({available})";
     }
 

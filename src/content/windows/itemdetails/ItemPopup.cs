@@ -24,7 +24,8 @@ public static class ItemPopup
         popup.Owner.Into("Title", out popup.itemName).Into("Close", out popup.closeButton);
 
         // An NFT's name has two lines.
-        popup.Owner.Part("Title bar").With(LockButton(popup)).MinHeight(Theme.TitleBarHeight).Rect.FixedHeight = null;
+        popup.Owner.Part("Title bar").With(LockButton(popup)).MinHeight(Theme.TitleBarHeight)
+            .Padding(new(Theme.WindowPadding, Theme.TightGap, Theme.Gap, Theme.TightGap)).Rect.FixedHeight = null;
         popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
         popup.placeholderImage = emptySocket;
         return Column([.. Details(popup), Quantity(popup), Buttons(popup), NftSection.Actions(popup)]).Gap(6);

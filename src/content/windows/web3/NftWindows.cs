@@ -6,7 +6,10 @@ namespace Vorlesk.Content;
 /// <summary>The NFT window and the staking dialog.</summary>
 public static class NftWindows
 {
-    const int Columns = 5;
+    /// <summary>With the inventory open too, the item popup just fits between them.</summary>
+    const float Width = 416;
+
+    const int Columns = 4;
 
     /// <summary>The icon of each <see cref="Web3Category"/>.</summary>
     static readonly string[] categoryIcons =
@@ -18,12 +21,12 @@ public static class NftWindows
         ui.Add(Staking());
     }
 
-    static SceneObject Inventory() => Window<UGUIWeb3Inventory>("NFTs", Size(480), window =>
+    static SceneObject Inventory() => Window<UGUIWeb3Inventory>("NFTs", Size(Width), window =>
     {
         window.enabled_color = Theme.Selection;
         window.disabled_color = Color.Clear;
         return Column(
-            Panes(Rows(Web3Categories.All.Select(category => Category(window, category))).Width(156), Shelf(window).Grow()),
+            Panes(Rows(Web3Categories.All.Select(category => Category(window, category))).Width(148), Shelf(window).Grow()),
             Divider(),
             Row(
                 Caption().Named("Address").Grow().Into(out window.walletAddress),
@@ -40,13 +43,12 @@ public static class NftWindows
         Caption("0").Named("Count").AddTo(window.categoryCounts)).Named($"{category}").Padding(new(Theme.Gap, 0)).Height(30);
 
     static SceneObject Shelf(UGUIWeb3Inventory window) => Column(
-        Row(
-            Heading().Rich().Grow().Into(out window.categoryTitle),
-            TabBar(
-                TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
-                TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection))),
+        Heading().Rich().Into(out window.categoryTitle),
+        TabBar(
+            TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
+            TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection)),
         ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, Cell()), height: 160)
-            .With(Caption("None here. Link a wallet to see its NFTs, or borrow one.").Centered().Filling(20)
+            .With(Caption("None yet. Link a wallet that holds some, or borrow one.").Centered().Filling(20)
                 .Into(out window.emptyInventory)),
         Actions(
             LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),

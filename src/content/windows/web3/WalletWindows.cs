@@ -11,7 +11,7 @@ public static class WalletWindows
     public const int OverlayOrder = 1100;
 
     const int WindowsOrder = 50, ToastOrder = 1300;
-    const float CodeSize = 260, ToastFromBottom = 120;
+    const float CodeSize = 260, ToastFromTop = 140;
 
     static readonly Sprite waiting = Glyphs.Lines("Waiting", "M8 2.5A5.5 5.5 0 1 1 2.5 8");
 
@@ -85,6 +85,6 @@ public static class WalletWindows
     static SceneObject Toast() => Bound<Toast>(toast => Element("Toast").Filling()
         .With<Canvas>(canvas => canvas.Order = ToastOrder)
         .With(Panel(Paragraph().Centered().MaxWidth(520).Into(out toast.text_display))
-            .Named(Web3Motion.Target).ClickThrough().Hidden().Pinned(Anchor.Bottom, y: ToastFromBottom))
+            .Named(Web3Motion.Target).ClickThrough().Hidden().Pinned(Anchor.Top, y: -ToastFromTop))
         .With<Animator>(animator => animator.Graph = Web3Motion.Toast).Into(out toast.anim));
 }

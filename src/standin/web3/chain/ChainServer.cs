@@ -31,6 +31,9 @@ public sealed class ChainServer : Server
     /// <summary>A request whose path this holds for is neither carried out nor answered.</summary>
     public Func<string, bool> Ignores { get; set; } = _ => false;
 
+    /// <summary>A request whose path this holds for gets an error status.</summary>
+    public Func<string, bool> Refuses { get; set; } = _ => false;
+
     static object Refusal(string error) => new { data = (object?)null, error, code = "bad_request" };
 
     static object Token(Ledger ledger, BigInteger? balance = null) => new
@@ -92,7 +95,7 @@ public sealed class ChainServer : Server
     (HttpStatusCode, object) Answer(HttpCall request)
     {
         string[] pathAndQuery = request.Path.Split('?', 2);
-        if (pathAndQuery[0].Split('/') is not ["", var network, .. var path])
+        if (Refuses(request.Path) || pathAndQuery[0].Split('/') is not ["", var network, .. var path])
             return (HttpStatusCode.NotFound, Refusal("not found"));
         Ledger ledger = chain[Networks.Named(network)];
         bool asksForToken = pathAndQuery[^1] == $"identifier={Ledger.TokenOn(ledger.Network)}";

@@ -1,0 +1,91 @@
+using System.Text.Json.Nodes;
+using Vorlesk.StandIn;
+
+namespace Zuvan.Tests;
+
+/// <summary>Values that other implementations of the protocol have computed.</summary>
+public class WalletProtocolTests
+{
+    const string A = "erd1c6pzvd786vgwc4mz00sqhgje6ffhf8624ajygux0l0jn5d0hxfpq5juza9";
+
+    [Fact]
+    public void TheRelayToken() => Assert.EndsWith(
+        ".WoYgUeuGY_5ueAsMiCm6OLM5aBODYNaCkznpaBboeFT1i8Mvf6Qm7atnEakeaKP8jH1k7HCpi0AOIhtEePFpCA",
+        RelayToken.Write(Key(0x11), new string('a', 64), "wss://relay.walletconnect.org", 1_700_000_000));
+
+    [Fact]
+    public void AnEnvelopeAndItsTopic()
+    {
+        const string Text = """{"id":1,"jsonrpc":"2.0","result":true}""";
+        const string Envelope = "AAAAAAAAAAAAAAAAACvpkhSkOLkgxYk2AbFlpFb1a9TQDQFdhcNBUAXrY0GmvnMB9T6/LrNJvOzLvcpDY7JsTVhbAA==";
+        Assert.Equal("9f72ea0cf49536e3c66c787f705186df9a4378083753ae9536d65b3ad7fcddc4", Envelopes.TopicOf(Key(0x22)));
+        Assert.Equal(Envelope, Envelopes.Seal(Key(0x22), JsonRpc.Result(1, true), new byte[12]));
+        Assert.Equal(Text, Envelopes.Open(Key(0x22), Envelope));
+    }
+
+    [Fact]
+    public void TheSessionKey()
+    {
+        const string Peer = "ff2ee45601ec1b67310c7790404585ae697331eee1c1f8cf2419731c1fff3e6b";
+        Assert.Equal(Peer, Envelopes.PublicKeyOf(Key(0x44)));
+        Assert.Equal(
+            "78ac1f7213df8e6b280d9c34f625bc136c144d174027e8445fb3543f843b5849",
+            Convert.ToHexStringLower(Envelopes.SessionKey(Key(0x33), Peer)!));
+        Assert.Null(Envelopes.SessionKey(Key(0x33), new string('0', 64)));
+    }
+
+    [Fact]
+    public void AddressAndSignatures()
+    {
+        Assert.Equal(A, ChainSigning.AddressOf(Key(0x55)));
+        Assert.Equal(
+            "1de01b0e976b3effef8938577dc5e6c42720270bfd069a39bda84f9cd0c5059a"
+            + "af9ecfd0e142d8d4b2e79a920087513857fbd228f3b36337f57ab1b4ab38ce02",
+            ChainSigning.Sign(Key(0x55), ChainSigning.OfMessage("héllo")));
+
+        var plain = new SignTransaction
+        {
+            Nonce = 7,
+            Value = "0",
+            Receiver = A,
+            Sender = A,
+            GasLimit = 60_000_000,
+            Data = "YUA+fn5+",
+            ChainID = "D",
+        };
+        Assert.Equal(
+            "e639633961644952206fd8eb19bdcda939bba7815795d1446b7d2c6684c2c8f5"
+            + "4f5d2a2a9b43b2bbd5613bd26766135a3407adf4c2dd50fd55ed6e970a842c09",
+            ChainSigning.Sign(Key(0x55), Signed(plain)));
+        Assert.Equal(
+            "6145d150d07171be9a6abe5b6e235655fcf9538e80998cef8bf9534b26b9c8ea",
+            Convert.ToHexStringLower(Signed(plain with { Version = 2, Options = 3, Guardian = A })));
+
+        static byte[] Signed(SignTransaction transaction) =>
+            ChainSigning.OfTransaction(JsonNode.Parse(JsonText.Write(transaction))!);
+    }
+
+    [Theory]
+    [InlineData("erd1c6pzvd786vgwc4mz00sqhgje6ffhf8624ajygux0l0jn5d0hxfpq5juza8")]
+    [InlineData("erx1c6pzvd786vgwc4mz00sqhgje6ffhf8624ajygux0l0jn5d0hxfpq5juza9")]
+    [InlineData("erd1c6pzvd786vgwc4mz00sqhgje6ffhf8624ajygux0l0jn5d0hx/../juza9")]
+    [InlineData("")]
+    public void WhatIsNoAddress(string text) => Assert.False(ChainAddress.IsValid(text));
+
+    [Theory]
+    [InlineData($"mvx:T:{A} mvx:D:{A}", 5, A)]
+    [InlineData($"mvx:D:{A}", 4, null)]
+    [InlineData($"mvx:1:{A}", 5, null)]
+    [InlineData($"mvx:D:{A} mvx:D:erd1", 5, null)]
+    public void ASessionNeedsEveryMethodAndAnAccountOnItsChain(string accounts, int methods, string? taken)
+    {
+        var granted = new JsonObject
+        {
+            ["accounts"] = JsonNodes.ArrayOf(accounts.Split(' ')),
+            ["methods"] = JsonNodes.ArrayOf(WalletSession.Methods.Take(methods)),
+        };
+        Assert.Equal(taken, WalletSession.AccountIn(new JsonObject { ["mvx"] = granted }, "D"));
+    }
+
+    static byte[] Key(byte each) => [.. Enumerable.Repeat(each, 32)];
+}

@@ -1,0 +1,188 @@
+using Dornwix;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>However an upgrade goes wrong, it leaves no overlay and no marker, and is not paid for twice.</summary>
+public sealed class FailingTransactionsJourney : WalletJourney
+{
+    const string MaybeNotSent = "may not have been sent";
+
+    int Posts => StandIn.Chain.Requests.Count(request => request.Path.EndsWith(MultiversxAPI.SendPath));
+
+    static ZuvanInventoryItem Blade => Nfts.nftItems["Weapons"].Values.Single();
+
+    [Fact]
+    public void ADoublePressPaysOnceOnTheNetworkItBeganOn()
+    {
+        EnterWithWallet();
+        Upgrade();
+        Upgrade();
+        UGUIWeb3Operations.CheckWallet(false, "D");
+        ApproveAndAwait();
+        Assert.Null(Wallet.Waiting);
+        Assert.StartsWith("/mainnet/transactions/", StandIn.Chain.Requests[^1].Path);
+        Nfts.Show();
+        AssertSettled(upgrades: 1, posts: 1);
+    }
+
+    [Fact]
+    public void NothingIsPostedAfterARejectionATimeOutALogoutOrTheSessionsEnd()
+    {
+        EnterWithWallet();
+        Upgrade();
+        Reject();
+        AssertSettled(upgrades: 0, posts: 0);
+
+        UpgradeUntilAsked();
+        PassSeconds(WalletLink.PatienceSeconds + 1, frameSeconds: 2);
+        Assert.False(WaitForSignature.Instance!.showing);
+        Approve();
+        AssertSettled(upgrades: 0, posts: 0);
+
+        UpgradeUntilAsked();
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        Approve();
+        EnterWorld();
+        WaitInLongFrames(() => Nfts.nftItems.Count > 0);
+        AssertSettled(upgrades: 0, posts: 0);
+
+        UpgradeUntilAsked();
+        Wallet.Disconnect();
+        AssertSettled(upgrades: 0, posts: 0);
+    }
+
+    [Fact]
+    public void AnApprovalWhileTheRelayIsDownArrivesOnceItIsBack()
+    {
+        EnterWithWallet();
+        UpgradeUntilAsked();
+        Kill(StandIn.Relay);
+        Assert.True(SpinWait.SpinUntil(() => !WalletWindow.Link!.Relay.IsConnected, TimeSpan.FromMinutes(1)));
+        Approve();
+        PassSeconds(5);
+        Assert.True(WaitForSignature.Instance!.showing);
+        Revive(StandIn.Relay);
+        WaitInLongFrames(() => Player.Sees("Transaction complete"));
+        Nfts.Show();
+        AssertSettled(upgrades: 1, posts: 1);
+    }
+
+    [Fact]
+    public void TheChainRefusesAStaleNonceAndAMissingGuardian()
+    {
+        EnterWithWallet();
+        UpgradeUntilAsked();
+        Ledger[Address].Nonce++;
+        Approve();
+        Player.WaitFor("The transaction's nonce is not the account's next.");
+        AssertSettled(upgrades: 0, posts: 1);
+
+        Ledger[Address].Guardian = Wallet.Accounts[1].Address;
+        Upgrade();
+        Approve();
+        Player.WaitFor(MaybeNotSent);
+        Logged.ExpectError("invalid guardian signature");
+        AssertSettled(upgrades: 0, posts: 2);
+        Assert.DoesNotContain(Logged.All, line => line.Contains("gasLimit"));
+    }
+
+    [Fact]
+    public void ASilentApiEndsInAToastAndNoSecondPost()
+    {
+        EnterWithWallet();
+        UpgradeUntilAsked();
+        MultiversxAPI.Required.Timeout = TimeSpan.FromMilliseconds(50);
+        StandIn.Chain.Ignores = _ => true;
+        Approve();
+        Player.WaitFor(MaybeNotSent);
+        Assert.Empty(Nfts.processingNfts);
+
+        // The last nonce is this account's on this network, so that will do.
+        Upgrade();
+        Reject();
+        AssertSettled(upgrades: 0, posts: null);
+        Assert.InRange(Posts, 0, 1);
+    }
+
+    [Fact]
+    public void TheMainNetworksNonceIsNotUsedOnTheDevelopmentNetwork()
+    {
+        PlayAsTester();
+        EnterWithWallet();
+        StandIn.Chain.Refuses = path => path.StartsWith("/devnet/accounts/");
+        Upgrade();
+        Player.WaitFor("Nothing was sent");
+        Assert.Null(Wallet.Waiting);
+        Assert.Equal("D", WalletWindow.chainID);
+        AssertSettled(upgrades: 0, posts: 0);
+    }
+
+    [Fact]
+    public void AFailingContractShowsItsWordsAndALostTransactionFreesItsNftAtLast()
+    {
+        EnterWithWallet();
+        Chain.NextFailure = "the forge is cold";
+        Upgrade();
+        Approve();
+        WaitInLongFrames(() => Player.Sees("Transaction failed") && Player.Sees("the forge is cold"));
+        Screenshot("failed");
+        AssertSettled(upgrades: 0, posts: 1);
+
+        StandIn.Chain.Refuses = path => path.Contains("/transactions/");
+        Chain.NextFailure = "the forge is cold";
+        Upgrade();
+        Approve();
+        PassSeconds(290, frameSeconds: 3);
+        Assert.Single(Nfts.processingNfts);
+        PassSeconds(12, frameSeconds: 3);
+        AssertSettled(upgrades: 0, posts: 2);
+    }
+
+    [Fact]
+    public void ASessionOnAnotherChainIsEndedBeforeAnythingIsSigned()
+    {
+        EnterWithWallet();
+        UGUIWeb3Operations.CheckWallet(false, "D");
+        Assert.True(WalletWindow.IsConnected && !WalletWindow.showing);
+        Assert.False(UGUIWeb3Operations.CheckWallet(true, "D"));
+        Assert.True(!WalletWindow.IsConnected && WalletWindow.showing);
+        Assert.Equal("D", WalletWindow.Link!.PairingChainId);
+    }
+
+    [Fact]
+    public void TheServersHashIsFollowedByItselfAndOnlyIfItIsOne()
+    {
+        EnterWithWallet();
+        TransactionProcess window = TransactionProcess.Required;
+        Hero.Set("claimRewardHash", "../accounts");
+        Step(2);
+        Logged.ExpectError("is not the hash of a transaction");
+        Assert.False(window.showing);
+
+        window.item = Blade;
+        string hash = Chain.Issue(Ledger);
+        Hero.Set("claimRewardHash", hash);
+        StepUntil(() => window.showing);
+        Assert.Null(window.item);
+        Player.Click("Transaction > Explorer");
+        Assert.EndsWith($"/mainnet/transactions/{hash}", Assert.Single(Host.Platform.OpenedAddresses));
+    }
+
+    static void Upgrade() => UGUIWeb3Operations.Instance!.UpgradeNft(false, Blade.collection, Blade.nonce, Blade);
+
+    void UpgradeUntilAsked()
+    {
+        Upgrade();
+        StepUntil(() => Wallet.Waiting is not null);
+    }
+
+    void AssertSettled(int upgrades, int? posts)
+    {
+        PassSeconds(4);
+        Assert.False(WaitForSignature.Instance!.showing || WalletWindow.IsSigning);
+        Assert.Empty(Nfts.processingNfts);
+        Assert.Equal(WalletAccount.StartingTokens - upgrades * NftContract.UpgradePrice, Tokens);
+        Assert.Equal(posts ?? Posts, Posts);
+    }
+}
