@@ -169,6 +169,21 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Assert.EndsWith($"/mainnet/transactions/{hash}", Assert.Single(Host.Platform.OpenedAddresses));
     }
 
+    [Fact]
+    public void ALentNftIsFollowedByItsRouteAlone()
+    {
+        EnterWithWallet();
+        LedgerNft lent = Ledger.InWallet(Address, Blade.collection, Blade.nonce)!;
+        lent.Wearer = Wallet.Accounts[1].Address;
+        TransactionProcess window = TransactionProcess.Required;
+        window.item = new() { identifier = lent.Identifier, currentRoute = lent.Route, is_lend = true };
+        window.Show(new string('0', 64), "mainnet");
+        PassSeconds(10);
+        Assert.True(Player.Sees("Processing transaction"));
+        lent.Version++;
+        Player.WaitFor("Transaction complete");
+    }
+
     static void Upgrade() => UGUIWeb3Operations.Instance!.UpgradeNft(false, Blade.collection, Blade.nonce, Blade);
 
     void UpgradeUntilAsked()

@@ -149,6 +149,19 @@ public sealed class WalletMessagesJourney : WalletJourney
         });
     }
 
+    [Fact]
+    public void TheMakeBelieveWalletSignsNothingOutsideItsSession()
+    {
+        Connect();
+        foreach ((string sender, string chainId) in new[] { (Wallet.Accounts[1].Address, "1"), (Address, "D") })
+        {
+            var parameters = new JsonObject { ["transaction"] = new JsonObject { ["sender"] = sender, ["chainID"] = chainId } };
+            Task asked = WalletWindow.Link!.Request("1", WalletSession.SignTransaction, parameters);
+            StepUntil(() => asked.IsCompleted);
+            Assert.False(Wallet.Waiting is not null || Succeeded(Sent(1109)[^1]));
+        }
+    }
+
     static bool Succeeded(JsonObject answer) => answer.ContainsKey("result");
 
     void Connect()
