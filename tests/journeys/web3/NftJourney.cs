@@ -139,6 +139,8 @@ public sealed class NftJourney : WalletJourney
         Player.Click($"{Popup} > Add KVR");
         Player.Click("Staking > Max");
         Assert.Equal("150", dialog.kvrInputField.Text);
+        ResizeScreen(1024, 640);
+        Screenshot("small dialog");
         Open(Web3Category.Helmets);
         dialog.SingTransaction();
         ApproveAndAwait();
