@@ -33,6 +33,7 @@ static class ScriptObject
         scripts.Add<ZuvanGroup>();
         scripts.Add<ZuvanGuild>();
         scripts.Add<ZuvanSocial>();
+        scripts.Add<Mailing>();
         scripts.Add<StandardCommands>();
         CombatManagers.AddTo(scripts);
         scripts.Add<ZuvanInventoryAudioManager>(NamedSoundLists.OfItems);

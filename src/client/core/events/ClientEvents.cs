@@ -87,6 +87,7 @@ public static class ClientEvents
     public const string LootUpdate = "LOOT_UPDATE";
     public const string MailboxOpen = "MAILBOX_OPEN";
     public const string MailboxOpened = "MAILBOX_OPENED";
+    public const string MailRefused = "MAIL_REFUSED";
     public const string MailSelected = "MAIL_SELECTED";
     public const string MailSent = "MAIL_SENT";
     public const string MailUpdate = "MAIL_UPDATE";

@@ -26,6 +26,16 @@ public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
             ? InBase(smaller.Id, amount * smaller.ConvertsTo.Amount)
             : (currency, amount);
 
+    /// <summary>What an amount of coins comes to; 0 for a currency that is no coin.</summary>
+    public long InCopper(int id, long amount)
+    {
+        if (id == Copper)
+            return amount;
+        return Rows.FirstOrDefault(row => id > 0 && row.ConvertsTo.Id == id) is { } smaller
+            ? InCopper(smaller.Id, checked(amount * smaller.ConvertsTo.Amount))
+            : 0;
+    }
+
     static DefinitionIcon Coin(string icon) => DefinitionIcon.Shipped($"Icons/{icon}");
 
     protected override Props Describe(CurrencyRow currency) => new()

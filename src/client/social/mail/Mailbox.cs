@@ -1,0 +1,11 @@
+namespace Zuvan;
+
+/// <summary>A mailbox in the world. Its object needs a collider.</summary>
+public sealed class Mailbox : Component, IMouseHandler
+{
+    public void OnMouseDown()
+    {
+        if (!ZuvanCursor.PointerIsOverUI)
+            Mailing.Required.RequestMailList(Owner.Position);
+    }
+}

@@ -1,0 +1,197 @@
+namespace Zuvan;
+
+/// <summary>The player's mail as the server last sent it, the mail being written, and the requests about both.</summary>
+public sealed class Mailing : Component
+{
+    const float MailboxReach = 5;
+    const int Everything = -1;
+
+    /// <summary>How many attachment rows a new mail has.</summary>
+    public int itemLimit = 10;
+
+    MailEntry? selectedMail;
+
+    /// <summary>The mail that the server has yet to answer about.</summary>
+    MailEntry? sentMail;
+
+    public static Mailing? Instance => Singleton<Mailing>.Instance;
+
+    public static Mailing Required => Singleton<Mailing>.Required;
+
+    public List<MailEntry> MailList { get; private set; } = [];
+
+    /// <summary>It stays selected when it is gone from the list.</summary>
+    public MailEntry? SelectedMail
+    {
+        get => selectedMail;
+        set
+        {
+            selectedMail = value;
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MailSelected);
+        }
+    }
+
+    public MailEntry? MailBeingComposed { get; private set; }
+
+    /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
+    public Vector3 MailboxLocation { get; private set; }
+
+    public MailEntry? GetMailEntry(int pos) => MailList.ElementAtOrDefault(pos);
+
+    public MailEntry? GetMailEntryById(int id) => MailList.Find(mail => mail.mailId == id);
+
+    public Currency? GetMailCurrencyType() => selectedMail?.GetMainCurrency();
+
+    public void RequestMailList() => NetworkAPI.SendForPlayer("inventory.GET_MAIL");
+
+    /// <summary>Also opens the window, for as long as the player stays near the place.</summary>
+    public void RequestMailList(Vector3 location)
+    {
+        RequestMailList();
+        MailboxLocation = location;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ShowMail);
+    }
+
+    public void SetMailRead(MailEntry mail)
+    {
+        mail.read = true;
+        NetworkAPI.SendForPlayer("inventory.MAIL_READ", ("mailID", mail.mailId));
+    }
+
+    public void ReturnMail(MailEntry mail) => NetworkAPI.SendForPlayer("inventory.RETURN_MAIL", ("mailID", mail.mailId));
+
+    public void DeleteMail(MailEntry mail) => NetworkAPI.SendForPlayer("inventory.DELETE_MAIL", ("mailID", mail.mailId));
+
+    public void TakeMailItem(MailEntry mail, int itemNum) =>
+        NetworkAPI.SendForPlayer("inventory.MAIL_TAKE_ITEM", ("mailID", mail.mailId), ("itemPos", itemNum));
+
+    /// <summary>From the selected mail.</summary>
+    public void TakeMailItem(int itemNum)
+    {
+        if (selectedMail is not null)
+            TakeMailItem(selectedMail, itemNum);
+    }
+
+    public void TakeMailCurrency(MailEntry mail) => TakeMailItem(mail, Everything);
+
+    public void StartComposingMail(string recipient = "")
+    {
+        MailBeingComposed = new() { senderName = recipient };
+        for (int row = 0; row < itemLimit; row++)
+            MailBeingComposed.items.Add(new());
+        foreach (Currency currency in Inventory.Required.GetMainCurrencies().OfType<Currency>())
+            MailBeingComposed.currencies.Add(currency, 0);
+    }
+
+    /// <summary>Puts an item of the bags into a row of the mail being written, or with none empties the row.</summary>
+    public void SetMailItem(int gridPos, ZuvanInventoryItem? item)
+    {
+        if (MailBeingComposed?.items[gridPos] is not { } row)
+            return;
+        if (item is not null && row.item == item)
+        {
+            row.count++;
+        }
+        else
+        {
+            row.item?.AlterUseCount(-row.count);
+            row.item = item;
+            row.count = 1;
+        }
+
+        item?.AlterUseCount(1);
+    }
+
+    public void SetMailCurrencyAmount(int position, int amount)
+    {
+        if (MailBeingComposed?.currencies.Keys.FirstOrDefault(currency => currency.position == position) is { } chosen)
+            MailBeingComposed.currencies[chosen] = amount;
+    }
+
+    public void SendMail(MailEntry mailToSend)
+    {
+        MailBeingComposed = mailToSend;
+        SendMail();
+    }
+
+    /// <summary>Checks nothing: the verdict is the server's.</summary>
+    public void SendMail()
+    {
+        if (MailBeingComposed is not { } mail)
+            return;
+        var request = new Props
+        {
+            ["recipient"] = mail.senderName,
+            ["subject"] = mail.subject,
+            ["message"] = mail.message,
+            ["CoD"] = mail.cashOnDelivery,
+        };
+        request.SetList("numItems", "item", mail.items.Select(row => row.item?.itemId));
+        request.SetList("numCurrencies", mail.currencies, (props, k, money) =>
+        {
+            props[$"currencyType{k}"] = money.Key.id;
+            props[$"currencyAmount{k}"] = money.Value;
+        });
+        sentMail = mail;
+        NetworkAPI.SendForPlayer("inventory.SEND_MAIL", request);
+    }
+
+    public void HandleMailList(Props props)
+    {
+        int before = MailList.Count;
+        MailList = props.Rows("numMail", "mail_#*").ConvertAll(MailEntry.From);
+        if (selectedMail is not null)
+            selectedMail = GetMailEntryById(selectedMail.mailId) ?? selectedMail;
+
+        if (MailList.TrueForAll(mail => mail.read))
+            ZuvanEventSystem.DispatchEvent(ClientEvents.NoNewMail);
+        else if (MailList.Count > before)
+            ZuvanEventSystem.DispatchEvent(ClientEvents.NewMail);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MailUpdate);
+    }
+
+    public void HandleMailSendResult(Props props)
+    {
+        string result = props.String("result");
+        ClientAPI.Write($"Mail result: {result}");
+        if (result == "Success")
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MailSent);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Mail Sent");
+        }
+        else if (sentMail is { } refused)
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused, refused.senderName, refused.subject, refused.message);
+        }
+
+        sentMail = null;
+    }
+
+    protected override void OnStart()
+    {
+        if (!Singleton<Mailing>.Claim(this))
+            return;
+        this.ListenToServer("MailList", HandleMailList);
+        this.ListenToServer("MailSendResult", HandleMailSendResult);
+        this.ListenForLeavingWorld(Forget);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (MailboxLocation.Near(Vector3.Zero) || ClientAPI.GetPlayerObject() is not { } player
+            || Vector3.Distance(player.Position, MailboxLocation) <= MailboxReach)
+        {
+            return;
+        }
+
+        MailboxLocation = Vector3.Zero;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseMailWindow);
+    }
+
+    void Forget()
+    {
+        MailList = [];
+        selectedMail = sentMail = MailBeingComposed = null;
+        MailboxLocation = Vector3.Zero;
+    }
+}

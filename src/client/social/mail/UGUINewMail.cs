@@ -1,0 +1,21 @@
+namespace Zuvan;
+
+/// <summary>The sign on the HUD that mail has come. It stays until the mailbox is opened.</summary>
+public sealed class UGUINewMail : Component
+{
+    public Image image = null!;
+
+    public void Show() => image.Enabled = true;
+
+    public void Hide() => image.Enabled = false;
+
+    public void Click() => ZuvanEventSystem.DispatchEvent(ClientEvents.MailboxOpen);
+
+    protected override void OnCreate()
+    {
+        Hide();
+        this.Listen(ClientEvents.NewMail, Show);
+        this.Listen(ClientEvents.NoNewMail, Hide);
+        this.Listen(ClientEvents.MailboxOpened, Hide);
+    }
+}

@@ -1,0 +1,148 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Delivers letters, and answers what players ask about those that they have.</summary>
+public sealed class PostOffice : ItemFeature
+{
+    /// <summary>Posts a letter to a character, who may be offline.</summary>
+    public void Post(Character recipient, Letter letter, double afterSeconds = 0)
+    {
+        Letterbox box = recipient.Saved<Letterbox>();
+        Letter posted = letter with { Id = ++box.LastId, IsRead = false, IsUnderWay = true };
+        box.Letters.Insert(0, posted);
+        if (afterSeconds > 0)
+            World.After(afterSeconds, Deliver);
+        else
+            Deliver();
+
+        void Deliver()
+        {
+            posted.IsUnderWay = false;
+            if (World.Find(recipient.Id) is Player { HasEntered: true } reader)
+                SendList(reader);
+        }
+    }
+
+    protected internal override void SetUp()
+    {
+        OnExtension("inventory.GET_MAIL", (player, _) => SendList(player));
+        OnLetter("inventory.MAIL_READ", (_, letter, _) => letter.IsRead = true);
+        OnLetter("inventory.MAIL_TAKE_ITEM", (player, letter, request) => Take(player, letter, request.Int("itemPos")));
+        OnLetter("inventory.RETURN_MAIL", (player, letter, _) => Return(player, letter));
+        OnLetter("inventory.DELETE_MAIL", (player, letter, _) =>
+        {
+            if (letter.IsEmpty)
+                LettersOf(player).Remove(letter);
+            else
+                Talk.Refuse(player, "Take what is enclosed first");
+        });
+    }
+
+    protected internal override void OnJoining(Player player)
+    {
+        Letterbox box = player.Saved<Letterbox>();
+        box.Letters.ForEach(letter => letter.IsUnderWay = false);
+        if (box.IsWelcomed)
+            return;
+        box.IsWelcomed = true;
+        foreach (Letter letter in PenFriends.FirstLetters())
+            Post(player.Character, letter);
+    }
+
+    protected internal override void OnEntered(Player player) => SendList(player);
+
+    static List<Letter> LettersOf(Player player) => player.Saved<Letterbox>().Letters;
+
+    void OnLetter(string subtype, Action<Player, Letter, Props> handle) => OnExtension(subtype, (player, request) =>
+    {
+        int id = request.Int("mailID");
+        if (LettersOf(player).Find(letter => letter.Id == id && !letter.IsUnderWay) is { } named)
+            handle(player, named, request);
+        SendList(player);
+    });
+
+    /// <summary>Position -1 takes everything. The first thing taken pays for the whole of a cash-on-delivery letter.</summary>
+    void Take(Player player, Letter letter, int position)
+    {
+        bool everything = position == -1;
+        List<int> places = [.. Enumerable.Range(0, letter.Items.Count)
+            .Where(place => letter.Items[place] is not null && (everything || place == position))];
+        List<Item> taken = places.ConvertAll(place => letter.Items[place]!);
+        Bags bags = World.Feature<Bags>();
+        if (!bags.HasRoomFor(player, taken.Select(item => (item.Template, item.Count))))
+        {
+            Refuse(player, "InventoryFull");
+            return;
+        }
+
+        if (letter.CashOnDelivery && (taken.Count == 0 || !Pay(player, letter)))
+            return;
+        taken.ForEach(item => bags.Give(player, item));
+        places.ForEach(place => letter.Items[place] = null);
+        if (!everything)
+            return;
+        World.Feature<Purse>().Earn(player, letter.Money, letter.Currency);
+        letter.Money = 0;
+    }
+
+    bool Pay(Player player, Letter letter)
+    {
+        if (!World.Feature<Purse>().Spend(player, letter.Money, letter.Currency))
+        {
+            Talk.Refuse(player, "You cannot pay the price of this letter");
+            return false;
+        }
+
+        if (World.Accounts.FindCharacter(letter.Sender) is { } seller)
+            Post(seller, new(player.Name, $"Paid: {letter.Subject}", "") { Money = letter.Money, Currency = letter.Currency });
+        letter.Money = 0;
+        letter.CashOnDelivery = false;
+        return true;
+    }
+
+    void Return(Player player, Letter letter)
+    {
+        Character? sender = World.Accounts.FindCharacter(letter.Sender);
+        WorldObject? penFriend = World.Feature<People>().Named(letter.Sender);
+        if (sender is null && penFriend is null && !letter.CashOnDelivery)
+        {
+            Talk.Refuse(player, "This letter cannot be returned");
+            return;
+        }
+
+        LettersOf(player).Remove(letter);
+        Letter returned = letter with
+        {
+            Sender = player.Name,
+            Subject = $"Returned: {letter.Subject}",
+            Money = letter.CashOnDelivery ? 0 : letter.Money,
+            CashOnDelivery = false,
+        };
+        if (sender is not null)
+            Post(sender, returned);
+        else if (!letter.CashOnDelivery && !letter.IsEmpty)
+            World.Feature<PenFriends>().Answer(player, letter.Sender, returned);
+    }
+
+    void SendList(Player player) => player.Send(
+        "MailList", new Props().SetList("numMail", LettersOf(player).Where(letter => !letter.IsUnderWay), (props, i, letter) =>
+            props.SetAll(Describe(letter).Select(field => KeyValuePair.Create($"mail_{i}{field.Key}", field.Value)))));
+
+    Props Describe(Letter letter) => new Props
+    {
+        ["ID"] = letter.Id,
+        ["SenderOid"] = OID.fromLong(
+            World.Accounts.FindCharacter(letter.Sender)?.Id ?? World.Feature<People>().Named(letter.Sender)?.Oid ?? 0),
+        ["SenderName"] = letter.Sender,
+        ["Subject"] = letter.Subject,
+        ["Message"] = letter.Body,
+        ["CurrencyType"] = letter.Money > 0 ? letter.Currency : 0,
+        ["CurrencyAmount"] = letter.Money,
+        ["CoD"] = letter.CashOnDelivery,
+        ["Read"] = letter.IsRead,
+    }
+    .SetList("NumItems", letter.Items, (props, j, item) =>
+    {
+        props[$"ItemTemplate{j}"] = item?.Template ?? -1;
+        props[$"ItemCount{j}"] = item?.Count ?? 0;
+    });
+}
