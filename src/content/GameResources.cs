@@ -16,6 +16,7 @@ static class GameResources
         Creatures.Register();
         Landmarks.AddResources();
         ObjectEffects.AddResources();
+        Pieces.AddResources();
         PlayerTemplates.AddResources();
         EquipmentDisplays.AddResources();
         Statues.AddResources();

@@ -32,6 +32,10 @@ public static class Cursors
     /// <summary>For what is worked by hand: a door, a lid.</summary>
     public static Texture Use { get; } = Pointing("Use", cog);
 
+    /// <summary>For what has been built on a claim.</summary>
+    public static Texture Build { get; } = Pointing(
+        "Build", Turned(35, 1, Shape("M21 14h6v32h-6Z", Wood), Shape("M10 4H38V18H10Z", Steel), Shade("M10 13H38V18H10Z")));
+
     public static Sprite NameMark { get; } = Icon("Name mark", Spark(Gold));
 
     static Texture Pointing(string name, string thing) => Cursor(name, Moved(6, 6, Turned(0, 0.76f, thing)), tip);

@@ -29,7 +29,7 @@ static class ScriptObject
         scripts.Add<Quests>();
         scripts.Add<ZuvanGlobalEvents>();
         scripts.Add<Crafting>();
-        scripts.Add<WorldBuilder>();
+        Pieces.AddManagers(scripts);
         scripts.Add<ZuvanGroup>();
         scripts.Add<ZuvanGuild>();
         scripts.Add<ZuvanSocial>();

@@ -8,6 +8,7 @@ static class WorldWindows
     [
         BagWindows.AddTo,
         Banners.AddTo,
+        BuilderWindow.AddTo,
         CharacterWindow.AddTo,
         ChatWindow.AddTo,
         CombatHud.AddTo,

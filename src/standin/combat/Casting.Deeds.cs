@@ -14,6 +14,10 @@ public sealed partial class Casting
         Show(use);
         switch (ability.Deed)
         {
+            case Deed.Harm when use.Building is { } site:
+                Combat.Alert(player);
+                World.After(TimeToHit(use), () => World.Feature<Buildings>().Strike(player, site, ability, use.Strength));
+                break;
             case Deed.Harm:
                 Combat.Alert(player);
                 World.After(TimeToHit(use), () => Combat.Strike(player, use.Target, ability, use.Strength));
@@ -61,11 +65,17 @@ public sealed partial class Casting
             Visuals.Firestorm => new() { ["locX"] = at.X, ["locY"] = at.Y, ["locZ"] = at.Z },
             _ => [],
         };
+        if (use.Building is { } site)
+        {
+            place["claimID"] = site.Plot.Id;
+            place["claimObjID"] = site.Piece.Id;
+        }
+
         Visuals.Play(use.Ability.Visual, use.Player, use.Target, use.Ability.Id, place);
     }
 
     static float TimeToHit(AbilityUse use) => use.Ability.MissileSpeed > 0
-        ? Visuals.LaunchTime + use.Player.DistanceTo(use.Target.Position) / use.Ability.MissileSpeed
+        ? Visuals.LaunchTime + use.Player.DistanceTo(use.Building?.Position ?? use.Target.Position) / use.Ability.MissileSpeed
         : Visuals.SwingTime;
 
     void StrikeArea(AbilityUse use, Vector3 center, float delay)

@@ -72,7 +72,9 @@ public sealed partial class Casting : CombatFeature
         else
         {
             Vector3? point = PointIn(command.Words, pointAt);
-            var use = new AbilityUse(player, ability, TargetOf(player, ability, command.Target, point)) { Point = point };
+            AbilityUse use = ability.Deed == Deed.Harm && BuildingIn(command.Words) is { } site
+                ? new(player, ability, player) { Building = site, Point = site.Position + Vector3.Up * ChestHeight }
+                : new(player, ability, TargetOf(player, ability, command.Target, point)) { Point = point };
             if (!Begin(use) && use.IsCharged)
                 player.Send("powerUpEnd");
         }
@@ -85,6 +87,11 @@ public sealed partial class Casting : CombatFeature
         Interrupt(player);
         Use(player, AbilityIds.Dodge);
     }
+
+    Site? BuildingIn(string[] words) =>
+        words is [_, var claim, var built, ..] && int.TryParse(claim, out int claimId) && int.TryParse(built, out int objectId)
+            ? World.Feature<Buildings>().Find(claimId, objectId)
+            : null;
 
     static Vector3? PointIn(string[] words, int first)
     {
@@ -126,7 +133,9 @@ public sealed partial class Casting : CombatFeature
     bool IsPossible(AbilityUse use)
     {
         (Player player, AbilityRow ability) = (use.Player, use.Ability);
-        if (ability.Deed == Deed.Harm && !Combat.CanHarm(player, use.Target))
+        if (use.Building is { } site && !World.Feature<Buildings>().MayStrike(player, site, ability.Range + RangeSlack))
+            return false;
+        if (ability.Deed == Deed.Harm && use.Building is null && !Combat.CanHarm(player, use.Target))
             return Refuse(player, use.Target == player ? "You have no target" : "You cannot attack that target");
         Vector3 aim = ability.Deed == Deed.HarmArea ? use.Point ?? player.Position : use.Target.Position;
         if (player.DistanceTo(aim) > ability.Range + RangeSlack)
@@ -202,6 +211,9 @@ public sealed partial class Casting : CombatFeature
     sealed record AbilityUse(Player Player, AbilityRow Ability, WorldObject Target)
     {
         public Vector3? Point { get; set; }
+        /// <summary>The claim object that it is aimed at, in place of a target.</summary>
+        public Site? Building { get; init; }
+
         public float Strength { get; set; } = 1;
         public bool IsCharged => Ability.PowerUpStages.Length > 1;
     }

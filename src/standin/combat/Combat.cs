@@ -91,15 +91,13 @@ public sealed class Combat : CombatFeature
     public void Dodge(WorldObject body, float seconds) => body.State<Footing>().DodgesUntil = World.Now + seconds;
 
     /// <summary>The client reads all nine keys of every event.</summary>
-    public static void Report(
-        string kind, WorldObject caster, WorldObject target, int value = 0, int ability = -1, int effect = -1, string stat = "",
-        string school = "")
-    {
-        var report = new Props
+    public static Props Event(
+        string kind, WorldObject caster, WorldObject? target, int value = 0, int ability = -1, int effect = -1, string stat = "",
+        string school = "") => new()
         {
             ["event"] = kind,
             ["caster"] = OID.fromLong(caster.Oid),
-            ["target"] = OID.fromLong(target.Oid),
+            ["target"] = OID.fromLong(target?.Oid ?? 0),
             ["abilityID"] = ability,
             ["effectID"] = effect,
             ["value1"] = value,
@@ -107,6 +105,12 @@ public sealed class Combat : CombatFeature
             ["value3"] = stat == "" ? "-1" : stat,
             ["value4"] = school,
         };
+
+    public static void Report(
+        string kind, WorldObject caster, WorldObject target, int value = 0, int ability = -1, int effect = -1, string stat = "",
+        string school = "")
+    {
+        Props report = Event(kind, caster, target, value, ability, effect, stat, school);
         if (kind == "CombatExpGained")
             (target as Player)?.Send("combat_event", report);
         else
@@ -154,7 +158,7 @@ public sealed class Combat : CombatFeature
             Creatures.OnKilled(victim, killer);
     }
 
-    int RollAttack(WorldObject attacker, School school)
+    internal int RollAttack(WorldObject attacker, School school)
     {
         string attack = school == School.Physical ? Stats.Attack : Stats.MagicalAttack;
         (int least, int most) = (attacker.Stat($"{attack}_min"), attacker.Stat($"{attack}_max"));

@@ -17,7 +17,8 @@ public static class AbilityCommand
 
     public static void Send(long oid, int abilityId, Vector3? point = null)
     {
-        string command = $"/ability {abilityId} {NoClaim} {NoClaim}";
+        ClaimObject? building = WorldBuilder.Instance?.SelectedClaimObject;
+        string command = $"/ability {abilityId} {building?.claimID ?? NoClaim} {building?.id ?? NoClaim}";
         NetworkAPI.SendTargetedCommand(oid, point is { } at ? $"{command} {Coordinates(at)}" : command);
     }
 

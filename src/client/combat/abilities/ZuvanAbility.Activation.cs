@@ -12,7 +12,8 @@ public sealed partial class ZuvanAbility
     {
         if (GetLongestActiveCooldown() is { IsRunning: true })
             return false;
-        if (ClientAPI.GetTargetObject() is null && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)
+        bool hasTarget = ClientAPI.GetTargetObject() is not null || WorldBuilder.Instance?.SelectedClaimObject is not null;
+        if (!hasTarget && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)
             TargetWhatIsAhead();
 
         if (aoeType == "LocationRadius" && targetType is TargetType.Location or TargetType.AoE)

@@ -54,7 +54,7 @@ public sealed partial class ClickToMoveInputController
             || ClickWalking.IsDistantTarget(walker, hit.Object))
             return;
         (clickedTarget, distanceToStopAt) = (null, 0);
-        ClientAPI.SetTarget(ZuvanWorldManager.NoTarget);
+        ClickWalking.DropTargetFor(hit.Object);
         NetworkAPI.SendAttackMessage(ClientAPI.GetTargetOid(), Strike, false);
         if (ClickWalking.IsGround(hit.Object, layerMask))
             (position, arrival) = (hit.Point, false);

@@ -13,7 +13,7 @@ public sealed partial class ClickToMoveInputControllerNew
     /// <summary>How far from the clicked point something attackable is looked for.</summary>
     public float targetRadius = 2;
 
-    /// <summary>The press was for a window or an area ability, which may be gone by the time of the release.</summary>
+    /// <summary>The press was for a window, an area ability or a placement, which may be gone by the release.</summary>
     bool pressWasTaken;
 
     /// <summary>True when it found something attackable near the clicked point.</summary>
@@ -43,7 +43,7 @@ public sealed partial class ClickToMoveInputControllerNew
             || ClickWalking.IsDistantTarget(walker, hit.Object))
             return;
         (clickedTarget, distanceToStopAt) = (null, 0);
-        ClientAPI.SetTarget(ZuvanWorldManager.NoTarget);
+        ClickWalking.DropTargetFor(hit.Object);
         if (ClickWalking.IsGround(hit.Object, terrainLayerMask))
             (position, arrival) = (hit.Point, false);
     }
@@ -77,7 +77,7 @@ public sealed partial class ClickToMoveInputControllerNew
     void NotePress(InputEvent press)
     {
         if (press.Key == Key.Mouse0)
-            pressWasTaken = ZuvanCursor.PointerIsOverUI || ClickWalking.IsAimingAtArea;
+            pressWasTaken = ZuvanCursor.PointerIsOverUI || ClickWalking.IsAimingAtArea || ClickWalking.IsPlacing;
     }
 
     void HandleClick()

@@ -12,6 +12,8 @@ static class ClickWalking
 
     public static bool IsAimingAtArea => Abilities.Instance is { isAbilityAoe: true };
 
+    public static bool IsPlacing => WorldBuilderInterface.Instance?.CurrentReticle is not null;
+
     public static bool IsDraggingIcon => ZuvanCursor.Instance is { uguiIconBeingDragged: true };
 
     static SceneObject? PlayersMount => ClientAPI.GetPlayerObject()?.MobController?.Mount;
@@ -41,6 +43,13 @@ static class ClickWalking
     /// <summary>The click is on a marked object that has yet to be walked to.</summary>
     public static bool IsDistantTarget(SceneObject walker, SceneObject clicked) =>
         clicked.Get<ClickToMoveTargetableObject>() is { } marked && IsOutOfReach(walker, clicked, marked.distanceToStopAt);
+
+    /// <summary>A click leaves the player without a target, unless it has just made a building the target.</summary>
+    public static void DropTargetFor(SceneObject clicked)
+    {
+        if (clicked.GetInParents<ClaimObject>() is null)
+            ClientAPI.SetTarget(ZuvanWorldManager.NoTarget);
+    }
 
     public static bool IsGround(SceneObject clicked, LayerMask ground) =>
         clicked.Tag is not ("Player" or "Enemy") && clicked.IsInLayerMask(ground);

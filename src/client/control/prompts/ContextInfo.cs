@@ -72,7 +72,7 @@ public sealed class ContextInfo : Component
         }
 
         if (isClaimObject)
-            ShowBoth(true);
+            ShowBoth(claimObject.OrNone?.InteractiveCheck() == true);
         else if (isLoot)
             (actionName, hideContext, hideInteract) = ("Loot", true, false);
         else if (actionName == "")

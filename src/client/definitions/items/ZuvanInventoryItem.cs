@@ -14,9 +14,15 @@ public sealed partial class ZuvanInventoryItem : Activatable
     {
         PlaySound(sounds => sounds.use);
 
-        // Such an item is placed on a claim, not used.
-        if (itemEffectTypes.Contains("ClaimObject") || itemId is null)
+        if (itemId is null)
             return true;
+
+        // Such an item is placed on a claim, not used.
+        if (itemEffectTypes.Contains("ClaimObject"))
+        {
+            WorldBuilder.Instance?.StartPlaceClaimObject(this);
+            return true;
+        }
 
         if (tooltip.Contains(" Mount "))
         {

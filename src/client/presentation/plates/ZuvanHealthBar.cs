@@ -59,6 +59,9 @@ public sealed class ZuvanHealthBar : Component
 
     protected override void OnStart()
     {
+        // A building says itself where its bar goes.
+        if (cObject is not null)
+            return;
         node = Get<ZuvanNode>() ?? Owner.Parent?.Get<ZuvanNode>();
         if (node is not null)
         {
@@ -68,7 +71,7 @@ public sealed class ZuvanHealthBar : Component
             this.Watch(node.Node, prop, UpdateProgressBar);
             this.Watch(node.Node, propMax, UpdateProgressBar);
             this.Watch(node.Node, "deadstate", (sender, _) => death = sender.CheckBooleanProperty("deadstate"));
-            hearsChanges = node.Node is not null && cObject is null;
+            hearsChanges = node.Node is not null;
             UpdateProgressBar();
         }
 

@@ -53,11 +53,13 @@ public abstract class ZuvanWindow : Component
     /// <summary>
     /// Opens the bags, and has their right clicks until this window hides. The window that had them before closes.
     /// </summary>
-    protected void TakeBagClicks(UGUIActivatableClickedOverride clicked)
+    /// <param name="opensBags">False for a window that needs the view of the world more than the bags.</param>
+    protected void TakeBagClicks(UGUIActivatableClickedOverride clicked, bool opensBags = true)
     {
         if (bagClickTaker.Value.OrNone is { } other && other != this)
             other.Hide();
-        OpenBags();
+        if (opensBags)
+            OpenBags();
         bagClickTaker.Value = this;
         bagClick = clicked;
         ZuvanCursor.Instance?.SetUGUIActivatableClickedOverride(clicked);

@@ -8,13 +8,18 @@ static class Furniture
 
     public static readonly Vector3 SignboardMiddle = new(0, 1.82f, 0);
 
-    public static void Well(MeshBuilder m)
+    public static void WellRing(MeshBuilder m)
     {
         m.Paint(Palette.Rock.Shaded(1.25f), mottle: 0.1f).Lathe(10, (-0.2f, 1.55f), (0.1f, 1.5f));
         for (int course = 0; course < 3; course++)
             m.At(new(0, 0.24f + course * 0.28f, 0), course * 18, () =>
                 m.Around(10, _ => m.Box(new(0, 0, 0.92f), new(0.66f, 0.27f, 0.3f))));
         m.Paint(Palette.Water.Shaded(0.6f)).Lathe(10, (0.4f, 0.8f), (0.55f, 0.8f));
+    }
+
+    public static void Well(MeshBuilder m)
+    {
+        WellRing(m);
         m.Paint(Palette.Timber).Mirrored(() => m.Box(new(0.95f, 1.7f, 0), new(0.16f, 1.7f, 0.16f)));
         m.Rod(new(-1.2f, 1.85f, 0), new(1.2f, 1.85f, 0), 0.06f, sides: 6);
         m.Paint(Palette.Straw).Rod(new(-0.2f, 1.85f, 0), new(0.2f, 1.85f, 0), 0.1f, sides: 6)

@@ -10,11 +10,12 @@ static class InteractiveObjects
     const float SwingSeconds = 0.6f;
 
     static readonly Color hovered = new(1.35f, 1.25f, 1, 1);
-    static readonly AnimatorGraph doorSwing = Hinge((Fixtures.DoorLeaf.Name, 0, 100, 0));
     static readonly AnimatorGraph lidSwing = Hinge((Fixtures.ChestLid.Name, -105));
 
     static readonly Mesh longWall = Fixtures.Wall(YardSize);
     static readonly Mesh shortWall = Fixtures.Wall((YardSize - Fixtures.DoorWidth) / 2);
+
+    public static AnimatorGraph DoorSwing { get; } = Hinge((Fixtures.DoorLeaf.Name, 0, 100, 0));
 
     public static SceneObject OfValley() => new SceneObject("Interactive objects").With(
         Yard().At(Valley.On(new(-7.5f, -15.2f)), yaw: 90),
@@ -39,7 +40,7 @@ static class InteractiveObjects
     static SceneObject Door() =>
         Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
             .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
-            .Swinging(doorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
+            .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
 
     static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 1.1f)
         .With(
@@ -74,7 +75,7 @@ static class InteractiveObjects
         .While(When.Is(ObjectEffects.OpenParameter, 1), ClipBuilder.Loop("Open", 1).Key(0, open))
         .Fade(SwingSeconds, SwingSeconds);
 
-    static SceneObject Solid(Mesh mesh)
+    public static SceneObject Solid(Mesh mesh)
     {
         SceneObject solid = Landscape.Drawn(mesh)
             .With<BoxCollider>(box => (box.Center, box.Size) = (mesh.Bounds.Center, mesh.Bounds.Size));

@@ -36,7 +36,8 @@ static class WorldRegions
         Volume(name, centre, radius).With<Region>(region => region.regionName = name);
 
     // On this layer no ray finds it, neither the pointer's nor gravity's.
-    static SceneObject Volume(string name, Vector3 centre, float radius) => new SceneObject(name) { Layer = Layers.IgnoreRaycast }
+    public static SceneObject Volume(string name, Vector3 centre, float radius) =>
+        new SceneObject(name) { Layer = Layers.IgnoreRaycast }
         .At(centre)
         .With<SphereCollider>(volume => (volume.Radius, volume.IsTrigger) = (radius, true));
 

@@ -32,6 +32,8 @@ static class TargetFrame
                     MenuItem("Add friend", frame.FriendCommand).Into(out frame.friendButton),
                     MenuItem("Block", frame.BlockCommand).Into(out frame.blockButton),
                     MenuItem("Report", frame.OpenReportPanel).Into(out frame.reportButton),
+                    MenuItem("Help to build", frame.BuildHelpCommand).Into(out frame.buildHelpButton),
+                    MenuItem("Repair", frame.BuildRepairCommand).Into(out frame.buildRepairButton),
                     MenuItem("Dismiss pet", frame.DespawnCommand).Into(out frame.petDespawnButton)).Into(out frame.popupMenu)),
             EffectsHud.IconGrid(EffectCount, frame.effectButtons, EffectsHud.SafeZone().Into(out frame.safe_zone_status)))
             .Named("Target frame").Gap(Theme.TightGap).Aligned(Align.Start).Hidden();

@@ -29,11 +29,11 @@ public static class CurrencyWidgets
             .Named("Purse").Aligned(Align.End).Gap(Theme.TightGap));
 
     /// <summary>Fields for a price: a <see cref="UGUICurrencyInputPanel"/>. The first currency is on the right.</summary>
-    public static SceneObject PriceEntry() => Bound<UGUICurrencyInputPanel>(panel =>
+    public static SceneObject PriceEntry(float fieldWidth = 72) => Bound<UGUICurrencyInputPanel>(panel =>
     {
         Action<string>[] setters = [panel.SetCurrency1Amount, panel.SetCurrency2Amount, panel.SetCurrency3Amount];
         List<SceneObject> entries = [.. setters.Select(typed => Row(
-            NumberField("0", typed).Named("Amount").Width(72).AddTo(panel.inputFields),
+            NumberField("0", typed).Named("Amount").Width(fieldWidth).AddTo(panel.inputFields),
             Icon(null, CoinSize).AddTo(panel.icons)).Gap(Theme.TightGap))];
         entries.Reverse();
         return Row(entries).Named("Price entry");

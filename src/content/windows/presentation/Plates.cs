@@ -38,13 +38,19 @@ static class Plates
         .With<ZuvanMobName>(plate => (plate.height, plate.mountedPosition) = (height, default))
         .With(HealthBar(), Badges(height), Emoji(height));
 
+    /// <summary>A canvas for a bar over something. It stays off until the bar has something to show.</summary>
+    public static SceneObject Floating(string name, SceneObject bar)
+    {
+        SceneObject canvas = WorldCanvas(bar, metresPerUnit: 0.008f).Named(name).Pinned(Anchor.Center);
+        canvas.SetLayerOfTree(Layers.UI);
+        canvas.Require<Canvas>().Enabled = false;
+        return canvas.With<NearShrink>();
+    }
+
     static SceneObject HealthBar()
     {
         SceneObject bar = Bar(Theme.Health, height: 20).Width(120);
-        SceneObject canvas = WorldCanvas(bar, metresPerUnit: 0.008f).Named("Health bar").Pinned(Anchor.Center);
-        canvas.SetLayerOfTree(Layers.UI);
-        canvas.Require<Canvas>().Enabled = false;
-        return canvas.With<NearShrink>().With<ZuvanHealthBar>(health =>
+        return Floating("Health bar", bar).With<ZuvanHealthBar>(health =>
         {
             (health.prop, health.propMax, health.coliderAdditionalHeight) = ("health", "health-max", Vector3.Up * BarClearance);
             (health.fillImage, health.fillText) = (bar.Part("Fill").As<Image>(), bar.Part("Text").FontSize(15).As<Label>());

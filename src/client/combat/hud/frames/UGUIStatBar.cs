@@ -41,7 +41,7 @@ public sealed class UGUIStatBar : Component
         this.Listen(ClientEvents.Property(prop), OnPropertyChanged);
         this.Listen(ClientEvents.Property(propMax), OnPropertyChanged);
         this.Listen(ClientEvents.PlayerTargetChanged, OnTargetChanged);
-        this.Listen(ClientEvents.ObjectTargetChanged, ShowIdle);
+        this.Listen(ClientEvents.ObjectTargetChanged, OnObjectTargetChanged);
         if (ClientAPI.GetTargetObject() is { } target)
             Read(target);
     }
@@ -66,6 +66,19 @@ public sealed class UGUIStatBar : Component
             Read(target);
         else
             ShowIdle();
+    }
+
+    void OnObjectTargetChanged()
+    {
+        if (WorldBuilder.Instance?.SelectedClaimObject is not { } building)
+        {
+            OnTargetChanged();
+            return;
+        }
+
+        value = building.health;
+        valueMax = building.maxHealth;
+        UpdateProgressBar();
     }
 
     void ShowIdle()

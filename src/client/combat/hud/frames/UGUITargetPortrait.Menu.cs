@@ -30,6 +30,12 @@ public sealed partial class UGUITargetPortrait : IClickHandler
             return;
         }
 
+        if (Building is { } building)
+        {
+            OfferWorkOn(building);
+            return;
+        }
+
         bool ownPet = node is not null && IsOwnPet(node);
         ShowEntries(forPet: ownPet);
         if (ownPet || (ClientAPI.GetTargetObject() is { } target && IsPerson(target)))
@@ -118,6 +124,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     void ShowEntries(bool forPet)
     {
         petDespawnButton?.Owner.Active = forPet;
+        buildHelpButton.Owner.Active = buildRepairButton.Owner.Active = false;
         guildButton?.Owner.Active = !forPet && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
         Button?[] forPlayers =
         [

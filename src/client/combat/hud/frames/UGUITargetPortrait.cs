@@ -105,10 +105,15 @@ public sealed partial class UGUITargetPortrait : Component
             LetGo();
             ClearEffects();
         }
+        else if (showsBuilding && Building is null)
+        {
+            OnTargetChanged();
+        }
     }
 
     void OnTargetChanged()
     {
+        showsBuilding = false;
         if (ClientAPI.GetTargetObject() is null)
         {
             ClearEffects();
@@ -125,8 +130,15 @@ public sealed partial class UGUITargetPortrait : Component
 
     void OnObjectTargetChanged()
     {
-        if (ClientAPI.GetTargetObject() is null)
+        if (Building is not null)
+        {
+            Show();
+            UpdatePortraitClaimObject();
+        }
+        else if (ClientAPI.GetTargetObject() is null)
+        {
             OnTargetChanged();
+        }
     }
 
     void TakeUp(ZuvanObjectNode target)

@@ -1,27 +1,8 @@
 namespace Zuvan;
 
-/// <summary>The building manager. It keeps the templates of what can be built on a claim.</summary>
-public sealed class WorldBuilder : Component
+// The templates and their icons, as the definitions server sends them.
+public sealed partial class WorldBuilder
 {
-    const float Thousand = 1000;
-
-    public readonly List<Claim> claims = [];
-
-    readonly OrderedDictionary<int, ZuvanBuildObjectTemplate> buildObjectTemplates = [];
-
-    public static WorldBuilder? Instance => Singleton<WorldBuilder>.Instance;
-
-    public IReadOnlyList<ZuvanBuildObjectTemplate> Templates => buildObjectTemplates.Values;
-
-    public Claim? GetClaim(int claimId) => claims.Find(claim => claim.id == claimId);
-
-    public void ClientReady()
-    {
-        ZuvanLogger.LogDebugMessage("WorldBuilder ClientReady");
-        this.ListenForDefinitions("BuildingObject", HandleBuildObjectPrefabData);
-        this.ListenForDefinitions("BuildingObjectIcon", HandleBuilObjIcon);
-    }
-
     public void HandleBuildObjectPrefabData(Props props)
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
@@ -49,14 +30,6 @@ public sealed class WorldBuilder : Component
         props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
         ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderIconUpdate);
     });
-
-    protected override void OnStart()
-    {
-        if (!Singleton<WorldBuilder>.Claim(this))
-            return;
-        this.ListenToServer("BuildObjPrefabData", HandleBuildObjectPrefabData);
-        this.ListenToServer("BuildObjIcon", HandleBuilObjIcon);
-    }
 
     static BuildObjPrefabData Read(int id, MessageRow row) => new()
     {

@@ -1,0 +1,204 @@
+namespace Zuvan;
+
+// What is asked of the server, and the answers that lead to a further request.
+public sealed partial class WorldBuilder
+{
+    public const int NoParent = -1;
+
+    const int NoItem = -1;
+    const string EditObject = "voxel.EDIT_CLAIM_OBJECT", ImproveObject = "voxel.UPGRADE_BUILDING_OBJECT";
+
+    /// <param name="claimType">The type's position among <see cref="ClaimTypes"/>, not its id.</param>
+    public static void CreateClaim(
+        string name, int size, bool playerOwned, bool forSale, int currencyID, long cost, int claimType, string claimTypeName,
+        int taxCurrency, long taxAmount, long taxInterval, long taxTimePay, long taxTimeSell)
+    {
+        if (ClientAPI.GetPlayerObject() is not { } player)
+            return;
+        NetworkAPI.SendForPlayer(
+            "voxel.CREATE_CLAIM",
+            ("loc", player.Position), ("name", name), ("size", size), ("owned", playerOwned), ("forSale", forSale),
+            ("cost", cost), ("claimType", claimType), ("currency", currencyID), ("claimTypeName", claimTypeName),
+            ("taxCurrency", taxCurrency), ("taxAmount", taxAmount), ("taxInterval", taxInterval),
+            ("taxTimePay", taxTimePay), ("taxTimeSell", taxTimeSell), ("c", true));
+    }
+
+    public static void SendPayTaxForClaim(int claimID, bool confirmed)
+    {
+        ZuvanLogger.LogDebugMessage($"SendPayTaxForClaim id={claimID} confirm={confirmed}");
+        NetworkAPI.SendForPlayer("voxel.PAY_TAX_CLAIM", ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
+    }
+
+    public static void PurchaseClaim(Claim claim) => NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", claim.id));
+
+    public static void AttackClaimObject(SceneObject attacked)
+    {
+        if (attacked.Get<ClaimObject>() is { } built)
+            NetworkAPI.SendForPlayer("voxel.ATTACK_BUILDING_OBJECT", ("claimID", built.claimID), ("objectID", built.id));
+    }
+
+    /// <summary>Asks for an action on an object of any claim.</summary>
+    public static void SendObjectAction(
+        string action, int claimID, int objectID, params ReadOnlySpan<(string Key, object? Value)> more) =>
+        NetworkAPI.SendForPlayer(EditObject, [("action", action), ("claimID", claimID), ("objectID", objectID), .. more]);
+
+    public void SendGetUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "get"));
+
+    public void SendUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "upgrade"));
+
+    public void AddPermission(string playerName, int permissionLevel) => SendForActiveClaim(
+        "voxel.CLAIM_PERMISSION", ("playerName", playerName), ("action", "Add"), ("permissionLevel", permissionLevel));
+
+    public void RemovePermission(string playerName) =>
+        SendForActiveClaim("voxel.CLAIM_PERMISSION", ("playerName", playerName), ("action", "Remove"));
+
+    /// <summary>Sends the name and the terms of sale as the active claim's record has them.</summary>
+    public void SendEditClaim()
+    {
+        if (ActiveClaim is { } claim)
+        {
+            SendForActiveClaim(
+                "voxel.EDIT_CLAIM",
+                ("name", claim.name), ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
+        }
+    }
+
+    public void PurchaseClaim()
+    {
+        if (ActiveClaim is { } claim)
+            PurchaseClaim(claim);
+    }
+
+    public void SendPlaceClaimObject(int buildObjectID, ZuvanInventoryItem? item, SceneObject at, int parent, string parents = "")
+    {
+        if (ActiveClaim is not { } claim)
+            return;
+        ZuvanLogger.LogDebugMessage(
+            $"SendPlaceClaimObject parent={parent} claim={claim.id} buildObjectID={buildObjectID} " +
+            $"pos={at.Position} rot={at.Rotation}");
+        NetworkAPI.SendForPlayer(
+            "voxel.PLACE_CLAIM_OBJECT",
+            ("claim", claim.id), ("loc", at.Position), ("orient", at.Rotation), ("parent", parent), ("parents", parents),
+            ("buildObjectTemplateID", buildObjectID), ("itemID", item?.templateId ?? NoItem), ("itemOID", item?.itemId));
+    }
+
+    public void RequestClaimObjectInfo(int objectID)
+    {
+        ZuvanLogger.LogDebugMessage("RequestClaimObjectInfo");
+        SendForActiveClaim("voxel.GET_CLAIM_OBJECT_INFO", ("objectID", objectID));
+    }
+
+    public void SendEditObjectPosition(ClaimObject moved, int parent) => SendEditObjectPosition(moved, moved.Owner, parent);
+
+    public void SendEditObjectPosition(ClaimObject moved, SceneObject at, int parent)
+    {
+        if (ActiveClaim is not { } claim)
+            return;
+        LogMove(claim.id, moved.id, moved.Owner.Position, moved.Owner.Rotation, parent);
+        SendObjectAction(
+            "save", claim.id, moved.id, ("loc", at.Position), ("orient", at.Rotation), ("parent", parent), ("confirmed", false));
+    }
+
+    /// <summary>The confirmed form, which gives up the objects that depend on the moved one.</summary>
+    public void SendEditObjectPosition(int objectID, Vector3 position, Quaternion rotation, int parent)
+    {
+        if (ActiveClaim is { } claim)
+            SendConfirmedMove(claim.id, objectID, position, rotation, parent);
+    }
+
+    /// <summary>Removes the edited object, with all that depends on it.</summary>
+    public void PickupClaimObject()
+    {
+        ZuvanLogger.LogDebugMessage("PickupClaimObject");
+        if (SelectedObject is { } edited && IsOnActiveClaim(edited))
+            Pickup(edited.claimID, edited.id, confirm: true);
+    }
+
+    public void PickupClaimObject(int objectID)
+    {
+        ZuvanLogger.LogDebugMessage($"PickupClaimObject id={objectID}");
+        PickupClaimObject(objectID, confirm: false);
+    }
+
+    public void PickupClaimObject(int objectID, bool confirm)
+    {
+        ZuvanLogger.LogDebugMessage($"PickupClaimObject id={objectID} confirm={confirm}");
+        if (ActiveClaim is { } claim)
+            Pickup(claim.id, objectID, confirm);
+    }
+
+    public void ImproveBuildObject(SceneObject improved, ZuvanInventoryItem item, int count)
+    {
+        if (improved.Get<ClaimObject>() is { } built)
+        {
+            SendForActiveClaim(
+                ImproveObject, ("objectID", built.id), ("itemID", item.templateId), ("itemOID", item.itemId), ("count", count));
+        }
+    }
+
+    /// <summary>Uses the items in the material slots on the edited object.</summary>
+    public void ImproveBuildObject()
+    {
+        if (SelectedObject is not { } edited || ActiveClaim is not { } claim)
+            return;
+        if (itemsForUpgradeMustBeInserted && itemsPlacedToUpgrade.Count < Math.Max(edited.itemReqs.Count, 1))
+            return;
+        var request = new Props { ["claimID"] = claim.id, ["objectID"] = edited.id };
+        NetworkAPI.SendForPlayer(ImproveObject, request.SetList("itemsCount", itemsPlacedToUpgrade, (props, i, item) =>
+        {
+            props[$"itemID{i}"] = item.templateId;
+            props[$"itemOID{i}"] = item.itemId;
+            props[$"count{i}"] = item.count;
+        }));
+        ZuvanLogger.LogDebugMessage($"Sending {itemsPlacedToUpgrade.Count} items");
+    }
+
+    public static void ClaimUpgradeMessage(Props props)
+    {
+        Vector3 size = props.Axes("size");
+        ZuvanEventSystem.DispatchEvent(
+            ClientEvents.ClaimUpgradeShow,
+            $"{props.Int("claimID")}", $"{props.Int("currency")}", $"{props.Long("cost")}", props.String("items"),
+            $"{size.X}", $"{size.Y}", $"{size.Z}");
+        ZuvanLogger.LogDebugMessage("ClaimUpgradeMessage END");
+    }
+
+    public void ClaimTaxPaymentMessage(Props props)
+    {
+        ZuvanLogger.LogDebugMessage("ClaimTaxPamentMessage ");
+        int claimID = props.Int("claimID");
+        string question = ClaimTexts.TaxQuestion(props.Int("currency"), props.Long("cost"), props.Long("time"));
+        this.Ask(question, claimID, PayTaxResponse);
+        ZuvanLogger.LogDebugMessage("ClaimTaxPamentMessage END");
+    }
+
+    static void PayTaxResponse(int claimID, bool accepted)
+    {
+        if (accepted)
+            SendPayTaxForClaim(claimID, confirmed: true);
+    }
+
+    static void SendConfirmedMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent)
+    {
+        LogMove(claimID, objectID, position, rotation, parent);
+        SendObjectAction(
+            "save", claimID, objectID, ("loc", position), ("orient", rotation), ("confirmed", true), ("parent", parent));
+    }
+
+    static void LogMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent) =>
+        ZuvanLogger.LogDebugMessage(
+            $"!!! SendEditObjectPosition parent={parent} claim={claimID} oId={objectID} pos={position} rot={rotation}");
+
+    void SendForActiveClaim(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
+    {
+        if (ActiveClaim is { } claim)
+            NetworkAPI.SendForPlayer(subtype, [("claimID", claim.id), .. properties]);
+    }
+
+    void Pickup(int claimID, int objectID, bool confirm)
+    {
+        SendObjectAction("convert", claimID, objectID, ("confirmed", confirm));
+        BuildingState = WorldBuildingState.Standard;
+        WorldBuilderInterface.Instance?.ClearCurrentReticle();
+    }
+}

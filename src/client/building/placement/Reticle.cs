@@ -1,0 +1,68 @@
+namespace Zuvan;
+
+/// <summary>The object that follows the pointer: a fresh model that is placed, or a claim object that is moved.</summary>
+sealed class Reticle
+{
+    readonly Vector3 moveObjectOrgPosition;
+    readonly Quaternion moveObjectOrgRotation;
+
+    public Reticle(SceneObject body, bool isMove)
+    {
+        Body = body;
+        IsMove = isMove;
+        Rules = body.GetInChildren<ClaimObject>() ?? body.Add<ClaimObject>();
+        moveObjectOrgPosition = body.Position;
+        moveObjectOrgRotation = body.Rotation;
+
+        // It must not catch the ray that places it.
+        SetSolid(false);
+    }
+
+    public SceneObject Body { get; }
+
+    public ClaimObject Rules { get; }
+
+    public bool IsMove { get; }
+
+    /// <summary>The template of a new object.</summary>
+    public ZuvanBuildObjectTemplate? Template { get; set; }
+
+    /// <summary>The item that a new object is made from, if it is.</summary>
+    public ZuvanInventoryItem? Item { get; set; }
+
+    /// <summary>The builder's state for as long as it lasts.</summary>
+    public WorldBuildingState State => IsMove ? WorldBuildingState.MoveItem : WorldBuildingState.PlaceItem;
+
+    public float Yaw
+    {
+        get => Body.Angles.Y;
+        set => Body.Angles = Body.Angles with { Y = value };
+    }
+
+    /// <param name="sent">A moved object stays where it is now.</param>
+    public void End(bool sent)
+    {
+        if (!Body.Alive)
+            return;
+        if (!IsMove)
+        {
+            Body.Destroy();
+            return;
+        }
+
+        if (!sent)
+        {
+            Body.Position = moveObjectOrgPosition;
+            Body.Rotation = moveObjectOrgRotation;
+        }
+
+        Rules.ResetHighlight();
+        SetSolid(true);
+    }
+
+    void SetSolid(bool solid)
+    {
+        foreach (Collider collider in Body.GetAllInChildren<Collider>())
+            collider.Enabled = solid;
+    }
+}

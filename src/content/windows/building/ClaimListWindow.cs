@@ -1,0 +1,20 @@
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+static class ClaimListWindow
+{
+    public static SceneObject Build() => Window<UGUIPlayerClaimList>("My claims", Size(440), window => Stack(
+        ScrollList(Rows().Pooling(out window.claims, Entry())),
+        Label("You own no land. Plots are for sale south of Thornwick, past the market green.").Muted().Centered()
+            .Filling(2 * Theme.Gap).Into(out window.emptyHint)));
+
+    static UGUIClaimListEntry Entry() => Template<UGUIClaimListEntry>(entry => ListRow(
+        Column(
+            Row(
+                Heading().Named("Name").OneLine().Grow().Into(out entry.TMPName).Hint().Into(out entry.tooltip),
+                Label().Named("Paid for").OneLine().Into(out entry.TMPTaxPayedTime)),
+            Caption().Named("Tax terms").Into(out entry.TMPTaxInfo)).Gap(2).Grow(),
+        PrimaryButton("PAY", entry.Click).Named("Pay").Width(104).Into(out entry.buttonPay).Into(out entry.TMPButtonText))
+        .Named("Claim").Gap(Theme.WindowPadding));
+}

@@ -1,0 +1,50 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>What the features that deal in land have in common.</summary>
+public abstract class LandFeature : ItemFeature
+{
+    public Land Land => World.Saved<Land>();
+
+    protected LandMessages Telling => field ??= new(World);
+
+    /// <summary>The client shows a code that it does not know as it stands. Always false.</summary>
+    protected static bool Decline(Player player, string reason) => Refuse(player, reason, subtype: "requirement_failed_event");
+
+    protected static bool May(Player player, Plot plot, int level) =>
+        plot.LevelOf(player) >= level || Refuse(player, "ErrorInsufficientPermission");
+
+    protected List<Player> ViewersOf(Plot plot) =>
+        World.Players.FindAll(player => player.InScene && player.Scene.Name == plot.Scene);
+
+    protected void Tell(Plot plot, string subtype, Props props) => ViewersOf(plot).ForEach(viewer => viewer.Send(subtype, props));
+
+    /// <summary>Handles a request about a claim that exists.</summary>
+    protected void OnPlot(string subtype, Action<Player, Plot, Props> handle, string key = "claimID") =>
+        OnExtension(subtype, (player, request) =>
+        {
+            if (Land.Plots.Find(plot => plot.Id == request.Int(key)) is { } plot)
+                handle(player, plot, request);
+            else
+                Decline(player, "That claim is no longer there");
+        });
+
+    /// <summary>False, and the player is told, when one of them is short.</summary>
+    protected bool Has(Player player, params (int Item, int Count)[] needs) => needs.All(need =>
+        Owned(player).CountOf(need.Item) >= need.Count || Decline(player, $"You need {need.Count} {Table[need.Item].Name}"));
+
+    protected void Take(Player player, params (int Item, int Count)[] needs)
+    {
+        foreach ((int item, int count) in needs)
+            World.Feature<Bags>().Take(player, item, count);
+    }
+
+    /// <summary>What the bags have no room for is put down at the player's feet.</summary>
+    protected void Give(Player player, IEnumerable<(int Item, int Count)> goods)
+    {
+        foreach ((int item, int count) in goods)
+        {
+            if (!World.Feature<Bags>().Give(player, item, count))
+                World.Feature<GroundLoot>().Place(player.Scene, player.Position + Vector3.Up, item, count, player.Oid);
+        }
+    }
+}

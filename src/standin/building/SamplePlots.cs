@@ -1,0 +1,48 @@
+using static Vorlesk.StandIn.BuildingTable;
+
+namespace Vorlesk.StandIn;
+
+/// <summary>The two plots south of Thornwick.</summary>
+public static class SamplePlots
+{
+    public const long Price = 1_50_00;
+
+    const int Size = 16;
+    const float Ground = 0, FloorHeight = 0.3f;
+
+    /// <summary>A new owner is well within the time for paying it.</summary>
+    static readonly Tax tax = new(Amount: 5_00, CurrencyTable.Copper, Hours: 24, HoursAhead: 72);
+
+    public static Vector3 West { get; } = new(-8, Ground, -68);
+
+    public static Vector3 East { get; } = new(22, Ground, -68);
+
+    internal static Plot ForSale() =>
+        new() { Name = "Birch Acre", Centre = West, Size = Size, ForSale = true, Cost = Price, Tax = tax };
+
+    internal static Plot Neighbours()
+    {
+        var plot = new Plot { Name = "Odo's Croft", Centre = East, Size = Size, Owner = Plot.Villager, OwnerName = "Odo" };
+        int front = Put(Foundation, 0, 0).Id, back = Put(Foundation, 4, 0).Id;
+        Put(Doorway, -2, 0, yaw: 90, front);
+        Put(WindowWall, 0, 2, yaw: 0, front);
+        Put(Wall, 0, -2, yaw: 0, front);
+        Put(Roof, 0, 0, yaw: 0, front);
+        Put(Wall, 4, 2, yaw: 0, back);
+        Put(WindowWall, 4, -2, yaw: 0, back);
+        Put(Wall, 6, 0, yaw: 90, back);
+        Put(Roof, 4, 0, yaw: 0, back);
+
+        Piece well = Put(Well, -4, 5);
+        well.Work = new(Needed: 12) { Done = 4, NeedsHelp = true };
+        return plot;
+
+        Piece Put(int template, float x, float z, float yaw = 0, int parent = 0) => plot.Add(new()
+        {
+            Template = template,
+            Place = new(x, parent == 0 ? 0 : FloorHeight, z),
+            Rotation = Quaternion.Euler(0, yaw, 0),
+            Parent = parent,
+        });
+    }
+}

@@ -1,0 +1,114 @@
+namespace Vorlesk.Journeys;
+
+public sealed class ClaimJourney : BuildingJourney
+{
+    [Fact]
+    public void AnOwnerSharesOffersEnlargesPaysForAndDeletesAClaim()
+    {
+        ResizeScreen(1024, 640);
+        EnterAsOwner((BuildingTable.Fence, 3, 0));
+        string friend = MarkupCheck.Baited("Ro");
+        Player.Click("Permissions");
+        Player.Fill("Player's name", friend);
+        Player.Click("Permissions panel > Level");
+        Player.Click("Add");
+        Player.WaitFor($"{friend} (Add Objects)");
+        Screenshot("permissions");
+        Player.Click("Permissions panel > Remove");
+        Player.WaitUntilGone("(Add Objects)");
+
+        Player.Click("Sell");
+        Player.Click("Offer this claim for sale");
+        Player.Fill("Sale panel > Amount[0]", "3");
+        Screenshot("sale");
+        Player.Click("Sale panel > Save");
+        Player.WaitFor("For Sale");
+        Assert.Equal((true, 3_50_00), (ThePlot.ForSale, ThePlot.Cost));
+
+        long money = Money;
+        Player.Click("Claim buttons > Upgrade");
+        Player.WaitFor("20x60x20");
+        Screenshot("upgrade");
+        Player.Click("Enlarge the claim");
+        Claim claim = Builder.ActiveClaim!;
+        StepUntil(() => claim.sizeX == 20 && Builder.GetClaimGameObjects[claim.MarkerName].LocalScale.X == 20);
+
+        Player.Click("Pay tax");
+        Confirm(" for 24 hour ?");
+        Player.Click("More button");
+        Player.Click("My claims");
+        Player.WaitFor("1 day 19 h 59 m");
+        Screenshot("my-claims");
+        Player.Click("My claims > Pay");
+        Confirm("Do you want to pay land tax of ");
+        Assert.Equal(money - Claims.UpgradePrice - 2 * 5_00, Money);
+
+        // The answer is about the claim that was asked about, wherever the player stands by then.
+        int sold = ThePlot.Id;
+        Player.Click("Delete");
+        Player.WaitFor("Are you sure you want to delete your claim: Birch Acre");
+        Hero.Place(SamplePlots.East + Vector3.Left * 5);
+        StepUntil(() => Builder.ActiveClaim?.ownerName == "Odo");
+        Player.Click("Yes");
+        Player.WaitFor("You own no land");
+        Assert.Null(Builder.GetClaim(sold));
+        Assert.Equal((true, 0), (ThePlot.ForSale, ThePlot.Pieces.Count));
+    }
+
+    [Fact]
+    public void AnAdministratorMakesAClaimButNotOnTheSquare()
+    {
+        EnterNear(new(0, 0, -12));
+        NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", Builder.Claims[1].id));
+        Player.WaitFor("That claim is not for sale");
+        StandIn.World.Feature<Purse>().Spend(Hero, Money);
+        WorldBuilder.PurchaseClaim(Builder.Claims[0]);
+        Player.WaitFor("You do not have enough money");
+        ZuvanCommand.HandleCommand("/claim 12");
+        Player.WaitFor("You do not have permission to do that");
+
+        Hero.Set("adminLevel", 5);
+        Received.Clear();
+        Walk(Key.W, 0.8f);
+        ZuvanCommand.HandleCommand("/claim 12");
+        Player.WaitFor("No claim can be made here");
+        Walk(Key.S, 2.5f);
+        Assert.Equal([1, 0], Received.Extensions("voxel.NO_BUILD_CLAIM_TRIGGER").Select(sent => sent.Int("noBuild")));
+
+        Player.Press(Key.U);
+        Player.Click("New claim");
+        Player.Fill("Claim name", "Tollhouse");
+        Player.Fill("Tax amount", "40");
+        Player.Fill("Hours paid for", "30");
+        Screenshot("create");
+        Player.Click("Create");
+        Player.WaitFor("per 1 day 6 hour. Can be paid  before tax expires");
+        Assert.True(Builder.ActiveClaim is { name: "Tollhouse", sizeX: 10, playerOwned: true });
+    }
+
+    [Fact]
+    public void TheQueueGoesOnPastBadObjectsAndAClaimTakesItsObjectsBack()
+    {
+        EnterNear(At(0, -5));
+        int claim = ThePlot.Id;
+        Push("claim_object_bulk", Bulk(Record(1, "Nowhere"), Record(2), Record(3), Record(4, health: "much"), Record(5)));
+        Push("remove_claim_object", new() { ["claimID"] = claim, ["id"] = 3, ["dependent"] = false });
+        StepSeconds(1);
+        Logged.ExpectError("Builder prefab Building/Pieces/Nowhere not found in the resources");
+        Logged.ExpectError("ClaimObjectBulkMessage Exception=");
+        ClaimObject kept = Assert.Single(Built);
+        Assert.Equal((2, At(1.5f, -2)), (kept.id, kept.Owner.Position));
+
+        Push("remove_claim_data", new() { ["claimID"] = claim });
+        Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));
+        Push("claim_object_bulk", Bulk(Record(2)));
+        StepSeconds(0.5f);
+        Assert.Equal([kept], Scenes.FindAll<ClaimObject>().Where(built => built.claimID == claim));
+
+        Props Bulk(params string[] records) => new Props { ["claimID"] = claim }.SetList("numObjects", "object_", records);
+
+        static string Record(int id, string model = "Fence", string health = "9") =>
+            $"{id};755;{BuildingTable.PathOf($"Building/Pieces/{model}")};1.5,0,-2;0,0,0,1;;" +
+            $"{health};9;TRUE;;-1;0;true;true;;true;;0;0;1.0;false;0";
+    }
+}

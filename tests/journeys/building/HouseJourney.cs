@@ -1,0 +1,130 @@
+namespace Vorlesk.Journeys;
+
+public sealed class HouseJourney : BuildingJourney
+{
+    [Fact]
+    public void ANewCharacterBuysAPlotAndBuildsAHouseThatStays()
+    {
+        EnterNear(At(0, -10));
+        Assert.Equal(SamplePlots.West.Y, Valley.On(new(SamplePlots.West.X - 9, SamplePlots.West.Z - 9)).Y, 0.01f);
+        Assert.Equal(SamplePlots.East.Y, Valley.On(new(SamplePlots.East.X, SamplePlots.East.Z)).Y, 0.01f);
+        using (Player.Holding(Key.W))
+            StepUntil(() => Body.Position.Z > At(0, -5).Z);
+        Player.Press(Key.U);
+        Player.WaitFor("For Sale");
+        LookDown();
+        Screenshot("for-sale");
+        Player.Click("Buy this claim");
+        Confirm("Are you sure you want to buy claim: Birch Acre for ");
+        Player.Click("Tools > Limits");
+
+        Put("Foundation", At(0.4f, 0.3f));
+        Put("Wall", At(0, 1.6f, Floor));
+        Put("Wall", At(-1.5f, 0, Floor), notches: 1);
+        Put("Window wall", At(1.5f, 0, Floor), notches: 3);
+        Put("Doorway", At(0, -1.6f, Floor));
+        Choose("Roof");
+        Player.Hover(OnScreen(At(0, 0.9f, Floor)));
+        Screenshot("placing");
+        Player.Click(OnScreen(At(0, 0.9f, Floor)));
+        StepUntil(() => Built.Count == 6);
+        StepSeconds(3);
+        Assert.InRange(The(BuildingTable.Roof).progressBar!.fillImage!.FillAmount, 0.45f, 0.6f);
+        Assert.Equal("Foundations 1/4 Walls 4/12 Roofs 1/4 Furnishings 0/10", Player.TextOf("Limits panel"));
+        Screenshot("building");
+        StepUntil(() => Built.TrueForAll(built => built.totalTime == 0));
+
+        ClaimObject door = The(BuildingTable.Doorway);
+        LookDown(pitch: 20);
+        Player.Click(OnScreen(At(0.5f, -2, 1.9f)));
+        StepUntil(() => door.currentState == "DoorOpen");
+        StepSeconds(1);
+        Screenshot("door-open");
+        using (Player.Holding(Key.W))
+            StepUntil(() => Body.Position.Z > At(0, -0.9f).Z, 3);
+        StepSeconds(0.5f);
+        Assert.Equal(At(0, 0, Floor).Y, Body.Position.Y, 0.1f);
+
+        Player.Press(Key.I);
+        Player.Click(InBags(BuildingGoods.OakTable));
+        Player.Click("Use");
+        Player.Press(Key.I);
+        Player.Click(OnScreen(At(0.9f, 1, Floor)));
+        StepUntil(() => Built.Count == 7 && Inventory.Required.GetCountOfItem(BuildingGoods.OakTable) == 0);
+        Assert.Equal(BuildingGoods.OakTable, Received.Extensions("voxel.PLACE_CLAIM_OBJECT")[^1].Int("itemID"));
+        Player.Press(Key.U);
+        Player.WaitFor("Interact");
+        Screenshot("inside");
+        Player.Hold(Key.E, 0.4f);
+        StepUntil(() => door.currentState == "DoorClosed");
+
+        string[] house = Describe();
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Assert.Empty(Scenes.FindAll<ClaimObject>());
+        Hero.Travel(WorldScene.Valley, At(0, -5));
+        AwaitScene(WorldScenes.ValleyName);
+        StepUntil(() => Builder.ActiveClaim is not null && Describe().SequenceEqual(house));
+
+        Restart();
+        EnterWorld();
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true } && Describe().SequenceEqual(house));
+
+        static string[] Describe() =>
+            [.. Built.Select(built => $"{built.prefab} {built.Owner.Position:F2} {built.Owner.Angles:F0} {built.currentState}")];
+    }
+
+    [Fact]
+    public void WhatCannotBeBuiltSaysSoAndCostsNothing()
+    {
+        const string NotThere = "That object cannot be placed there";
+        EnterAsOwner((BuildingTable.Foundation, 0, 0), (BuildingTable.Wall, 0, 2));
+        List<string> errors = RecordEvents(ClientEvents.ErrorMessage);
+        Player.Click("Click to move");
+        Player.Choose("Category", "Walls");
+        Assert.Equal(3, Player.Find<UGUIBuildObjectsList>("Object list").cells.Count);
+
+        int timber = Timber;
+        Choose("Wall");
+        Player.Click(OnScreen(At(0, 1.5f, Floor)));
+        Player.Click(OnScreen(At(4, -4)));
+        Assert.True(Controller.MouseWheelDisabled);
+        Player.RightClick(OpenView);
+        Player.Choose("Category", "Foundations");
+        Put("Foundation", At(7.5f, 0));
+        Assert.Equal([NotThere, NotThere, NotThere], errors);
+        Assert.Equal((2, timber), (Built.Count, Timber));
+        Assert.True(DistanceTo(At(0, -5)) < 0.1f, "A click that was for the reticle walked.");
+
+        // Pointed at the side of the first, it lies against that.
+        Player.Click(OnScreen(At(1.2f, -2, 0.15f)));
+        StepUntil(() => Built.Count == 3);
+        Assert.Equal(At(0, -4), Built[2].Owner.Position);
+        Assert.False(Controller.MouseWheelDisabled);
+
+        Player.Click(OnScreen(At(0, 0, Floor)));
+        StepUntil(() => DistanceTo(At(0, 0)) < 1.2f && Builder.SelectedClaimObject == Built[0]);
+        StepSeconds(0.5f);
+
+        Player.Press(Key.I);
+        Player.RightClick(InBags(BuildingGoods.OakTable));
+        Player.Press(Key.I);
+        Assert.Equal(BuildingGoods.OakTable, Placing.ItemBeingPlaced?.templateId);
+        Choose("Fence");
+        Assert.Null(Placing.ItemBeingPlaced);
+        Player.Hover(OnScreen(At(4, 4)));
+        Player.Press(Key.LeftShift);
+        Player.Scroll(OnScreen(At(4, 4)), 1);
+        Player.Hover(OnScreen(At(9.5f, 4)));
+        Step(5);
+        Assert.Equal(At(0, 0, 0.5f).Y, Placing.CurrentReticle!.Position.Y, 0.01f);
+        Player.Press(Key.U);
+        Assert.Equal((null, false), (Placing.CurrentReticle, Controller.MouseWheelDisabled));
+
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        Player.Press(Key.U);
+        Put("Fence", At(4, 4));
+        StepUntil(() => errors[^1] == "You need 2 Timber");
+        Assert.Equal(3, ThePlot.Pieces.Count);
+    }
+}
