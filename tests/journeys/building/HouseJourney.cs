@@ -29,7 +29,7 @@ public sealed class HouseJourney : BuildingJourney
         Player.Click(OnScreen(At(0, 0.9f, Floor)));
         StepUntil(() => Built.Count == 6);
         StepSeconds(3);
-        Assert.InRange(The(BuildingTable.Roof).progressBar!.fillImage!.FillAmount, 0.45f, 0.6f);
+        Assert.InRange(The(BuildingTable.Roof).progressBar!.fillImage.FillAmount, 0.45f, 0.6f);
         Assert.Equal("Foundations 1/4 Walls 4/12 Roofs 1/4 Furnishings 0/10", Player.TextOf("Limits panel"));
         Screenshot("building");
         StepUntil(() => Built.TrueForAll(built => built.totalTime == 0));

@@ -6,8 +6,8 @@ public sealed partial class WorldBuilder
     /// <summary>Seconds for which a removed object can still be seen falling.</summary>
     public float claimObjectDestroyDelay, claimObjectDestroyDependentDelay = 5;
 
-    public ZuvanProgressBar? objectTimerPrefab;
-    public ZuvanHealthBar? objectHealthPrefab;
+    public ZuvanProgressBar objectTimerPrefab = null!;
+    public ZuvanHealthBar objectHealthPrefab = null!;
 
     /// <summary>One is spawned in every second frame, so that a village does not stall one.</summary>
     readonly List<ClaimObjectData> objectsToLoad = [];
@@ -143,10 +143,10 @@ public sealed partial class WorldBuilder
     }
 
     /// <summary>The bar of the object that this one replaces, or else a new one.</summary>
-    static T? BarFor<T>(ClaimObject built, T? kept, T? template) where T : Component
+    static T BarFor<T>(ClaimObject built, T? kept, T template) where T : Component
     {
-        T? bar = kept.OrNone ?? template?.Clone();
-        bar?.Owner.SetParent(built.Body);
+        T bar = kept.OrNone ?? template.Clone();
+        bar.Owner.SetParent(built.Body);
         return bar;
     }
 
@@ -186,9 +186,9 @@ public sealed partial class WorldBuilder
         ClaimObject built = body.GetInChildren<ClaimObject>() ?? body.Add<ClaimObject>();
         built.Become(data);
         built.progressBar = BarFor(built, old?.progressBar, objectTimerPrefab);
-        built.progressBar?.setClaimObject(built);
+        built.progressBar.setClaimObject(built);
         built.healthBar = BarFor(built, old?.healthBar, objectHealthPrefab);
-        built.healthBar?.setClaimObject(built);
+        built.healthBar.setClaimObject(built);
         claim.claimObjects[data.objectID] = built;
         old?.Body.DestroyNow();
 

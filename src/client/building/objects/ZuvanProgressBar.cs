@@ -5,8 +5,8 @@ public sealed class ZuvanProgressBar : Component
 {
     const float Interval = 0.1f, Milliseconds = 1000;
 
-    public Image? fillImage;
-    public Label? fillText, timeText;
+    public Image fillImage = null!;
+    public Label fillText = null!, timeText = null!;
     public float renderDistance = 50;
 
     /// <summary>Seconds of work: done as of <see cref="lastBuildTimeUpdate"/>, and needed.</summary>
@@ -38,9 +38,9 @@ public sealed class ZuvanProgressBar : Component
         if (valueMax == 0 || value == valueMax)
             return;
         float done = value + (Clock.Now - lastBuildTimeUpdate) * speed;
-        fillImage?.FillAmount = done / valueMax;
-        fillText?.Text = $"{value} / {valueMax}";
-        timeText?.Text = speed == 0 ? "Infinity" : ClaimTexts.BuildClock((valueMax - done) / speed);
+        fillImage.FillAmount = done / valueMax;
+        fillText.Text = $"{value} / {valueMax}";
+        timeText.Text = speed == 0 ? "Infinity" : ClaimTexts.BuildClock((valueMax - done) / speed);
     }
 
     protected override void OnStart() => StartRoutine(Overhead.WithCamera(Interval, camera =>
