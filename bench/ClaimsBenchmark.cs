@@ -11,7 +11,7 @@ sealed class ClaimsBenchmark : Benchmark
     public override void Run()
     {
         using var session = new Session(DataFolder);
-        session.Character.Position = SamplePlots.West + Vector3.Back * 6;
+        session.Character.Position = ValleyPlaces.WestPlot + Vector3.Back * 6;
         session.SignIn();
         session.EnterWorld();
         session.Await(() => WorldBuilder.Required.ActiveClaim is not null);
@@ -36,7 +36,7 @@ sealed class ClaimsBenchmark : Benchmark
         session.Await(() => WorldBuilder.Required.ActiveClaim!.claimObjects.Count == objects);
 
         PieceBuilder.Place(BuildingTable.Foundation);
-        session.Host.Input.MovePointer(Camera.Main!.WorldToScreen(SamplePlots.West + Vector3.Right * 2).XY);
+        session.Host.Input.MovePointer(Camera.Main!.WorldToScreen(ValleyPlaces.WestPlot + Vector3.Right * 2).XY);
         session.Play(1);
         if (!WorldBuilderInterface.Instance!.IsLegalClaimObjectPlacement())
             throw new InvalidOperationException("The place is refused before all the objects are tested.");

@@ -8,21 +8,20 @@ public static class SamplePlots
     public const long Price = 1_50_00;
 
     const int Size = 16;
-    const float Ground = 0, FloorHeight = 0.3f;
+    const float FloorHeight = 0.3f;
 
     /// <summary>A new owner is well within the time for paying it.</summary>
     static readonly Tax tax = new(Amount: 5_00, CurrencyTable.Copper, Hours: 24, HoursAhead: 72);
 
-    public static Vector3 West { get; } = new(-8, Ground, -68);
-
-    public static Vector3 East { get; } = new(22, Ground, -68);
-
     internal static Plot ForSale() =>
-        new() { Name = "Birch Acre", Centre = West, Size = Size, ForSale = true, Cost = Price, Tax = tax };
+        new() { Name = "Birch Acre", Centre = ValleyPlaces.WestPlot, Size = Size, ForSale = true, Cost = Price, Tax = tax };
 
     internal static Plot Neighbours()
     {
-        var plot = new Plot { Name = "Odo's Croft", Centre = East, Size = Size, Owner = Plot.Villager, OwnerName = "Odo" };
+        var plot = new Plot
+        {
+            Name = "Odo's Croft", Centre = ValleyPlaces.EastPlot, Size = Size, Owner = Plot.Villager, OwnerName = "Odo",
+        };
         int front = Put(Foundation, 0, 0).Id, back = Put(Foundation, 4, 0).Id;
         Put(Doorway, -2, 0, yaw: 90, front);
         Put(WindowWall, 0, 2, yaw: 0, front);

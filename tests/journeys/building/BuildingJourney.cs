@@ -15,9 +15,9 @@ public abstract class BuildingJourney : ControlJourney
 
     protected static long Money => Inventory.Required.GetPlayerBaseCurrencyAmount(Inventory.Required.mainCurrencyGroup, out _);
 
-    protected Plot ThePlot => StandIn.World.Feature<Claims>().Land.Plots.Single(plot => plot.Centre == SamplePlots.West);
+    protected Plot ThePlot => StandIn.World.Feature<Claims>().Land.Plots.Single(plot => plot.Centre == ValleyPlaces.WestPlot);
 
-    protected static Vector3 At(float east, float north, float height = 0) => SamplePlots.West + new Vector3(east, height, north);
+    protected static Vector3 At(float east, float north, float height = 0) => ValleyPlaces.WestPlot + new Vector3(east, height, north);
 
     protected static ClaimObject The(int template) => Built.Single(built => built.templateID == template);
 

@@ -47,7 +47,7 @@ public sealed class ClaimJourney : BuildingJourney
         int sold = ThePlot.Id;
         Player.Click("Delete");
         Player.WaitFor("Are you sure you want to delete your claim: Birch Acre");
-        Hero.Place(SamplePlots.East + Vector3.Left * 5);
+        Hero.Place(ValleyPlaces.EastPlot + Vector3.Left * 5);
         StepUntil(() => Builder.ActiveClaim?.ownerName == "Odo");
         Player.Click("Yes");
         Player.WaitFor("You own no land");

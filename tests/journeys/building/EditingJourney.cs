@@ -118,7 +118,7 @@ public sealed class EditingJourney : BuildingJourney
     [Fact]
     public void NextDoorNothingOpensButHelpIsWelcome()
     {
-        Vector3 croft = SamplePlots.East;
+        Vector3 croft = ValleyPlaces.EastPlot;
         EnterNear(croft + new Vector3(-5, 0, -1));
         StepUntil(() => Built.Count == 11);
         TurnCameraTo(50);

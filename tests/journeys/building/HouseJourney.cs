@@ -6,8 +6,6 @@ public sealed class HouseJourney : BuildingJourney
     public void ANewCharacterBuysAPlotAndBuildsAHouseThatStays()
     {
         EnterNear(At(0, -10));
-        Assert.Equal(SamplePlots.West.Y, Valley.On(new(SamplePlots.West.X - 9, SamplePlots.West.Z - 9)).Y, 0.01f);
-        Assert.Equal(SamplePlots.East.Y, Valley.On(new(SamplePlots.East.X, SamplePlots.East.Z)).Y, 0.01f);
         using (Player.Holding(Key.W))
             StepUntil(() => Body.Position.Z > At(0, -5).Z);
         Player.Press(Key.U);

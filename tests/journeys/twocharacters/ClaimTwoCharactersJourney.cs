@@ -6,7 +6,7 @@ public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
 
     protected override void PlayFirst()
     {
-        Hero.Place(SamplePlots.West);
+        Hero.Place(ValleyPlaces.WestPlot);
         StepUntil(() => Builder.ActiveClaim is not null && Builder.Claims[1].claimObjects.Count > 0);
         Builder.PurchaseClaim();
         Leaves(() => Builder.ActiveClaim is { playerOwned: true });

@@ -3,9 +3,9 @@ namespace Vorlesk.Content;
 /// <summary>The posts at the corners of the valley's two plots, and the square, where no claim may be made.</summary>
 static class BuildingPlots
 {
-    const float Half = 8, SquareRadius = 10;
+    const float Half = Valley.PlotSize / 2, SquareRadius = 10;
 
-    static readonly Vector2[] centres = [new(-8, -68), new(22, -68)];
+    static readonly Vector2[] centres = [Valley.WestPlot, Valley.EastPlot];
     static readonly Vector2[] corners = [new(-Half, -Half), new(-Half, Half), new(Half, -Half), new(Half, Half)];
 
     public static SceneObject OfValley() => new SceneObject("Building plots")

@@ -23,7 +23,7 @@ static class BuilderWindow
         return Column(
             Details(window),
             ClaimButtons(window),
-            Caption("You stand on no claim. There are plots south of Thornwick, past the market green.")
+            Caption("You stand on no claim. There are plots on Settlers' Field, south of Thornwick.")
                 .Into(out window.noClaimHint),
             EvenRow(
                 SmallButton("Objects", window.ShowObjectList),
