@@ -21,6 +21,9 @@ public sealed class FallingBody : Component
 
     public bool HasGravity { get; set; } = true;
 
+    /// <summary>What it lands on. It falls through all else.</summary>
+    public LayerMask LandsOn { get; set; } = LayerMask.Castable;
+
     /// <summary>Held in place: it neither falls nor takes a push.</summary>
     public bool IsHeld { get; set; }
 
@@ -59,7 +62,7 @@ public sealed class FallingBody : Component
         Bounds bounds = MeasureBounds();
         var path = new Ray(bounds.Center, motion);
         float reach = Vector3.Dot(Vector3.Abs(path.Direction), bounds.HalfSize);
-        var solid = new CastFilter(LayerMask.Castable) { SkipsTriggers = true, Except = Owner };
+        var solid = new CastFilter(LandsOn) { SkipsTriggers = true, Except = Owner };
         if (!Physics.CastRay(path, out CastHit hit, reach + motion.Length(), solid))
         {
             Owner.Position += motion;

@@ -12,11 +12,12 @@ public static class BuildingGoods
     [
         ItemRows.Material(Timber, "Timber", "Logs", "Sawn and seasoned, for building on a claim.") with
             { Icon = BuildingIcons.Timber },
-        ItemRows.Material(Stone, "Dressed Stone", "Ore", "Squared blocks, for building on a claim.") with
+        ItemRows.Material(Stone, "Stone", "Ore", "Squared blocks, for building on a claim.") with
             { Icon = BuildingIcons.Stone },
         ItemRows.Material(OakTable, "Oak Table", "Logs", "Use it on your claim to set it down.") with
         {
             Icon = BuildingIcons.Table,
+            Type = "Consumable",
             StackLimit = 5,
             Effects = [new("ClaimObject", "Oak table", $"{BuildingTable.Table}")],
         },

@@ -15,7 +15,7 @@ public sealed class EditingJourney : BuildingJourney
         // The answer to a dropped item empties the slots, and tells what is still needed.
         Player.Drag(InBags(BuildingGoods.Timber), "Construct panel > Material slot[0]");
         Player.Drag(InBags(BuildingGoods.Stone), "Construct panel > Drop panel");
-        Player.WaitFor("33 / 1");
+        Player.WaitUntil(() => Player.TextOf("Construct panel > Material slot[1]") == "1");
         Assert.Null(Player.Find<UGUIBuildMaterialSlot>("Construct panel > Material slot[0]").Borrowed);
 
         Player.Drag(InBags(BuildingGoods.Timber), "Construct panel > Material slot[0]");

@@ -21,12 +21,14 @@ public sealed class HouseJourney : BuildingJourney
         Put("Wall", At(-1.5f, 0, Floor), notches: 1);
         Put("Window wall", At(1.5f, 0, Floor), notches: 3);
         Put("Doorway", At(0, -1.6f, Floor));
+        LookDown(pitch: 72);
         Choose("Roof");
         Player.Hover(OnScreen(At(0, 0.9f, Floor)));
         Screenshot("placing");
         Player.Click(OnScreen(At(0, 0.9f, Floor)));
         StepUntil(() => Built.Count == 6);
-        StepSeconds(3);
+        LookDown(pitch: 30);
+        StepSeconds(2.3f);
         Assert.InRange(The(BuildingTable.Roof).progressBar!.fillImage.FillAmount, 0.45f, 0.6f);
         Assert.Equal("Foundations 1/4 Walls 4/12 Roofs 1/4 Furnishings 0/10", Player.TextOf("Limits panel"));
         Screenshot("building");
@@ -39,15 +41,16 @@ public sealed class HouseJourney : BuildingJourney
         StepSeconds(1);
         Screenshot("door-open");
         using (Player.Holding(Key.W))
-            StepUntil(() => Body.Position.Z > At(0, -0.9f).Z, 3);
+            StepUntil(() => Body.Position.Z > At(0, -0.3f).Z, 3);
         StepSeconds(0.5f);
         Assert.Equal(At(0, 0, Floor).Y, Body.Position.Y, 0.1f);
 
+        LookDown(pitch: 25);
         Player.Press(Key.I);
         Player.Click(InBags(BuildingGoods.OakTable));
         Player.Click("Use");
         Player.Press(Key.I);
-        Player.Click(OnScreen(At(0.9f, 1, Floor)));
+        Player.Click(OnScreen(At(1, 1.2f, Floor)));
         StepUntil(() => Built.Count == 7 && Inventory.Required.GetCountOfItem(BuildingGoods.OakTable) == 0);
         Assert.Equal(BuildingGoods.OakTable, Received.Extensions("voxel.PLACE_CLAIM_OBJECT")[^1].Int("itemID"));
         Player.Press(Key.U);

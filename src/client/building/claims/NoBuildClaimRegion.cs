@@ -3,9 +3,18 @@ namespace Zuvan;
 /// <summary>Tells the server while the player is in a place where no claim may be made.</summary>
 public sealed class NoBuildClaimRegion : PlayerTrigger
 {
-    protected override void OnPlayerEntered() => Report(1);
+    bool isInside, wasToldInside;
 
-    protected override void OnPlayerLeft() => Report(0);
+    protected override void OnPlayerEntered() => isInside = true;
 
-    static void Report(int noBuild) => NetworkAPI.SendForPlayer("voxel.NO_BUILD_CLAIM_TRIGGER", ("noBuild", noBuild));
+    protected override void OnPlayerLeft() => isInside = false;
+
+    // A player may arrive inside, and nothing can be sent until the scene has loaded.
+    protected override void OnUpdate()
+    {
+        if (isInside == wasToldInside || ClientAPI.GetPlayerObject() is null || !ClientAPI.WorldManager.SceneLoaded)
+            return;
+        wasToldInside = isInside;
+        NetworkAPI.SendForPlayer("voxel.NO_BUILD_CLAIM_TRIGGER", ("noBuild", isInside ? 1 : 0));
+    }
 }

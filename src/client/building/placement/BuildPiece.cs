@@ -31,9 +31,11 @@ public sealed class BuildPiece : Component
 
     public void Fall()
     {
-        // Wreckage is in nobody's way, and what stood on it comes down with it.
+        // Wreckage is in nobody's way, and sinks out of sight rather than vanish.
         foreach (Collider collider in Owner.GetAllInChildren<Collider>())
             collider.Enabled = false;
-        Owner.GetOrAdd<FallingBody>().Push(Dice.InSphere);
+        FallingBody body = Owner.GetOrAdd<FallingBody>();
+        body.LandsOn = default;
+        body.Push(Dice.InSphere);
     }
 }

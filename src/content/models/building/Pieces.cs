@@ -45,9 +45,8 @@ static class Pieces
         scripts.Add<WorldBuilder>(builder =>
         {
             builder.deselectDistance = AcrossPlot;
-            builder.showInConstructMaterialsFromBackpack = true;
-            builder.claimObjectDestroyDelay = 0.6f;
-            builder.claimObjectDestroyDependentDelay = 1.5f;
+            builder.claimObjectDestroyDelay = 1;
+            builder.claimObjectDestroyDependentDelay = 1.2f;
             builder.objectTimerPrefab = BuildingBars.Progress();
             builder.objectHealthPrefab = BuildingBars.Health();
         });
@@ -113,7 +112,7 @@ static class Pieces
         .Set<ClaimObject>(rules => rules.canHaveParent = rules.canBeMoved = false);
 
     static SceneObject Furnishing(int id, Mesh mesh, int layer) =>
-        Piece(id, mesh.Name, mesh, layer, mesh.Bounds.Max.Y + 0.4f).Boxed(mesh.Bounds);
+        Piece(id, mesh.Name, mesh, layer, mesh.Bounds.Max.Y + 0.7f).Boxed(mesh.Bounds);
 
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
@@ -128,7 +127,7 @@ static class Pieces
                 rules.placementMeshes = [part.Require<Renderer>()];
                 rules.cursorIcon = Cursors.Build;
                 rules.positionProgressBar = Vector3.Up * barHeight;
-                rules.positionHealthBar = Vector3.Up * (barHeight - 0.22f);
+                rules.positionHealthBar = Vector3.Up * (barHeight - 0.35f);
                 rules.destroySpawnPrefab = Resources.Load<SceneObject>(Folder + "Debris");
                 rules.prefabDestroyDelay = 3;
 

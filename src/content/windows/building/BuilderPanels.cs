@@ -64,7 +64,7 @@ static class BuilderPanels
     public static SceneObject Upgrade(UGUIWorldBuilder window) => Column(
         ValueRow("New size", Label().Into(out window.TMPUpgradeSize)),
         ValueRow("Price", CurrencyWidgets.Price(window.upgradeCost)),
-        Label("Taken from your bags").Muted().Into(out window.TMPReqItemTitle),
+        Label("One of each is taken from your bags.").Muted().Into(out window.TMPReqItemTitle),
         Materials(window.UpgradeRequiredItems),
         Actions(PrimaryButton("Enlarge the claim", window.SendUpgradeClaim))).Named("Upgrade panel");
 

@@ -71,7 +71,7 @@ static class BuilderWindow
             SmallButton("Delete", window.DeleteClaim).Grow().Into(out window.deleteButton)).Gap(2))
         .Named("Claim buttons").Gap(Theme.TightGap);
 
-    static SceneObject Limits(UGUIWorldBuilder window) => Well(Grid(2).CellSize(152, 16).Pooling(
+    static SceneObject Limits(UGUIWorldBuilder window) => Well(Grid(2).Set<GridLayout>(grid => grid.Gap = new(32, 2)).CellSize(144, 16).Pooling(
         out window.limitsList,
         Template<UGUILimitDisplay>(row =>
             Row(Caption().OneLine().Grow().Into(out row.nameText), Value("Count").Into(out row.valueText)).Named("Limit"))))

@@ -2,13 +2,22 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The two bars that float over a claim object.</summary>
+/// <summary>The two bars that float over a claim object. They are large, because a builder looks on from afar.</summary>
 static class BuildingBars
 {
-    public static ZuvanProgressBar Progress() => Template<ZuvanProgressBar>(bar => Plates.Floating("Building bar", Row(
-        Bar(Theme.Accent, height: 20).Width(120).FontSize(15).Into("Fill", out bar.fillImage).Into("Text", out bar.fillText),
-        Label().Named("Time").Bold().Outlined().OneLine().Width(60).Into(out bar.timeText)).Padding(new(68, 0, 0, 0))));
+    const float MetresPerUnit = 0.015f, TimeWidth = 60;
 
-    public static ZuvanHealthBar Health() => Template<ZuvanHealthBar>(bar => Plates.Floating("Health bar",
-        Bar(Theme.Health, height: 20).Width(120).FontSize(15).Into("Fill", out bar.fillImage).Into("Text", out bar.fillText)));
+    public static ZuvanProgressBar Progress() => Template<ZuvanProgressBar>(bar =>
+    {
+        SceneObject row = Row(
+            Element().Width(TimeWidth),
+            Strip(Theme.Accent).Into("Fill", out bar.fillImage).Into("Text", out bar.fillText),
+            Label().Named("Time").Bold().Outlined().OneLine().Width(TimeWidth).Into(out bar.timeText));
+        return Plates.Floating("Building bar", row, MetresPerUnit);
+    });
+
+    public static ZuvanHealthBar Health() => Template<ZuvanHealthBar>(bar => Plates.Floating(
+        "Health bar", Strip(Theme.Health).Into("Fill", out bar.fillImage).Into("Text", out bar.fillText), MetresPerUnit));
+
+    static SceneObject Strip(Color color) => Bar(color, height: 20).Width(120).FontSize(15);
 }

@@ -12,7 +12,7 @@ static class TargetFrame
         Configure(frame);
         return Column(
             UnitFrames.Frame(
-                UnitFrames.Portrait(out frame.portrait, out frame.levelText).With(
+                UnitFrames.Portrait(out frame.portrait, out frame.levelText).Into("Level", out frame.levelBadge).With(
                     Icon(size: 22).Named("Rank").Pinned(Anchor.TopLeft, -5, 6).Into(out frame.mobTypeImage)),
                 Row(
                     Icon(size: 11).Named("Reaction").Into(out frame.LightImage),

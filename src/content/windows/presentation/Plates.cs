@@ -39,9 +39,9 @@ static class Plates
         .With(HealthBar(), Badges(height), Emoji(height));
 
     /// <summary>A canvas for a bar over something. It stays off until the bar has something to show.</summary>
-    public static SceneObject Floating(string name, SceneObject bar)
+    public static SceneObject Floating(string name, SceneObject bar, float metresPerUnit = 0.008f)
     {
-        SceneObject canvas = WorldCanvas(bar, metresPerUnit: 0.008f).Named(name).Pinned(Anchor.Center);
+        SceneObject canvas = WorldCanvas(bar, metresPerUnit).Named(name).Pinned(Anchor.Center);
         canvas.SetLayerOfTree(Layers.UI);
         canvas.Require<Canvas>().Enabled = false;
         return canvas.With<NearShrink>();

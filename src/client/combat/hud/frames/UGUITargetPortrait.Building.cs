@@ -5,6 +5,9 @@ public sealed partial class UGUITargetPortrait
 {
     public Button buildHelpButton = null!, buildRepairButton = null!;
 
+    /// <summary>What the level is written on. A building has none.</summary>
+    public SceneObject levelBadge = null!;
+
     /// <summary>The builder can let go of its target without a word, so the frame has to look.</summary>
     bool showsBuilding;
 
@@ -15,8 +18,7 @@ public sealed partial class UGUITargetPortrait
         if (IsMenuOpen)
             SetMenuOpen(false);
         menuPopupButton.Owner.Active = false;
-        levelText.Text = "";
-        writtenLevel = null;
+        levelBadge.Active = false;
         foreach (Image sign in (Image[])[LightImage, mobTypeImage, agroImage])
             sign.Enabled = false;
         if (Building is not { } building)

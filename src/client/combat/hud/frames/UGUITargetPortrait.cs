@@ -114,6 +114,7 @@ public sealed partial class UGUITargetPortrait : Component
     void OnTargetChanged()
     {
         showsBuilding = false;
+        levelBadge.Active = true;
         if (ClientAPI.GetTargetObject() is null)
         {
             ClearEffects();
