@@ -10,12 +10,14 @@ public sealed class Claims : LandFeature
     const string MarkerModel = "Building/ClaimMarker";
     const int AdminLevel = 5, SmallestSize = 4, LargestSize = 60, Enlargement = 4, LongestName = 30, MostPermissions = 20;
     const int HoursPaidByPurchase = 20, LongestTaxHours = 24 * 365;
+    const long HighestPrice = 1_000_000_000_000;
 
     readonly Dictionary<Plot, WorldObject> markers = [];
 
     protected internal override void SetUp()
     {
         Define(BuildingGoods.Rows);
+        SamplePlots.Advertise(World.Feature<Conversations>());
         OnExtension("voxel.CREATE_CLAIM", Create);
         OnExtension("voxel.NO_BUILD_CLAIM_TRIGGER", (player, request) =>
             player.State<Surveyor>().IsBarred = request.Int("noBuild") > 0);
@@ -67,11 +69,13 @@ public sealed class Claims : LandFeature
     bool Pay(Player player, long amount, int currency) =>
         World.Feature<Purse>().Spend(player, amount, currency) || Decline(player, "You do not have enough money");
 
-    /// <summary>Any denomination's amount, in its base currency.</summary>
-    (long Amount, int Currency) InBase(long amount, int currency) =>
-        World.Feature<CurrencyTable>().Rows.FirstOrDefault(row => row.ConvertsTo.Id == currency) is { } smaller && currency > 0
-            ? InBase(amount * smaller.ConvertsTo.Amount, smaller.Id)
-            : (amount, currency);
+    /// <summary>A price of a request, in a currency that a purse holds.</summary>
+    (int Currency, long Amount) PriceIn(Props request, string currencyKey, string amountKey)
+    {
+        CurrencyTable currencies = World.Feature<CurrencyTable>();
+        int currency = currencies.Find(request.Int(currencyKey, CurrencyTable.Copper))?.Id ?? CurrencyTable.Copper;
+        return currencies.InBase(currency, Math.Clamp(request.Long(amountKey, 0), 0, HighestPrice));
+    }
 
     void Restock()
     {
@@ -147,7 +151,9 @@ public sealed class Claims : LandFeature
     // The chat command sends only the place and the size.
     void Create(Player player, Props request)
     {
-        (long tax, int taxCurrency) = InBase(request.Long("taxAmount", 0), request.Int("taxCurrency", CurrencyTable.Copper));
+        (int currency, long cost) = PriceIn(request, "currency", "cost");
+        (int taxCurrency, long tax) = PriceIn(request, "taxCurrency", "taxAmount");
+        long taxHours = Math.Clamp(request.Long("taxInterval", 0), 1, LongestTaxHours);
         var plot = new Plot
         {
             Name = request.String("name", "") is var name && IsName(name) ? name : $"{player.Name}'s claim",
@@ -156,10 +162,9 @@ public sealed class Claims : LandFeature
             Size = request.Int("size"),
             Type = BuildingTable.ClaimTypes.ElementAtOrDefault(request.Int("claimType", 0)).id,
             ForSale = request.Bool("forSale", false),
-            Cost = Math.Max(request.Long("cost", 0), 0),
-            Currency = request.Int("currency", CurrencyTable.Copper),
-            Tax = new(
-                tax, taxCurrency, Math.Clamp(request.Long("taxInterval", 0), 1, LongestTaxHours), request.Long("taxTimePay", 0)),
+            Cost = cost,
+            Currency = currency,
+            Tax = new(tax, taxCurrency, taxHours, request.Long("taxTimePay", 0)),
         };
         if (player.Properties.Int("adminLevel", 0) < AdminLevel)
             Refuse(player, "ErrorInsufficientPermission");
@@ -211,8 +216,7 @@ public sealed class Claims : LandFeature
         if (May(player, plot, PERMISSION_OWNER))
         {
             plot.Name = IsName(request.String("name")) ? request.String("name") : plot.Name;
-            plot.Cost = Math.Max(request.Long("cost"), 0);
-            plot.Currency = World.Feature<CurrencyTable>().Find(request.Int("currency"))?.Id ?? plot.Currency;
+            (plot.Currency, plot.Cost) = PriceIn(request, "currency", "cost");
             plot.ForSale = request.Bool("forSale");
         }
 

@@ -7,11 +7,22 @@ public static class SamplePlots
 {
     public const long Price = 1_50_00;
 
-    const int Size = 16;
+    const int Size = 16, LandDialogue = 750;
     const float FloorHeight = 0.3f;
 
     /// <summary>A new owner is well within the time for paying it.</summary>
     static readonly Tax tax = new(Amount: 5_00, CurrencyTable.Copper, Hours: 24, HoursAhead: 72);
+
+    internal static void Advertise(Conversations talk)
+    {
+        talk.Dialogues[LandDialogue] = new(
+            LandDialogue,
+            "Is there land for sale?",
+            "Birch Acre is, on Settlers' Field. Take the road south, past the market green, and it lies west of the road. " +
+            "Stand between its posts and press U. Timber and stone come with it.",
+            Reply.Farewell("I will take a look."));
+        talk.RoleOf("Wat").StartsDialogues.Add(LandDialogue);
+    }
 
     internal static Plot ForSale() =>
         new() { Name = "Birch Acre", Centre = ValleyPlaces.WestPlot, Size = Size, ForSale = true, Cost = Price, Tax = tax };
