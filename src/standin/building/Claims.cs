@@ -108,7 +108,7 @@ public sealed class Claims : LandFeature
         if (markers.TryGetValue(plot, out WorldObject? marker))
             return marker;
         marker = new($"Claim{plot.Id}", MarkerModel)
-            { Type = ObjectNodeType.Prop, FollowsTerrain = false, Position = plot.Centre };
+        { Type = ObjectNodeType.Prop, FollowsTerrain = false, Position = plot.Centre };
         marker.Properties["loc"] = plot.Centre;
         marker.Properties["scale"] = BoxOf(plot.Size);
         marker.Enter(World);
@@ -304,7 +304,10 @@ public sealed class Claims : LandFeature
         {
             player.Send("claim_tax_pay", new()
             {
-                ["claimID"] = plot.Id, ["currency"] = tax.Currency, ["cost"] = tax.Amount, ["time"] = tax.Hours,
+                ["claimID"] = plot.Id,
+                ["currency"] = tax.Currency,
+                ["cost"] = tax.Amount,
+                ["time"] = tax.Hours,
             });
         }
         else if (Pay(player, tax.Amount, tax.Currency))

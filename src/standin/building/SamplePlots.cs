@@ -31,7 +31,11 @@ public static class SamplePlots
     {
         var plot = new Plot
         {
-            Name = "Odo's Croft", Centre = ValleyPlaces.EastPlot, Size = Size, Owner = Plot.Villager, OwnerName = "Odo",
+            Name = "Odo's Croft",
+            Centre = ValleyPlaces.EastPlot,
+            Size = Size,
+            Owner = Plot.Villager,
+            OwnerName = "Odo",
         };
         int front = Put(Foundation, 0, 0).Id, back = Put(Foundation, 4, 0).Id;
         Put(Doorway, -2, 0, yaw: 90, front);

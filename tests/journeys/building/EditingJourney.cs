@@ -6,6 +6,14 @@ public sealed class EditingJourney : BuildingJourney
     public void TheWellTakesItsMaterialsAndGrowsAStage()
     {
         EnterAsOwner((BuildingTable.Well, 0, 0));
+
+        // The neighbour's first object has the same number as the well.
+        Claim croft = Builder.Claims[1];
+        StepUntil(() => croft.Object(1) is not null);
+        croft.Object(1)!.StandAt(At(5, 0), Quaternion.Identity);
+        Select(At(5, 0, Floor));
+        Assert.Null(Builder.SelectedObject);
+
         Select(At(0, 0, 1));
         Player.WaitFor("Complete");
         Player.Press(Key.I);

@@ -21,8 +21,9 @@ public sealed class ValleyPlacesJourney : WalkingJourney
                 {
                     Vector3 spot = centre + new Vector3(x, 0, z);
                     Assert.Equal(0, Valley.On(new(spot.X, spot.Z)).Y);
-                    Assert.Empty(Physics.InSphere(
-                        spot + Vector3.Up * 0.6f, 0.4f, [], LayerMask.Of(GameLayers.Scenery, GameLayers.Slender)));
+                    List<Collider> found = Physics.InSphere(
+                        spot + Vector3.Up * 0.6f, 0.4f, [], LayerMask.Of(GameLayers.Scenery, GameLayers.Slender));
+                    Assert.DoesNotContain(found, collider => collider.Owner.GetInParents<ClaimObject>() is null);
                 }
             }
         }

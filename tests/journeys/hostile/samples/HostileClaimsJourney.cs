@@ -43,8 +43,13 @@ public sealed class HostileClaimsJourney : HostileMessagesJourney
     [Sample("claim_upgrade")]
     Props Offer() => new()
     {
-        ["claimID"] = Croft.Id, ["currency"] = 1, ["cost"] = 500L, ["items"] = "750,751",
-        ["sizeX"] = 9f, ["sizeY"] = 9f, ["sizeZ"] = 9f,
+        ["claimID"] = Croft.Id,
+        ["currency"] = 1,
+        ["cost"] = 500L,
+        ["items"] = "750,751",
+        ["sizeX"] = 9f,
+        ["sizeY"] = 9f,
+        ["sizeZ"] = 9f,
     };
 
     [Sample("claim_updated")]
@@ -53,7 +58,12 @@ public sealed class HostileClaimsJourney : HostileMessagesJourney
     [Sample("claim_data")]
     Props Data() => new(Telling.Data(Croft, Hero))
     {
-        ["ulocX"] = 1f, ["ulocY"] = 0f, ["ulocZ"] = 1f, ["usizeX"] = 18f, ["usizeY"] = 9f, ["usizeZ"] = 18f,
+        ["ulocX"] = 1f,
+        ["ulocY"] = 0f,
+        ["ulocZ"] = 1f,
+        ["usizeX"] = 18f,
+        ["usizeY"] = 9f,
+        ["usizeZ"] = 18f,
     };
 
     [Sample("remove_claim_data", "remove_claim", "claim_deleted")]
