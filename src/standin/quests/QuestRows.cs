@@ -30,7 +30,7 @@ public static class QuestRows
             After = WordWithWat,
             Description = "Every night they dig up a row. They sleep it off at the near edge of the meadow: take the east road "
                 + "from the square, and come back to me when there are three fewer.",
-            Objective = "Kill three boars along the east road.",
+            Objective = "Kill three boars on the east road.",
             Progress = "Three boars, mind. East from the square, where the meadow begins.",
             Completion = "That is my winter saved. Old Emrys was asking for you, back at the well.",
             Tasks = [new(QuestTask.Kill, "Wild Boar", 3)],
@@ -60,7 +60,7 @@ public static class QuestRows
             After = Wolves,
             Description = "Two bandits hold the old gate at the end of the north road, and no caravan gets by. I cannot leave "
                 + "my post. Take them one at a time, and report to me.",
-            Objective = "Defeat the bandits at the end of the north road.",
+            Objective = "Clear the gate on the north road.",
             Progress = "The gate is at the end of the north road, and it is still theirs.",
             Completion = "The road is open. Thornwick will not forget this, and nor will the Watch.",
             Tasks = [new(QuestTask.Kill, "Bandit", 2)],
@@ -73,7 +73,7 @@ public static class QuestRows
         {
             Description = "My patients shiver. The beasts of the east meadow have warmer coats than they need: search what you "
                 + "kill. I am here by the square, or on the west road to the pond.",
-            Objective = "Bring Nessa three pelts from the east meadow.",
+            Objective = "Bring pelts from the east meadow.",
             Progress = "Three thick pelts, dear. The boars and wolves east of the village wear them.",
             Completion = "Burrs and all! No matter. Take these, and keep warm yourself.",
             Tasks = [new(QuestTask.Bring, "Thick Pelt", 3) { Template = Pelt }],

@@ -108,6 +108,27 @@ public sealed class MerchantJourney : VillageJourney
     }
 
     [Fact]
+    public void ALayoutWithACountPanelBuysSeveralWithoutAQuestion()
+    {
+        OpenStall();
+        UGUIMerchantItemSlot slot = Stall.entries[0].itemSlot;
+        Assert.False(Stall.ShowPurchaseCountPanel(slot, slot.merchantItem!));
+        Stall.panel.With(Kit.Row(Kit.NumberField().Into(out Stall.purchaseCountText), CurrencyWidgets.Price(Stall.sumCost))
+            .Into(out Stall.purchaseCountPanel));
+
+        Assert.True(Stall.ShowPurchaseCountPanel(slot, slot.merchantItem!));
+        Stall.ReduceMultipleCount();
+        Assert.Equal("1", Stall.purchaseCountText!.Text);
+        Stall.purchaseCountText.Text = "4";
+        Stall.UpdatePurchaseCount();
+        Stall.IncreaseMultipleCount();
+        Assert.Equal("5 25 1", Player.TextOf(Stall.purchaseCountPanel!));
+        Stall.PurchaseMultiple();
+        AwaitAnswer();
+        Assert.Equal($"0:{HealingDraught}x5", InBags);
+    }
+
+    [Fact]
     public void GoodsWithoutADefinitionAreLeftOut()
     {
         Merchants merchants = StandIn.World.Feature<Merchants>();

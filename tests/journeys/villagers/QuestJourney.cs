@@ -12,11 +12,15 @@ public sealed class QuestJourney : VillageJourney
     [Theory]
     [InlineData(Warrior)]
     [InlineData(Wizard)]
+    [InlineData(Assassin)]
+    [InlineData(Shaman)]
+    [InlineData(Hunter)]
     public void ANewCharacterPlaysTheWholeLine(int aspect)
     {
         PlayAs(aspect);
         EnterVillage();
         AwaitMark("Old Emrys", Marks.QuestAvailable);
+        StepSeconds(1);
         Screenshot("arrival");
         TalkTo("Old Emrys", "A Word with Wat (Available)", "Accept");
         AwaitMark("Wat", Marks.QuestDone);
@@ -142,6 +146,29 @@ public sealed class QuestJourney : VillageJourney
         Choose("A Word with Wat (Available)");
         Choose("Accept");
         Assert.Single(Manager.QuestLogEntries);
+    }
+
+    [Fact]
+    public void AStandingShowsItsBandAndFollowsTheServer()
+    {
+        EnterWorld();
+        Hero.Set("OldReputation", "7 Guards 750");
+        Click("More button");
+        Click("Factions button");
+        foreach ((string standing, string row, float fraction) in ((string, string, float)[])
+        [
+            ("7 Guards 750", "Guards Friendly Neutral Honoured", 0.25f),
+            ("7 Red Hand x -1501", "Red Hand Hated Disliked", 1),
+            ("7 Guards -1500", "Guards Disliked Hated Neutral", 0),
+            ("7 Guards 2999", "Guards Honoured Friendly Exalted", 1),
+            ("7 Guards 5000", "Guards Exalted Honoured", 1),
+        ])
+        {
+            Hero.Set("OldReputation", standing);
+            Step(2);
+            Assert.Equal(row, Player.TextOf("Factions > Faction[2]"));
+            Assert.Equal(fraction, Player.Find<Slider>("Factions > Faction[2] > Bar").Fraction, 0.01f);
+        }
     }
 
     static Sprite? MapMark(string villager) =>

@@ -17,7 +17,7 @@ public sealed class ShopView : Component
     /// <summary>The time of the visit, by the shop's identifier.</summary>
     public readonly Dictionary<string, string> shop_view_list = [];
 
-    static DateTime Now => Clock.Wall.LocalDateTime;
+    static DateTime Now => Clock.Wall.DateTime;
 
     IEnumerable<string> Slots => Enumerable.Range(0, shop_view_max).Select(slot => $"shop_list{slot}");
 

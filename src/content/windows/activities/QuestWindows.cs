@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 public static class QuestWindows
 {
     const int ObjectiveLines = 4, Previews = 4;
-    const float ListWidth = 264, TrackerWidth = 232;
+    const float ListWidth = 264, TrackerWidth = 248;
 
     public static void AddTo(WorldInterface ui)
     {
@@ -14,7 +14,7 @@ public static class QuestWindows
         ui.Hud.Add(HudRegion.Quests, Tracker());
     }
 
-    static SceneObject QuestLog() => Window<UGUIQuestList>("Quest log", Size(640, 560), log =>
+    static SceneObject QuestLog() => Window<UGUIQuestList>("Quest log", Size(640, 540), log =>
     {
         log.buttonMenuSelectedColor = Theme.Accent;
         log.buttonMenuNormalColor = Color.Clear;
@@ -26,9 +26,9 @@ public static class QuestWindows
                 UnderlinedTab("Active", log.ActiveQuests, out log.activeButtonText, out log.activeButton),
                 UnderlinedTab("History", log.HistoryQuests, out log.historicalButtonText, out log.historicalButton)),
             ScrollList(Rows(log, LogRow())).With(note.Filling(Theme.WindowPadding).Into(out log.emptyNote)),
-            Caption("Tick a quest to follow it under the minimap."));
+            Caption("Tick an active quest to track it."));
         return Panes(list.Width(ListWidth), Details(log).Width(0).Grow());
-    });
+    }).Pinned(Anchor.Center, y: 2 * Theme.Gap);
 
     static UGUIQuestListEntry LogRow() => Template<UGUIQuestListEntry>(row => ListRow(row.QuestEntryClicked,
         CheckBox(changed: _ => row.ClickQuestListToogle()).Named("Track").Into(out row.questSelectedToggle),
