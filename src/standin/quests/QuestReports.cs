@@ -64,6 +64,9 @@ public sealed class QuestReports : Feature
     static void Send(Player player, TakenQuest quest, string subtype, Props props) =>
         player.Send(ServerMessages.Extension(quest.Oid, player.Oid, subtype, props));
 
+    static void Announce(Player player, string line) => player.Send(
+        "quest_event", new() { ["event"] = "QuestProgress", ["val1"] = 0, ["val2"] = 0, ["val3"] = 0, ["data"] = line });
+
     /// <summary>All three at once: the client reads them when the last one comes.</summary>
     static void ReportLists(Player player, Lists lists, Sent sent)
     {
@@ -97,7 +100,7 @@ public sealed class QuestReports : Feature
             Send(player, quest, "zv.QUEST_LOG_INFO", new(report) { ["qId"] = quest.Definition, ["complete"] = complete });
 
         foreach (string line in lines.Where((_, i) => done[i] > before?.ElementAtOrDefault(i)))
-            player.Send("quest_event", new() { ["event"] = "QuestProgress", ["val1"] = 0, ["val2"] = 0, ["val3"] = 0, ["data"] = line });
+            Announce(player, line);
     }
 
     /// <summary>Each player sees their own. A mark that is off has no value, since a prompt heeds even a false one.</summary>

@@ -1,6 +1,6 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Offering quests, counting kills, and handing quests in. <see cref="QuestReports"/> tells the client where it stands.</summary>
+/// <summary>Offering quests, counting kills, and handing quests in. <see cref="QuestReports"/> tells the client.</summary>
 public sealed class Questing : ItemFeature
 {
     /// <summary>A quest's identifier is made of the character's and the definition's, with a bit that no item's has.</summary>
@@ -21,8 +21,8 @@ public sealed class Questing : ItemFeature
     }
 
     /// <summary>How much of a task is done, up to what it asks.</summary>
-    public static int Done(Player player, TakenQuest quest, QuestTask task) => Math.Min(
-        task.Count, task.Type == QuestTask.Bring ? Owned(player).CountOf(task.Template) : quest.Kills.GetValueOrDefault(task.Name));
+    public static int Done(Player player, TakenQuest quest, QuestTask task) => Math.Min(task.Count,
+        task.Type == QuestTask.Bring ? Owned(player).CountOf(task.Template) : quest.Kills.GetValueOrDefault(task.Name));
 
     public bool IsComplete(Player player, TakenQuest quest) =>
         Quests[quest.Definition].Tasks.All(task => Done(player, quest, task) == task.Count);
@@ -38,9 +38,13 @@ public sealed class Questing : ItemFeature
     {
         VillagerRole role = Conversations.RoleOf(villager);
         foreach (TakenQuest taken in BookOf(player).Active.FindAll(quest => role.EndsQuests.Contains(quest.Definition)))
-            yield return new("progress_quest", taken.Definition, Quests[taken.Definition].Title, () => Ask(player, villager, taken));
+        {
+            QuestRow quest = Quests[taken.Definition];
+            yield return new("progress_quest", quest.Id, quest.Title, () => Ask(player, villager, taken));
+        }
+
         foreach (QuestRow quest in OffersAt(player, villager))
-            yield return new("offered_quest", quest.Id, quest.Title, () => player.Send("zv.QUEST_OFFER", One(player, villager, quest)));
+            yield return new("offered_quest", quest.Id, quest.Title, () => Offer(player, villager, quest));
     }
 
     protected internal override void SetUp()
@@ -76,6 +80,9 @@ public sealed class Questing : ItemFeature
         ["qId0"] = quest.Id,
         ["questID0"] = OID.fromLong(OidOf(player, quest.Id)),
     };
+
+    static void Offer(Player player, Creature villager, QuestRow quest) =>
+        player.Send("zv.QUEST_OFFER", One(player, villager, quest));
 
     IEnumerable<QuestRow> OffersAt(Player player, Creature villager) =>
         Conversations.RoleOf(villager).StartsQuests.Select(Quests.Find).OfType<QuestRow>().Where(quest => CanTake(player, quest));

@@ -49,7 +49,7 @@ public sealed class Conversations : ItemFeature
     /// <summary>The villager whom the player is talking to.</summary>
     public static Creature? PartnerOf(Player player) => player.State<Visitor>().Partner;
 
-    /// <summary>Begins or goes on with a conversation. None, with the player told why, when the villager is out of reach.</summary>
+    /// <summary>Begins or goes on with a conversation. None, with the player told why, when it is out of reach.</summary>
     public Creature? Address(Player player, long villagerOid)
     {
         if (World.Find(villagerOid) is not Creature villager || villager.IsDead)

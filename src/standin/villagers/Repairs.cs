@@ -1,6 +1,6 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Gear wears in a fight, and a smith mends it. The client's window stays open, so it can be done from anywhere.</summary>
+/// <summary>Gear wears in a fight, and a smith mends it. The client's window stays open, so any place will do.</summary>
 public sealed class Repairs : ItemFeature
 {
     const double SecondsOfFightingPerPoint = 4;

@@ -46,7 +46,8 @@ public sealed class MerchantTests : InventoryTest
         Assert.Matches(@"^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$", Preferences.GetText("21"));
     }
 
-    static string Slots(int count) => string.Join(' ', Enumerable.Range(0, count).Select(n => Preferences.GetText($"shop_list{n}")));
+    static string Slots(int count) =>
+        string.Join(' ', Enumerable.Range(0, count).Select(n => Preferences.GetText($"shop_list{n}")));
 
     static void Store(int slot, string shop, int hoursAgo)
     {

@@ -18,6 +18,7 @@ public sealed class QuestJourney : VillageJourney
     public void ANewCharacterPlaysTheWholeLine(int aspect)
     {
         PlayAs(aspect);
+        StandIn.World.Feature<Combat>().HasLuck = false;
         EnterVillage();
         AwaitMark("Old Emrys", Marks.QuestAvailable);
         StepSeconds(1);
@@ -194,7 +195,7 @@ public sealed class QuestJourney : VillageJourney
         List<string> banners = RecordEvents(ClientEvents.Announcement);
         foreach ((int killed, WorldObject foe) in StandIn.World.Objects.Where(other => other.Name == prey).Take(count).Index())
         {
-            StepUntil(() => Hero.Stat(Stats.Health) > Hero.Stat(Stats.HealthMax) / 2, 30);
+            StepUntil(() => Hero.Stat(Stats.Health) > Hero.Stat(Stats.HealthMax) * 0.7f, 30);
             GoTo(foe);
             ClientAPI.SetTarget(foe.Oid);
             for (float began = Clock.Now; !foe.IsDead && Clock.Now < began + 40; StepSeconds(0.25f))

@@ -23,7 +23,8 @@ public sealed partial class NpcInteraction
         AskToRepair("all items", costs, SendRepairAllItems);
     }
 
-    public void SendRepairItem(OID? itemOid) => NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
+    public void SendRepairItem(OID? itemOid) =>
+        NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
 
     public void SendRepairItems(List<ZuvanInventoryItem> items) => NetworkAPI.SendForPlayer(
         RepairRequest, new Props { ["repairAll"] = false }.SetList("numItems", "itemOid", items.Select(item => item.itemId)));
@@ -32,7 +33,7 @@ public sealed partial class NpcInteraction
 
     /// <summary>One sum for each currency, in the order in which they first appear.</summary>
     List<CurrencyAmount> RepairCosts(IEnumerable<ZuvanInventoryItem> items) =>
-        [.. items.GroupBy(item => item.currencyType, (currency, alike) => new CurrencyAmount(currency, (long)alike.Sum(RepairCost)))];
+        [.. items.GroupBy(item => item.currencyType).Select(alike => new CurrencyAmount(alike.Key, (long)alike.Sum(RepairCost)))];
 
     double RepairCost(ZuvanInventoryItem item) => item.maxDurability <= 0
         ? 1

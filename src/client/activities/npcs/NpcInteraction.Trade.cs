@@ -68,7 +68,8 @@ public sealed partial class NpcInteraction
         int sellCount = count == 0 ? item.count : count;
         (int currency, long amount) = SalePrice(item, sellCount);
         string price = Inventory.Required.GetCostString(currency, amount);
-        this.Ask($"Do you want to sell {sellCount}x {item.name} for {price}?", new Sale(item.itemId, sellCount), SellItemConfirmed);
+        var sale = new Sale(item.itemId, sellCount);
+        this.Ask($"Do you want to sell {sellCount}x {item.name} for {price}?", sale, SellItemConfirmed);
     }
 
     public void SellItemToMerchant(OID? itemOid, int count) =>

@@ -94,7 +94,7 @@ public sealed partial class Quests : Component
         ZuvanEventSystem.DispatchEvent(ClientEvents.QuestLogUpdate);
     }
 
-    /// <summary>Stops tracking what is not in the log. The log comes one quest at a time, so this must wait for all of it.</summary>
+    /// <summary>Stops tracking what is not in the log. It must wait for the whole log, which comes one quest at a time.</summary>
     public void UpdateQuestListSelected() => Tracked.RemoveAll(id => PlaceInLog(OID.fromLong(id)) < 0);
 
     /// <summary>Windows report a click on a quest here. Nothing comes of it: no map knows where a quest leads.</summary>

@@ -2,7 +2,7 @@ using Zuvan;
 
 namespace Dornwix;
 
-/// <summary>Which quests the player can take, has in hand and can hand in. It must be created before the scene's markers.</summary>
+/// <summary>Which quests the player can take, has in hand and can hand in. It is created before the scene's markers.</summary>
 public sealed class UGUIQuestState : Component
 {
     static readonly GameLocal<UGUIQuestState?> newest = new();

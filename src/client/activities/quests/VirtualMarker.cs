@@ -2,7 +2,7 @@ using Zuvan;
 
 namespace Dornwix;
 
-/// <summary>Marks an NPC's home on the maps, by the player's quests or else by its trade, also while it is out of sight.</summary>
+/// <summary>Marks an NPC's home on the maps, by the player's quests or else by its trade.</summary>
 public sealed class VirtualMarker : Component
 {
     static readonly string[] crafters = ["blacksmith", "medic", "miner", "easter bunny", "jack pumpkin"];
@@ -30,7 +30,8 @@ public sealed class VirtualMarker : Component
         MiniMapItem item = Owner.GetOrAdd<MiniMapItem>();
         item.InfoText = "";
         if (hasCompletedQuests)
-            item.SetLook(map.minimapQuestConcludableIcon, map.minimapQuestConcludableIconSize, map.minimapQuestConcludableIconColor);
+            item.SetLook(
+                map.minimapQuestConcludableIcon, map.minimapQuestConcludableIconSize, map.minimapQuestConcludableIconColor);
         else if (hasAvailableQuests)
             item.SetLook(map.minimapQuestAvailableIcon, map.minimapQuestAvailableIconSize, map.minimapQuestAvailableIconColor);
         else if (hasInProgressQuests)

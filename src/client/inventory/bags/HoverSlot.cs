@@ -58,7 +58,7 @@ public abstract class HoverSlot : UGUIDraggableSlot
         return ShowIcon(item, type, ZuvanSettings.Instance?.inventoryItemPrefab ?? Inventory.Instance?.uguiZuvanItemPrefab);
     }
 
-    /// <summary>False for an icon that only points at an item or offers one, and for one whose item is staged elsewhere.</summary>
+    /// <summary>False for an icon that only points at an item or offers one, or whose item is staged elsewhere.</summary>
     protected static bool IsTheItemItself(UGUIZuvanActivatable icon) =>
         icon is { Link: null, Source.slotBehaviour: DraggableBehaviour.Standard };
 }

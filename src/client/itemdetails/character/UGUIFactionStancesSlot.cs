@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>One faction: the band that the player's standing falls in, its neighbours, and how far through it the player is.</summary>
+/// <summary>One faction: the band that the player's standing falls in, and how far through it the player is.</summary>
 public sealed class UGUIFactionStancesSlot : Component
 {
     static readonly (string Word, int From, int To)[] bands =

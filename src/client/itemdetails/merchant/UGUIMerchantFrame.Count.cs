@@ -59,7 +59,8 @@ public sealed partial class UGUIMerchantFrame
         minusButton?.Owner.Active = count > 1;
         if (merchantItem is not { } offer)
             return;
-        List<CurrencyDisplay> coins = Inventory.Required.GenerateCurrencyListFromAmount(offer.purchaseCurrency, offer.CostOf(count));
+        long total = offer.CostOf(count);
+        List<CurrencyDisplay> coins = Inventory.Required.GenerateCurrencyListFromAmount(offer.purchaseCurrency, total);
         coins.Reverse();
         sumCost.ShowEach(coins, (widget, coin) => widget.SetCurrencyDisplayData(coin));
     }

@@ -42,7 +42,7 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
     static string Question(string verb, ZuvanInventoryItem item, int count, int currency, long amount) =>
         $"{verb} {item.name}{(count == 1 ? "" : $" (x{count})")} for {Inventory.Required.GetCostString(currency, amount)}?";
 
-    /// <summary>An icon lasts while it shows the same goods, so that a redraw ends no drag and leaves the popup its item.</summary>
+    /// <summary>An icon lasts while it shows the same goods, so that a redraw ends no drag and closes no popup.</summary>
     void ShowGoods(ZuvanInventoryItem? item, int count)
     {
         if (item?.templateId != UguiActivatable?.Item?.templateId)

@@ -18,7 +18,8 @@ static class VisitedSign
 
     public static SceneObject WithVisitedSign(this SceneObject merchant)
     {
-        SceneObject sign = new SceneObject("Visited sign").At(new(0.48f, 1.72f, 0)).With(Landscape.Drawn(seal, castsShadows: false));
+        SceneObject sign = new SceneObject("Visited sign").At(new(0.48f, 1.72f, 0))
+            .With(Landscape.Drawn(seal, castsShadows: false));
         Animator animator = sign.Add<Animator>(made => made.Graph = graph);
         return merchant.With(sign).With<NpcInteraction>(visits => visits.indicator = animator);
     }

@@ -2,7 +2,7 @@ using Dornwix;
 
 namespace Vorlesk.Content;
 
-/// <summary>Where the quest givers and traders live, for the maps. The numbers are the server's quests and tables of goods.</summary>
+/// <summary>Where the quest givers and traders live, for the maps. The numbers are the server's own.</summary>
 public static class NpcMarkers
 {
     /// <summary>A marker's name tells its craft, as in "blacksmith" or "medic".</summary>

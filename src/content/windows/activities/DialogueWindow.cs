@@ -26,8 +26,8 @@ public static class DialogueWindow
         return Column(Scroll(areas, height: null), Actions(second, first)).Gap(Theme.WindowPadding);
     }).MaxHeight(Tallest).Pinned(Anchor.TopLeft, Theme.Gap, -FromTop);
 
-    static SceneObject BarButton(SceneObject button) =>
-        Bound<UGUIDialogueBarButton>(bar => button.Named("Bar button").Into(out bar.buttonText).OnClick(bar.DialogueButtonClicked));
+    static SceneObject BarButton(SceneObject button) => Bound<UGUIDialogueBarButton>(bar =>
+        button.Named("Bar button").Into(out bar.buttonText).OnClick(bar.DialogueButtonClicked));
 
     static SceneObject Option() => Bound<UGUIDialogueOption>(option =>
     {

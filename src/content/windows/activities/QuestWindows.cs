@@ -42,7 +42,8 @@ public static class QuestWindows
             Paragraph().Muted().Into(out log.questDescription),
             QuestRewards.Build().Into(out log.rewards))).Into(out log.questDetailScroll),
         Actions(DangerButton("Abandon", log.AbandonQuest).Into(out log.abandonButton)))
-        .Named("Details").Hidden().Into(out log.questDetailsPanel).With<UGUIQuestReadPanel>(panel => panel.questLogPanel = log.Owner);
+        .Named("Details").Hidden().Into(out log.questDetailsPanel)
+        .With<UGUIQuestReadPanel>(panel => panel.questLogPanel = log.Owner);
 
     static SceneObject Tracker() => Bound<UGUIQuestLogPrevList>(list => Column(
         Glass(Repeat(Previews, _ => Preview().AddTo(list.questPrevList))).Width(TrackerWidth).Gap(6).ClickThrough()

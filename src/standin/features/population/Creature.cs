@@ -106,7 +106,7 @@ public sealed class Creature : WorldObject
     /// <summary>Attacks a player who comes near, without waiting to be struck.</summary>
     public Creature Aggressive() => Do(() => Properties["aggressive"] = true);
 
-    /// <summary>Gives it the same identifier at every start, for a client that remembers it. Others count from a million.</summary>
+    /// <summary>Gives it the same identifier at every start, for a client that remembers it.</summary>
     public Creature KnownAs(long oid) => Do(() => Oid = oid);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
