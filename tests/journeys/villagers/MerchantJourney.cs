@@ -104,6 +104,8 @@ public sealed class MerchantJourney : VillageJourney
         EnterVillage();
         GoTo(Villager("Odda"));
         Assert.True(OddaShowsTheVisit);
+        TalkTo("Odda", "Actions > Close");
+        StepSeconds(1);
         Screenshot("visited");
     }
 

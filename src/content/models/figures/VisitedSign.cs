@@ -1,15 +1,16 @@
 namespace Vorlesk.Content;
 
-/// <summary>A green ball with a tick on each side, which springs up beside a merchant whom the player has visited.</summary>
+/// <summary>A green seal with a tick, which springs up beside a merchant whom the player has visited.</summary>
 static class VisitedSign
 {
     const string Seal = "Visited seal";
 
     static readonly Mesh seal = MeshBuilder.Build(Seal, m => m
-        .Paint(Theme.Good).Sphere(Vector3.Zero, 0.14f, sides: 10, bands: 8)
-        .Paint(Palette.Snow).Around(3, _ => m
-            .Rod(new(0.07f, 0, 0.125f), new(0.02f, -0.05f, 0.135f), 0.02f)
-            .Rod(new(0.02f, -0.05f, 0.135f), new(-0.06f, 0.06f, 0.125f), 0.02f)));
+        .Paint(Palette.Brass).Ball(Vector3.Zero, new(0.15f, 0.15f, 0.025f), sides: 10, bands: 8)
+        .Paint(Theme.Good).Ball(Vector3.Zero, new(0.125f, 0.125f, 0.04f), sides: 10, bands: 8)
+        .Paint(Palette.Snow).Around(2, _ => m
+            .Rod(new(0.07f, 0, 0.04f), new(0.02f, -0.05f, 0.04f), 0.018f)
+            .Rod(new(0.02f, -0.05f, 0.04f), new(-0.07f, 0.06f, 0.04f), 0.018f)));
 
     static readonly AnimatorGraph graph = new GraphBuilder("Visited sign")
         .State(ClipBuilder.Loop("Unvisited", 1).Key(0, BonePose.Resize(Seal, 0)))
