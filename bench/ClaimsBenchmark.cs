@@ -8,6 +8,9 @@ sealed class ClaimsBenchmark : Benchmark
     const int Columns = 20;
     const float Spacing = 0.7f;
 
+    /// <summary>A whole frame takes the optimising compiler this long, and the first figure would pay for it.</summary>
+    const double WarmUpSeconds = 8;
+
     public override void Run()
     {
         using var session = new Session(DataFolder);
@@ -40,10 +43,12 @@ sealed class ClaimsBenchmark : Benchmark
         session.Play(1);
         if (!WorldBuilderInterface.Instance!.IsLegalClaimObjectPlacement())
             throw new InvalidOperationException("The place is refused before all the objects are tested.");
-        return Milliseconds(() =>
+        return Milliseconds(Frame, WarmUpSeconds);
+
+        void Frame()
         {
             session.Host.Step();
             session.Servers.Update();
-        });
+        }
     }
 }

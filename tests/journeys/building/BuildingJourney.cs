@@ -17,7 +17,8 @@ public abstract class BuildingJourney : ControlJourney
 
     protected Plot ThePlot => StandIn.World.Feature<Claims>().Land.Plots.Single(plot => plot.Centre == ValleyPlaces.WestPlot);
 
-    protected static Vector3 At(float east, float north, float height = 0) => ValleyPlaces.WestPlot + new Vector3(east, height, north);
+    protected static Vector3 At(float east, float north, float height = 0) =>
+        ValleyPlaces.WestPlot + new Vector3(east, height, north);
 
     protected static ClaimObject The(int template) => Built.Single(built => built.templateID == template);
 

@@ -71,11 +71,12 @@ static class BuilderWindow
             SmallButton("Delete", window.DeleteClaim).Grow().Into(out window.deleteButton)).Gap(2))
         .Named("Claim buttons").Gap(Theme.TightGap);
 
-    static SceneObject Limits(UGUIWorldBuilder window) => Well(Grid(2).Set<GridLayout>(grid => grid.Gap = new(32, 2)).CellSize(144, 16).Pooling(
-        out window.limitsList,
-        Template<UGUILimitDisplay>(row =>
-            Row(Caption().OneLine().Grow().Into(out row.nameText), Value("Count").Into(out row.valueText)).Named("Limit"))))
+    static SceneObject Limits(UGUIWorldBuilder window) => Well(
+        Grid(2).Set<GridLayout>(grid => grid.Gap = new(32, 2)).CellSize(144, 16).Pooling(out window.limitsList, LimitRow()))
         .Named("Limits panel");
+
+    static UGUILimitDisplay LimitRow() => Template<UGUILimitDisplay>(row =>
+        Row(Caption().OneLine().Grow().Into(out row.nameText), Value("Count").Into(out row.valueText)).Named("Limit"));
 
     static SceneObject ObjectList(UGUIWorldBuilder window) => Bound<UGUIBuildObjectsList>(list => Column(
         Dropdown(changed: _ => window.ChangeCategory()).Named("Category").Height(28).Into(out window.buildingCategory),
