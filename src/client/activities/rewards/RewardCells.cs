@@ -1,0 +1,14 @@
+namespace Zuvan;
+
+static class RewardCells
+{
+    /// <summary>Shows so many of an item, and gives that item. One without a definition leaves the cell empty.</summary>
+    public static ZuvanInventoryItem? ShowReward(this UGUIItemDisplay cell, int template, int count)
+    {
+        bool isDefined = ZuvanPrefabManager.Required.GetItemTemplateByID(template) is not null;
+        ZuvanInventoryItem? item = isDefined ? Inventory.Required.GetItemByTemplateID(template) : null;
+        item?.count = count;
+        cell.SetItemData(item);
+        return item;
+    }
+}
