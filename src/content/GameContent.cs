@@ -15,5 +15,6 @@ public static class GameContent
         Scenes.Register(CharacterScene.Name, CharacterScene.Build);
         Scenes.Register(WorldScenes.ValleyName, WorldScenes.BuildValley);
         Scenes.Register(WorldScenes.HollowName, WorldScenes.BuildHollow);
+        Scenes.Register(WorldScenes.ArenaName, WorldScenes.BuildArena);
     }
 }

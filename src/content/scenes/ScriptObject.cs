@@ -28,6 +28,9 @@ static class ScriptObject
         scripts.Add<NpcInteraction>();
         scripts.Add<Quests>();
         scripts.Add<ZuvanGlobalEvents>();
+        scripts.Add<ZuvanAchievements>();
+        scripts.Add<ZuvanVip>();
+        scripts.Add<Arena>();
         scripts.Add<Crafting>();
         Pieces.AddManagers(scripts);
         scripts.Add<ZuvanGroup>();

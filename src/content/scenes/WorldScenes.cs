@@ -5,6 +5,7 @@ public static class WorldScenes
 {
     public const string ValleyName = "Valley";
     public const string HollowName = "Hollow";
+    public const string ArenaName = "Arena";
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
@@ -13,6 +14,9 @@ public static class WorldScenes
     public static IEnumerable<SceneObject> BuildHollow() =>
         [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),
             InteractiveObjects.OfHollow(), .. Shared(HollowName)];
+
+    public static IEnumerable<SceneObject> BuildArena() =>
+        [ProvingRing.Build().WithDayAndNight(), Maps.Survey(span: 120), WorldRegions.OfArena(), .. Shared(ArenaName)];
 
     static IEnumerable<SceneObject> Shared(string sceneName)
     {

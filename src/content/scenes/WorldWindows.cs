@@ -6,6 +6,8 @@ static class WorldWindows
     /// <summary>One line for each feature, in the order of the alphabet. None depends on another coming first.</summary>
     static readonly Action<WorldInterface>[] features =
     [
+        AchievementsWindow.AddTo,
+        ArenaWindows.AddTo,
         BagWindows.AddTo,
         Banners.AddTo,
         BuilderWindow.AddTo,
@@ -14,6 +16,7 @@ static class WorldWindows
         CombatHud.AddTo,
         Dialogs.AddTo,
         DialogueWindow.AddTo,
+        EventStrip.AddTo,
         FactionsWindow.AddTo,
         FloatingTexts.AddTo,
         GearWindow.AddTo,
@@ -23,14 +26,17 @@ static class WorldWindows
         InspectWindow.AddTo,
         LootWindow.AddTo,
         Maps.AddTo,
-        NftWindows.AddTo,
         MerchantWindows.AddTo,
+        NftWindows.AddTo,
         OptionsWindow.AddTo,
         QuestWindows.AddTo,
+        RankingsWindow.AddTo,
+        RewardWindows.AddTo,
         SessionPanels.AddTo,
         SocialWindow.AddTo,
         StatusWidgets.AddTo,
         Tooltips.AddTo,
+        VipWindows.AddTo,
         WalletWindows.AddTo,
     ];
 

@@ -28,7 +28,7 @@ static class DefaultKeys
         quest = Window(Key.L),
         skills = Reserved(Key.K),
         map = Unlisted(),
-        arena = Reserved(Key.H),
+        arena = Window(Key.H),
         social = Reserved(),
     };
 

@@ -24,6 +24,8 @@ public static class GameSettings
         store.levelUpPrefab = new(FigureEffects.LevelUp);
         store.sceneLoaderPrefab = LoadingScreens.Loader();
         store.wardrobeTemplate = Wardrobe.Build();
+        store.arenaInstances = [WorldScenes.ArenaName];
+        store.dungeonInstances = [WorldScenes.HollowName];
     }
 
     static void ConfigureSound(ZuvanSettings store)

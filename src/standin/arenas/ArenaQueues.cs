@@ -18,13 +18,10 @@ public sealed class ArenaQueues : Feature
 
     static List<QueuePlace> PlacesOf(Player player) => player.State<List<QueuePlace>>();
 
-    static void SendList(Player player)
-    {
-        List<int> queued = PlacesOf(player).ConvertAll(place => place.Arena.Id);
-        player.Send("Arena_List", new Props().SetList("numArena", ArenaRow.All, (list, i, arena) =>
-            arena.Describe(list, i, queued.Contains(arena.Id))));
-        player.Send("Arena_Queued", new Props().SetList("numArenasQueued", "arenaTemp", queued));
-    }
+    static bool IsQueued(Player player, ArenaRow arena) => PlacesOf(player).Exists(place => place.Arena == arena);
+
+    static void SendList(Player player) => player.Send("Arena_List",
+        new Props().SetList("numArena", ArenaRow.All, (list, i, arena) => arena.Describe(list, i, IsQueued(player, arena))));
 
     /// <summary>A request that names no arena means the first.</summary>
     void OnQueueRequest(string subtype, Action<Player, ArenaRow> handle) => OnExtension(subtype, (player, request) =>
@@ -52,7 +49,7 @@ public sealed class ArenaQueues : Feature
     {
         if (player.Scene == WorldScene.Arena)
             return "You are in an arena already.";
-        if (PlacesOf(player).Exists(place => place.Arena == arena))
+        if (IsQueued(player, arena))
             return "You are in that queue already.";
         if (player.Stat(Stats.Level) < arena.LowestLevel)
             return $"You must be level {arena.LowestLevel} to fight there.";

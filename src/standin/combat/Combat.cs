@@ -18,6 +18,8 @@ public sealed class Combat : CombatFeature
         if (attacker == target || attacker.Scene != target.Scene || !IsStanding(target))
             return false;
         WorldObject side = Pets.MasterOf(attacker);
+        if (Arenas.MatchOf(side) is { } match)
+            return match.AreFoes(side, Pets.MasterOf(target));
         if (Duels.AreFighting(side, target))
             return true;
         return side is Player
@@ -68,6 +70,7 @@ public sealed class Combat : CombatFeature
             return;
         }
 
+        amount = Arenas.MatchOf(target)?.Weigh(Pets.MasterOf(attacker), target, amount) ?? amount;
         string kind = blow.IsCritical ? "CombatDamageCritical" : "CombatDamage";
         Report(kind, attacker, target, amount, blow.Ability, school: blow.School.ToString().ToLowerInvariant());
         int left = target.Stat(Stats.Health) - amount;
@@ -154,7 +157,9 @@ public sealed class Combat : CombatFeature
         Auras.Clear(victim);
         if (victim is Player player)
             World.Feature<Deaths>().OnKilled(player);
-        else
+        if (Arenas.MatchOf(victim) is { } match)
+            Arenas.OnKilled(match, victim, killer);
+        else if (victim is not Player)
             Creatures.OnKilled(victim, killer);
     }
 

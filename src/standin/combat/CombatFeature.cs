@@ -5,6 +5,8 @@ public abstract class CombatFeature : Feature
 {
     protected AbilityTable AbilityRows => field ??= World.Feature<AbilityTable>();
 
+    protected Arenas Arenas => field ??= World.Feature<Arenas>();
+
     protected Auras Auras => field ??= World.Feature<Auras>();
 
     protected Combat Combat => field ??= World.Feature<Combat>();

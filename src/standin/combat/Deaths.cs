@@ -72,7 +72,7 @@ public sealed class Deaths : CombatFeature
         }
     }
 
-    void Revive(Player player, float share)
+    internal void Revive(Player player, float share)
     {
         player.State<Fall>().Scene = null;
         RemoveGrave(player);

@@ -9,6 +9,8 @@ public sealed class Duels : CombatFeature
 
     readonly List<Duel> duels = [];
 
+    public Signal<Player> Won { get; } = new();
+
     public bool Involves(WorldObject side) => DuelOf(side) is not null;
 
     public bool AreFighting(WorldObject one, WorldObject other) =>
@@ -36,6 +38,8 @@ public sealed class Duels : CombatFeature
         Tell(loser, "DuelDefeat", data: loser.Name);
         foreach (Player witness in World.Players.Where(player => player.Scene == duel.Scene))
             Tell(witness, "DuelVictory", data: $"{duel.OpponentOf(loser).Name},{loser.Name}");
+        if (duel.OpponentOf(loser) is Player winner)
+            Won.Raise(winner);
     }
 
     protected internal override void SetUp()
@@ -73,8 +77,8 @@ public sealed class Duels : CombatFeature
     static void Tell(WorldObject side, string code, int value = 0, string data = "") =>
         SendCode(side, "general_event", code, value, data);
 
-    /// <summary>One who only poses as a player shows as an enemy for as long as the duel lasts.</summary>
-    static void ShowAsEnemy(WorldObject side, bool enemy)
+    /// <summary>One who only poses as a player shows as an enemy for as long as the fight lasts.</summary>
+    internal static void ShowAsEnemy(WorldObject side, bool enemy)
     {
         if (side is not Player)
             side.Set(new Props { [Stats.Attackable] = enemy, ["reaction"] = enemy ? -1 : 1, ["targetType"] = enemy ? -1 : 1 });

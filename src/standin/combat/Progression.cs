@@ -14,6 +14,8 @@ public sealed class Progression : CombatFeature
     // After the features that give a character its class and its gear.
     public override int Order => 10;
 
+    public Signal<Player> LevelGained { get; } = new();
+
     public static int ExperienceToLeave(int level) => 60 + 40 * level * level;
 
     public void Award(Player player, int experience)
@@ -32,6 +34,7 @@ public sealed class Progression : CombatFeature
         if (!player.IsDead)
             player.Change(Filled(player));
         World.Feature<Training>().SendSkills(player);
+        LevelGained.Raise(player);
     }
 
     public static bool TrySpend(Player player, int experience)

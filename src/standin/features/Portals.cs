@@ -9,7 +9,15 @@ public sealed class Portals : Feature
         [(WorldScene.Hollow, "Gate")] = WorldScene.Hollow.Arrival,
     };
 
-    protected internal override void SetUp() => OnExtension("zv.CHANGE_INSTANCE", ChangeInstance);
+    protected internal override void SetUp()
+    {
+        OnExtension("zv.CHANGE_INSTANCE", ChangeInstance);
+        OnExtension("zv.leaveInstance", (player, _) =>
+        {
+            if (player.InScene && player.Scene == WorldScene.Hollow)
+                player.Travel(WorldScene.Valley, markers[(WorldScene.Valley, "Gate")]);
+        });
+    }
 
     static void ChangeInstance(Player player, Props request)
     {

@@ -10,7 +10,9 @@ public sealed record WorldScene(int Id, string Name, Vector3 Arrival)
 
     public static WorldScene Hollow { get; } = new(2, "Hollow", new(0, 0, -12));
 
-    public static IReadOnlyList<WorldScene> All { get; } = [Valley, Hollow];
+    public static WorldScene Arena { get; } = new(3, "Arena", new(0, 0, -15));
+
+    public static IReadOnlyList<WorldScene> All { get; } = [Valley, Hollow, Arena];
 
     /// <summary>The valley, for a name that is no longer known.</summary>
     public static WorldScene Named(string name) => All.FirstOrDefault(scene => scene.Name == name) ?? Valley;

@@ -55,7 +55,7 @@ public sealed class UGUIGlobalEventList : ZuList<UGUIGlobalEventEntry>
             DiscordPresenceController.Instance?.UpdatePlayer();
         instanceText = Scenes.ActiveName;
 
-        DateTimeOffset now = Clock.UtcNow;
+        DateTimeOffset now = Clock.Wall;
         var current = (now.UtcTicks / TimeSpan.TicksPerMinute, instanceText, channelId, worldLevel);
         if (current == written)
             return;

@@ -51,6 +51,7 @@ public sealed partial class NpcInteraction : Component
         this.ListenToServer("npc_dialogue", HandleDialogue);
         this.ListenToServer("close_dialogue", HandleCloseDialogue);
         this.ListenToServer("MerchantList", HandleMerchantList);
+        ListenForWheelOfFate();
         Announce("repair_start", ClientEvents.RepairStart);
         Announce("repair_successful", ClientEvents.RepairComplete);
         this.ListenToServer("item_purchase_result", HandlePurchaseResult);

@@ -28,7 +28,8 @@ public sealed class UGUIRanking : ZuvanWindow
         List<(int Id, string Name, string Description)> categories =
             props.Rows("num", "*#").ConvertAll(row => (row.Int("id"), row.String("name"), row.String("desc")));
         menus.Show(categories, (entry, category) => entry.UpdateInfo(category.Id, category.Name, category.Description));
-        firstMenu ??= menus.FirstOrDefault();
+        if (menus.Count > 0)
+            firstMenu = menus[0];
         firstMenu?.Select();
     }
 

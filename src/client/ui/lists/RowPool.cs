@@ -33,6 +33,14 @@ public sealed class RowPool<T>(SceneObject parent, T template) : IReadOnlyList<T
         return row;
     }
 
+    /// <summary>Makes spare rows ahead of time, so that showing up to so many creates nothing.</summary>
+    public void Reserve(int capacity)
+    {
+        while (rows.Count < capacity)
+            rows.Add(template.Clone(parent));
+        HideSpareRows();
+    }
+
     public void Clear()
     {
         Count = 0;

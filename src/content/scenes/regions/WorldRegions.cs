@@ -32,6 +32,9 @@ static class WorldRegions
         Campfire(Hollow.On(new(0, 2))),
         Ambience(WorldMusic.Wind));
 
+    public static SceneObject OfArena() =>
+        new SceneObject("Regions").With(Place("The Proving Ring", Vector3.Zero, radius: 30), Ambience(WorldMusic.Wind));
+
     static SceneObject Place(string name, Vector3 centre, float radius) =>
         Volume(name, centre, radius).With<Region>(region => region.regionName = name);
 

@@ -43,6 +43,9 @@ public static class Theme
     /// <summary>Hairlines inside a window.</summary>
     public static Color Line => Color.Hex(0x3A4250);
 
+    /// <summary>Behind a text whose own colours are too dark for a panel.</summary>
+    public static Color Paper => Color.Hex(0xFAF6EC);
+
     public static Color TextOnAccent => Color.Hex(0x221A08);
 
     public static Color TextOutline => Color.Hex(0x0A0C10, 0.9f);

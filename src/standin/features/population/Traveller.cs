@@ -42,7 +42,8 @@ public sealed class Traveller : WorldObject
 
     internal void Run(float seconds)
     {
-        if (this.Is(Stats.InCombat) || World.Feature<Duels>().Involves(this) || (restLeft -= seconds) > 0)
+        bool isFighting = this.Is(Stats.InCombat) || Scene == WorldScene.Arena || World.Feature<Duels>().Involves(this);
+        if (isFighting || (restLeft -= seconds) > 0)
             return;
         Vector3 way = circuit[next] - Position;
 

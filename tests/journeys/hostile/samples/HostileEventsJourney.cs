@@ -1,7 +1,4 @@
 namespace Vorlesk.Journeys;
 
-public sealed class HostileEventsJourney : HostileMessagesJourney
-{
-    [Sample("GlobalEventList")]
-    static Props Running() => new() { ["num"] = 1, ["id0"] = 1, ["name0"] = "Harvest", ["desc0"] = "Double drops." };
-}
+[Recorded("GlobalEventList", "zv.ACHIEVEMENTS_UPDATE", "zv.VIP_UPDATE", "zv.ALL_VIP_UPDATE", "zv.RANKING_LIST", "zv.RANKING_UPDATE")]
+public sealed class HostileEventsJourney : HostileMessagesJourney;

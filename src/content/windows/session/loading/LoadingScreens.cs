@@ -22,6 +22,7 @@ static class LoadingScreens
             Entry(WorldScenes.ValleyName, "The Valley", "A village, a pond and a meadow, ringed by snow.",
                 Vistas.Day, Vistas.Dusk),
             Entry(WorldScenes.HollowName, "The Hollow", "Old stones stand here, and the pines keep their counsel.", Vistas.Night),
+            Entry(WorldScenes.ArenaName, "The Proving Ring", "Stand ready: the gates rise on the count.", Vistas.Dusk),
         ],
         TipList =
         [
