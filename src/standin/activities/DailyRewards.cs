@@ -52,7 +52,7 @@ public sealed class DailyRewards : RewardFeature
     {
         PlayDay day = player.Saved<PlayDay>();
         var today = DateOnly.FromDateTime(World.WallClock.UtcDateTime);
-        if (day.Date != today)
+        if (day.Date < today)
         {
             day.Date = today;
             day.Minutes = FirstMinutes;

@@ -46,6 +46,9 @@ public sealed class StandingJourney : ActivityJourney
         StepUntil(() => Scenes.FindAll<WorldText>().Exists(plate => plate.Text.Contains("Newcomer")));
         Assert.Equal((Theme.Good, Theme.Muted), (newcomer.Name.Color, hunter.Name.Color));
         Screenshot("achievements");
+        Choose("Achievements > Close");
+        Screenshot("title");
+        Open("Achievements");
 
         Choose(newcomer);
         Assert.Equal(Theme.Text, newcomer.Name.Color);

@@ -62,7 +62,7 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
         {
             bool reached = total >= claimRollButtonsTargets[i];
             chest.Interactable = !(reached && wheel.wheelOfFateChests[i]);
-            chest.Enabled = reached && chest.Interactable;
+            chest.Enabled = reached;
         }
 
         foreach ((int i, WheelOfFateReward cell) in wheelOfFateRewards.Index())

@@ -23,7 +23,8 @@ public sealed partial class ZuvanMobName
         if (node is null || Get<ResourceNode>() is not null)
             return $"<#FFDC64>{Localised(textfield)}</color>";
 
-        bool onlyShopTitle = IsOwn && !nameOnSelf;
+        bool bearsTitle = titleOnSelf && showTitle && node.GetProperty("title", "") != "";
+        bool onlyShopTitle = IsOwn && !nameOnSelf && !bearsTitle;
         if (!showName || !node.GetProperty("nameDisplay", true))
             return onlyShopTitle ? "" : $"<#9BD957>{Localised(textfield)}</color>";
         if (ClientAPI.GetPlayerObject() is not { } player)

@@ -11,7 +11,7 @@ static class ArenaPieces
     public static Mesh Wall { get; } = MeshBuilder.Build("Arena wall", m => m
         .Paint(stone, mottle: 0.06f).Box(new(0, WallHeight / 2, 0), new(WallLength, WallHeight, WallThickness))
         .Paint(stone.Shaded(0.8f)).Box(new(0, 0.15f, 0), new(WallLength, 0.3f, WallThickness + 0.16f))
-        .Box(new(WallLength / 2, 1, 0), new(0.8f, 2, 1))
+        .Box(new(0, 1, 0), new(0.8f, 2, 1))
         .Paint(stone.Shaded(1.12f)).Box(new(0, WallHeight, 0), new(WallLength, 0.16f, WallThickness + 0.2f)));
 
     public static Mesh Portcullis { get; } = MeshBuilder.Build("Portcullis", m =>
@@ -52,8 +52,15 @@ static class ArenaPieces
             .Paint(pennants).Sheet(new(0, 6.1f, 0), new(-1.5f, 5.7f, 0.2f), new(0, 5.3f, 0))));
     });
 
-    public static Mesh Sand(float radius) => MeshBuilder.Build("Sand", m => m
-        .Paint(Palette.Straw.LerpTo(Palette.Plaster, 0.35f)).Lathe(16, (-0.1f, radius), (0.02f, radius))
-        .Paint(Palette.Path).Lathe(16, (0, 3.2f), (0.03f, 3.2f))
-        .Paint(Palette.Straw.LerpTo(Palette.Plaster, 0.35f)).Lathe(16, (0, 2.8f), (0.04f, 2.8f)));
+    /// <summary>In narrow rings, so that the lamps light it evenly. One of them is darker, and marks the middle.</summary>
+    public static Mesh Sand(float radius) => MeshBuilder.Build("Sand", m =>
+    {
+        const int Rings = 16, Mark = 4;
+        for (int ring = 1; ring <= Rings; ring++)
+        {
+            float outer = radius * ring / Rings, inner = radius * (ring - 1) / Rings, lift = 0.04f - 0.001f * ring;
+            m.Paint(ring == Mark ? Palette.Path : Palette.Straw.LerpTo(Palette.Plaster, 0.2f), mottle: 0.025f)
+                .Lathe(32, (lift, outer), (lift + 0.001f, inner), (-0.1f, inner));
+        }
+    });
 }

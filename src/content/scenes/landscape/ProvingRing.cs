@@ -61,7 +61,7 @@ static class ProvingRing
         float gate = side * Radius, end = side * PenEnd;
         land.Place(ArenaPieces.Gatehouse(team), new(0, gate));
         land.AddFence(new(-PenHalfWidth, gate), new(-PenHalfWidth, end), new(PenHalfWidth, end), new(PenHalfWidth, gate));
-        land.AddLamp(new(PenHalfWidth - 0.4f, side * (Radius + 3)), 270);
+        land.AddLamp(new(PenHalfWidth + 1.4f, side * (Radius + 1.2f)), 270);
         land.Add(() => Gate().At(new(0, 0, gate)));
     }
 

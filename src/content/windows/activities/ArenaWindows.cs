@@ -80,8 +80,9 @@ static class ArenaWindows
 
     static SceneObject Figure() => Label().RightAligned().OneLine().Width(FigureWidth);
 
-    static SceneObject Timer(UGUITimer timer) => Column(
-        Banner().OneLine().Height(36).Into(out timer.countdownText),
-        Gauge(Theme.Accent, Theme.Gap).Into(out timer.progress))
-        .Named("Timer").Width(UnitFrames.Width).Gap(0).Hidden().ClickThrough();
+    static SceneObject Timer(UGUITimer timer) => Row(
+        Title().OneLine().RightAligned().Width(48).Into(out timer.countdownText),
+        Gauge(Theme.Accent, 10).Grow().Into(out timer.progress))
+        .Padding(new(Theme.Gap, 0)).Backed(Shapes.Panel, Theme.Glass)
+        .Named("Timer").Size(UnitFrames.Width, 28).Hidden().ClickThrough();
 }

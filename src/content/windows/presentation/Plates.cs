@@ -35,7 +35,7 @@ static class Plates
 
     // A rider's head is as far above the figure's origin as a walker's, so nothing moves for a mount.
     public static void AddTo(SceneObject figure, float height) => figure
-        .With<ZuvanMobName>(plate => (plate.height, plate.mountedPosition) = (height, default))
+        .Add(new ZuvanMobName { height = height, mountedPosition = default, titleOnSelf = true }).Owner
         .With(HealthBar(), Badges(height), Emoji(height));
 
     /// <summary>A canvas for a bar over something. It stays off until the bar has something to show.</summary>
