@@ -44,15 +44,16 @@ public sealed class Achievements : Feature
         SendList(player);
     }
 
-    static void SendList(Player player) => player.Send("zv.ACHIEVEMENTS_UPDATE", new Props().SetList("num", all, (list, i, each) =>
-    {
-        list[$"id{i}"] = each.Id;
-        list[$"name{i}"] = each.Name;
-        list[$"desc{i}"] = each.Description;
-        list[$"active{i}"] = each.IsEarnedBy(player);
-        list[$"value{i}"] = Math.Min(each.Progress(player), each.Target);
-        list[$"max{i}"] = each.Target;
-    }));
+    static void SendList(Player player) =>
+        player.Send("zv.ACHIEVEMENTS_UPDATE", new Props().SetList("num", all, (list, i, each) =>
+        {
+            list[$"id{i}"] = each.Id;
+            list[$"name{i}"] = each.Name;
+            list[$"desc{i}"] = each.Description;
+            list[$"active{i}"] = each.IsEarnedBy(player);
+            list[$"value{i}"] = Math.Min(each.Progress(player), each.Target);
+            list[$"max{i}"] = each.Target;
+        }));
 
     static void SetTitle(Player player, Props request)
     {

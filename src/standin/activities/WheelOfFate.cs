@@ -27,7 +27,8 @@ public sealed class WheelOfFate : RewardFeature
         (ManaDraught, 3), (Emerald, 1), (Logs, 10), (Pouch, 1), (Meat, 5), (Amethyst, 1), (Ring, 1),
     ];
 
-    static readonly (int Template, int Count)[] chests = [(Elixir, 3), (AddBonus, 5), (Backpack, 1), (Windwalkers, 1), (Amulet, 1)];
+    static readonly (int Template, int Count)[] chests =
+        [(Elixir, 3), (AddBonus, 5), (Backpack, 1), (Windwalkers, 1), (Amulet, 1)];
 
     /// <summary>After the bags have been sent.</summary>
     public override int Order => 20;

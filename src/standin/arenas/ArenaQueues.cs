@@ -76,7 +76,8 @@ public sealed class ArenaQueues : Feature
         Arenas.Begin(due.Arena, player, partners, rivals);
     }
 
-    bool IsFree(WorldObject person) => !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person);
+    bool IsFree(WorldObject person) =>
+        !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person);
 
     sealed record QueuePlace(ArenaRow Arena, bool AsGroup, double Due);
 }

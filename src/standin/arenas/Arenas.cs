@@ -45,7 +45,7 @@ public sealed class Arenas : CombatFeature
     {
         OnExtension("arena.leaveArena", (player, _) =>
         {
-            if (player is not { InScene: true } || player.Scene != WorldScene.Arena)
+            if (!player.InScene || player.Scene != WorldScene.Arena)
                 return;
             player.Send("arena_end");
             if (player.IsDead)

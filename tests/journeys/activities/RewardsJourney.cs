@@ -91,7 +91,8 @@ public sealed class RewardsJourney : ActivityJourney
         Restart();
         EnterWithStartingKit();
         Open("Daily rewards");
-        Assert.Equal(["Claimed", "Claimed", "Claim", "Claim", "Claim"], Daily.dailyRewards.Select(cell => cell.claimButtonText.Text));
+        Assert.Equal(["Claimed", "Claimed", "Claim", "Claim", "Claim"],
+            Daily.dailyRewards.Select(cell => cell.claimButtonText.Text));
         Assert.Equal(15, Tickets);
     }
 

@@ -6,11 +6,16 @@ public sealed class FriendsTwoCharactersJourney : TwoCharactersJourney
 
     protected override void PlayFirst()
     {
-        Show(new Traveller("Corbin", Hero.Model, Near(2, 2), Near(2, 2)));
+        var corbin = new Traveller("Corbin", Hero.Model, Near(2, 2), Near(2, 2));
+        Show(corbin);
         Social.SendInvitation(null, "Osric");
         Social.SendAddBlock(null, "Corbin");
         Leaves(() => Social.Friends.Count + Social.Banneds.Count > 0);
         Social.SelectedMember = Social.Friends[0];
-        LeavesWord("Osric");
+        Leaves(() => Social.SelectedMember is not null);
+        LeavesWord("Corbin");
+
+        // Or the second would meet him too, in the rankings.
+        StandIn.World.Remove(corbin);
     }
 }

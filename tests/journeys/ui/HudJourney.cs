@@ -31,8 +31,7 @@ public sealed class HudJourney : GameJourney
     public void TheMenuBarOpensWindowsAndFollowsTheBindings()
     {
         ResizeScreen(1024, 640);
-        EnterWorld();
-        Canvas.DestroyNow();
+        EnterWithoutCanvas();
         List<MenuEntry> chosen = [];
         MenuBar menu = null!;
         WorldInterface.Build(WorldScenes.ValleyName, ui =>
@@ -74,8 +73,7 @@ public sealed class HudJourney : GameJourney
     public void EveryRegionHasRoomOfItsOwnAndADungeonALeaveButton()
     {
         ResizeScreen(1024, 640);
-        EnterWorld();
-        Canvas.DestroyNow();
+        EnterWithoutCanvas();
         ZuvanSettings.Required.dungeonInstances.Add(Scenes.ActiveName);
         List<SceneObject> widgets = [];
         WorldInterface.Build(Scenes.ActiveName, ui =>
@@ -186,6 +184,14 @@ public sealed class HudJourney : GameJourney
         Assert.Equal(0.25f, Player.Find<Slider>("Definitions overlay").Fraction);
         ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_HIDE");
         Player.WaitUntilGone("Fetching game data");
+    }
+
+    /// <summary>The shipped windows first get the answers to what they ask on arrival.</summary>
+    void EnterWithoutCanvas()
+    {
+        EnterWorld();
+        Step(4);
+        Canvas.DestroyNow();
     }
 
     sealed class Notes : ZuvanWindow

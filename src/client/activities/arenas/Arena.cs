@@ -103,8 +103,8 @@ public sealed class Arena : Component
         }),
     };
 
-    ArenaTeamEntry TeamOf(Props props) =>
-        ArenaTeamEntries.ElementAtOrDefault(props.Int("team")) ?? throw new PropertyException("team", "names no team of the match");
+    ArenaTeamEntry TeamOf(Props props) => ArenaTeamEntries.ElementAtOrDefault(props.Int("team"))
+        ?? throw new PropertyException("team", "names no team of the match");
 
     void Forget()
     {

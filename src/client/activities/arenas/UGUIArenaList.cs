@@ -28,8 +28,9 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
         if (selectedArena is not { } arena)
             return;
         string color = ColorTypeConverter.ToRGBHex(arena.IsOpenNow(endsIncluded: false) ? normalColorText : FailedColorText);
+        string kind = arena.ArenaType == ArenaEntry.Deathmatch ? "Deathmatch" : "Capture the flag";
         instanceName.Text = $"Instance Name: {arena.ArenaName}";
-        instanceArenaType.Text = $"Instance Type: {(arena.ArenaType == ArenaEntry.Deathmatch ? "Deathmatch" : "Capture the flag")}";
+        instanceArenaType.Text = $"Instance Type: {kind}";
         instanceTime.Text = $"Available: <color={color}> {arena.Opening} - {arena.Closing}</color>";
         instanceDesc.Text = arena.Description;
     }

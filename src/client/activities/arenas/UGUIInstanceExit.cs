@@ -7,14 +7,20 @@ public sealed class UGUIInstanceExit : Component
     {
         ZuvanSettings settings = ZuvanSettings.Required;
         if (settings.arenaInstances.Contains(Scenes.ActiveName))
-            this.Ask("Are you sure you want exit arena ?", "arena.leaveArena", SendLeave);
+            this.Ask("Are you sure you want exit arena ?", Scenes.ActiveName, SendLeaveArena);
         if (settings.dungeonInstances.Contains(Scenes.ActiveName))
-            this.Ask("Are you sure you want exit instance ?", "zv.leaveInstance", SendLeave);
+            this.Ask("Are you sure you want exit instance ?", Scenes.ActiveName, SendLeaveInstance);
     }
 
-    static void SendLeave(string request, bool accepted)
+    public void SendLeaveArena(string scene, bool accepted)
     {
         if (accepted)
-            NetworkAPI.SendForPlayer(request);
+            NetworkAPI.SendForPlayer("arena.leaveArena");
+    }
+
+    public void SendLeaveInstance(string scene, bool accepted)
+    {
+        if (accepted)
+            NetworkAPI.SendForPlayer("zv.leaveInstance");
     }
 }

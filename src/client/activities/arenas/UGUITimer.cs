@@ -10,7 +10,8 @@ public sealed class UGUITimer : Component
     /// <summary>The game time at which it ends, and its whole length.</summary>
     float countdown, total;
 
-    public static string TextFor(float seconds) => seconds > 60 ? $"{(int)seconds / 60}:{(int)seconds % 60:00}" : $"{(int)seconds}";
+    public static string TextFor(float seconds) =>
+        seconds > 60 ? $"{(int)seconds / 60}:{(int)seconds % 60:00}" : $"{(int)seconds}";
 
     public void Show() => SetShowing(true);
 

@@ -30,7 +30,10 @@ public sealed class UGUIRanking : ZuvanWindow
         menus.Show(categories, (entry, category) => entry.UpdateInfo(category.Id, category.Name, category.Description));
         if (menus.Count > 0)
             firstMenu = menus[0];
-        firstMenu?.Select();
+
+        // A request would be dropped while the next scene loads, and that scene asks for itself.
+        if (ClientAPI.WorldManager.SceneLoaded)
+            firstMenu?.Select();
     }
 
     public void handleRankingUpdate(Props props)

@@ -31,7 +31,8 @@ public sealed partial class NpcInteraction
         wheelOfFateCount = counts;
         wheelOfFateUpdate = true;
 
-        T[] Each<T>(string field, int count) => [.. Enumerable.Range(0, count).Select(i => props.Get<T>($"wheelOfFate{i}{field}"))];
+        T[] Each<T>(string field, int count) =>
+            [.. Enumerable.Range(0, count).Select(i => props.Get<T>($"wheelOfFate{i}{field}"))];
     }
 
     void ListenForWheelOfFate()

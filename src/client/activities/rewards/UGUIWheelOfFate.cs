@@ -24,7 +24,7 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
     public int currentPos, newPos = None;
     public bool inAnimation;
 
-    /// <summary>A spin has finished. The first only brings the highlight to where the wheel was left, and does so at once.</summary>
+    /// <summary>A spin has finished. The first is a quick one, to where the wheel was left.</summary>
     public bool init;
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;

@@ -8,7 +8,7 @@ static class AchievementsWindow
 
     static SceneObject Build() => Window<UGUIAchievement>("Achievements", Size(460), window => Column(
         ScrollList(Rows().Pooling(out window.slots, Template<UGUIAchievementSlot>(Achievement)), height: 364),
-        Caption("Click an earned achievement to bear its name as your title, and again to drop it.")));
+        Caption("Click an earned one to bear it as your title, and again to drop it.")));
 
     static SceneObject Achievement(UGUIAchievementSlot slot)
     {

@@ -2,13 +2,13 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-public static class RankingsWindow
+static class RankingsWindow
 {
     const float ValueWidth = 80;
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build(), MenuEntry.Rankings);
 
-    public static SceneObject Build() => Window<UGUIRanking>("Rankings", Size(540, 420), window => Panes(
+    static SceneObject Build() => Window<UGUIRanking>("Rankings", Size(540, 420), window => Panes(
         ScrollList(Rows().Pooling(out window.menus, Template<UGUIRankingMenuSlot>(Category))).Width(160).Grow(0),
         Column(
             Table(

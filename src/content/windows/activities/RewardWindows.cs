@@ -71,12 +71,13 @@ static class RewardWindows
         const float Middle = WheelSize / 2, Rim = Middle - 3;
         static string OnRim(float cell) => $"{Middle + Towards(cell).X * Rim} {Middle - Towards(cell).Y * Rim}";
         static string Disc(float radius, string fill) =>
-            $"""<circle cx="{Middle}" cy="{Middle}" r="{radius}" fill="{fill}" stroke="#{Theme.Edge.ToHex()}" stroke-width="4"/>""";
+            $"""<path d="{IconArt.Circle(Middle, Middle, radius)}" fill="{fill}"/>""";
 
         IEnumerable<string> wedges = Enumerable.Range(0, Cells).Select(cell => IconArt.Tone(
             $"M{Middle} {Middle}L{OnRim(cell - 0.5f)}A{Rim} {Rim} 0 0 1 {OnRim(cell + 0.5f)}Z",
             cell % 2 == 0 ? Theme.Health.Shaded(0.42f) : Theme.Raised));
-        return string.Concat(wedges) + Disc(Rim, "none") + Disc(HubRadius, $"#{Theme.Well.ToHex()}");
+        string rims = Disc(Rim, "none") + Disc(HubRadius, $"#{Theme.Well.ToHex()}");
+        return $"""{string.Concat(wedges)}<g stroke="#{Theme.Edge.ToHex()}" stroke-width="4">{rims}</g>""";
     }
 
     static SceneObject Daily(UGUIDailyActivity window, RedDotNotification menuDot) => Column(
