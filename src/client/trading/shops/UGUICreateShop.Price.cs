@@ -1,0 +1,143 @@
+namespace Zuvan;
+
+// The dialog in which a dropped item gets its price.
+public sealed partial class UGUICreateShop
+{
+    /// <summary>What the owner of a token shop keeps of a sale.</summary>
+    const float SellersShare = 0.9f;
+
+    public SceneObject pricePanel = null!;
+    public Label priceItemName = null!;
+    public UGUIItemDisplay priceItemDisplay = null!;
+
+    /// <summary>The highest coin comes first.</summary>
+    public List<InputField> TMPPriceCurrencyInput = [];
+
+    public List<Image> priceCurrencyIcons = [];
+
+    /// <summary>Shown only for a buy entry.</summary>
+    public List<SceneObject> quantityObjects = [];
+
+    public InputField priceQuantity = null!;
+    public Slider priceQuantitySlider = null!;
+    public List<UGUICurrency> sellSumaryCurrencies = [];
+
+    /// <summary>Shown only for a token shop.</summary>
+    public SceneObject afterSaleObj = null!;
+
+    public Label afterSaleDisplay = null!, usdPriceDisplay = null!;
+
+    /// <summary>The entry that is being priced. It is in neither list yet.</summary>
+    ShopItem? selectItem;
+
+    PriceFields Price => field ??= new(TMPPriceCurrencyInput, priceCurrencyIcons);
+
+    QuantityEntry Quantity => new(priceQuantity, priceQuantitySlider);
+
+    CurrencyAmount TypedPrice => Prices.InBase(Price.Read());
+
+    /// <summary>An item has come into a row of the page that shows. A sale is offered the last price of its kind.</summary>
+    public void DropItem(ZuvanInventoryItem? item, int pos)
+    {
+        if (item is null)
+            return;
+        cancelPrice();
+        if (!buyMode && sellItems.Find(entry => entry.itemOID == item.itemId) is { } earlier)
+            ClearSlot(earlier.pos, item);
+        PageItems.RemoveAll(entry => entry.pos == pos);
+        selectItem = new()
+        {
+            itemID = item.templateId,
+            itemOID = buyMode ? null : item.itemId,
+            item = item,
+            count = buyMode ? 1 : item.count,
+            cost = -1,
+            purchaseCurrency = ShopCurrency,
+            pos = pos,
+        };
+        PageRows[pos].updateDisplay(selectItem);
+        OpenPriceDialog(item);
+    }
+
+    public void changeQuantity()
+    {
+        if (selectItem?.item is not { } item)
+            return;
+        int most = Math.Max(item.stackLimit, 1);
+        Quantity.Show(Math.Min(Quantity.Typed, most), most);
+        checkPrice();
+    }
+
+    public void changeQuantitySlider()
+    {
+        Quantity.TakeFromSlider();
+        checkPrice();
+    }
+
+    /// <summary>Corrects the price fields, and shows the total. A sale is priced whole, and a buy entry by the item.</summary>
+    public void checkPrice()
+    {
+        CurrencyAmount price = TypedPrice;
+        sellSumaryCurrencies.ShowPrice(price.Id, Prices.Times(price.Amount, buyMode ? Quantity.Typed : 1));
+        AfterSaleRefresh();
+    }
+
+    public void AfterSaleRefresh()
+    {
+        float received = TypedPrice.Amount * SellersShare;
+        afterSaleDisplay.Text = received == 0 ? "0" : $"{received:n2}";
+        usdPriceDisplay.Text = received == 0 ? "(0$)" : MultiversxAPI.getUsdValue(received);
+    }
+
+    public void PriceSave()
+    {
+        if (selectItem is not { } entry)
+            return;
+        changeQuantity();
+        long cost = TypedPrice.Amount;
+        if (cost == 0)
+        {
+            Complain("Price can't be zero");
+            return;
+        }
+        entry.cost = cost;
+        if (buyMode)
+            entry.count = Quantity.Typed;
+        PageItems.Add(entry);
+        PageRows[entry.pos].updateDisplay(entry);
+        Preferences.SetText(PriceKey(entry.itemID), $"{cost}");
+        Preferences.Flush();
+        ClosePriceDialog();
+    }
+
+    /// <summary>Closes the dialog, and empties the row that it was open for.</summary>
+    public void cancelPrice()
+    {
+        if (selectItem is { } unpriced)
+            PageRows[unpriced.pos].updateDisplay(null);
+        ClosePriceDialog();
+    }
+
+    static string PriceKey(int template) => $"price_{template}";
+
+    void OpenPriceDialog(ZuvanInventoryItem item)
+    {
+        Inventory inventory = Inventory.Required;
+        inventory.GetPlayerBaseCurrencyAmount(isWeb3 ? inventory.secondCurrencyGroup : inventory.mainCurrencyGroup, out int coin);
+        Price.Fill(coin, !buyMode && long.TryParse(Preferences.GetText(PriceKey(item.templateId)), out long last) ? last : 0);
+        Quantity.Show(item.stackLimit, most: item.stackLimit);
+        quantityObjects.ForEach(control => control.Active = buyMode);
+        priceItemName.Text = item.name;
+        priceItemDisplay.SetItemData(item);
+        if (buyMode)
+            priceItemDisplay.countText.Text = "";
+        pricePanel.Active = true;
+        checkPrice();
+    }
+
+    void ClosePriceDialog()
+    {
+        selectItem = null;
+        pricePanel.Active = false;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Zuvan;
+
+/// <summary>One of the player's own shops. A click offers to close it.</summary>
+public sealed class UGUIShopListEntry : Component
+{
+    /// <summary>The server puts this after the owner's name in the name of a token shop, and says nothing else of the kind.</summary>
+    const string TokenShopMark = "'s Shop ";
+
+    public Label TMPName = null!;
+    public UGUIMiniTooltipEvent tooltip = null!;
+    public Image currency = null!;
+
+    /// <summary>The icons of a classic shop and of a token shop.</summary>
+    public Sprite vorl = null!, kvr = null!;
+
+    OID? shop;
+
+    public bool isWeb3 { get; private set; }
+
+    public void UpdateDisplay(string message, OID shop)
+    {
+        this.shop = shop;
+        TMPName.Text = tooltip.dectName = message;
+        isWeb3 = message.Contains(TokenShopMark);
+        currency.Sprite = isWeb3 ? kvr : vorl;
+    }
+
+    public void Click() => this.Ask(ZuvanPlayerShop.Required.CloseShopConfirmMessage, shop, CloseShopConfirmed);
+
+    public void CloseShopConfirmed(OID? shop, bool accepted) => ZuvanPlayerShop.Required.CloseShopConfirmed(shop, accepted);
+}

@@ -1,0 +1,137 @@
+using Dornwix;
+
+namespace Zuvan;
+
+/// <summary>Another player's shop, page by page. The tabs are named for what the visitor does.</summary>
+public sealed partial class UGUIShopWindow : ShopPagesWindow
+{
+    const int SellTab = 0, BuyTab = 1;
+
+    /// <summary>Their number is the size of a page.</summary>
+    public List<UGUIMerchantItemEntry> entries = [];
+
+    public Button prevButton = null!, nextButton = null!;
+    public Label currentPageText = null!;
+
+    int currentPage;
+
+    /// <summary>The entries that the shop sells are shown.</summary>
+    bool sellMode = true;
+
+    /// <summary>The token purchase that is paid for once the server agrees to it.</summary>
+    ShopItem? itemProcessing;
+
+    static ZuvanPlayerShop Shops => ZuvanPlayerShop.Required;
+
+    public void showBuy() => ShowList(shopSells: true);
+
+    public void showSell() => ShowList(shopSells: false);
+
+    public void ShowPrevPage() => ShowPage(currentPage - 1);
+
+    public void ShowNextPage() => ShowPage(currentPage + 1);
+
+    public void UpdatePlayerShop()
+    {
+        IReadOnlyList<ShopItem> listed = sellMode ? Shops.PlayerShopSellItems : Shops.PlayerShopBuyItems;
+        int pages = Math.Max((listed.Count + entries.Count - 1) / entries.Count, 1);
+        currentPage = Math.Clamp(currentPage, 0, pages - 1);
+        foreach ((int i, UGUIMerchantItemEntry row) in entries.Index())
+            row.UpdateShopItemData(listed.ElementAtOrDefault(currentPage * entries.Count + i), this);
+        currentPageText.Text = pages > 1 ? $"{currentPage + 1} / {pages}" : "1/1";
+        prevButton.Owner.Active = currentPage > 0;
+        nextButton.Owner.Active = currentPage < pages - 1;
+        purchaseCountPanel?.Active = false;
+    }
+
+    /// <summary>Buys a whole entry, or sells to one. A token shop needs a wallet for both, but only a purchase is paid.</summary>
+    public void PurchaseItemConfirmed(ShopItem entry, bool accepted)
+    {
+        if (!accepted)
+            return;
+        if (entry.purchaseCurrency != ShopItem.CoinCurrency)
+        {
+            if (!UGUIWeb3Operations.CheckWallet(needWalletConnected: true, UGUIWeb3Operations.CurrentChainId))
+                return;
+            if (entry.IsForSale)
+                itemProcessing = entry;
+        }
+        NetworkAPI.SendForPlayer("zv.PLAYER_SHOP_BUY",
+            ("shop", entry.shop),
+            ("ItemId", entry.IsForSale ? -1 : entry.itemID),
+            ("ItemOid", entry.itemOID),
+            ("ItemCount", entry.IsForSale ? -1 : entry.sellCount));
+    }
+
+    public void _HandleWeb3ShopBuy(Props props)
+    {
+        if (itemProcessing is not { } pending)
+            return;
+        itemProcessing = null;
+        UGUIWeb3Operations.Instance?.AddBalancePrivateShop(pending.cost);
+    }
+
+    public void _HandleWeb3ShopProcessing(Props props)
+    {
+    }
+
+    /// <summary>The item's arrival is all the news there is.</summary>
+    public void _HandleWeb3ShopSuccess(Props props)
+    {
+    }
+
+    /// <summary>The tokens stay in the buyer's balance, from where they can be claimed back.</summary>
+    public void _HandleWeb3ShopFail(Props props)
+    {
+    }
+
+    protected override void OnStart()
+    {
+        this.ListenToServer("web3_shop_buy", _HandleWeb3ShopBuy);
+        this.ListenToServer("web3_shop_processing", _HandleWeb3ShopProcessing);
+        this.ListenToServer("web3_shop_success", _HandleWeb3ShopSuccess);
+        this.ListenToServer("web3_shop_fail", _HandleWeb3ShopFail);
+        this.Listen(ClientEvents.ShopUpdate, ShowShop);
+        this.Listen(ClientEvents.CloseShop, Hide);
+        this.Listen(ClientEvents.ItemIconUpdate, () =>
+        {
+            if (showing)
+                UpdatePlayerShop();
+        });
+        Hide();
+    }
+
+    protected override void OnShow()
+    {
+        currentPage = 0;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MerchantUiOpened);
+        base.OnShow();
+    }
+
+    protected override void OnHide()
+    {
+        base.OnHide();
+        purchaseCountPanel?.Active = false;
+        entries.ForEach(row => row.UpdateShopItemData(null, this));
+    }
+
+    void ShowShop()
+    {
+        if (!showing)
+            Show();
+        ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
+    }
+
+    void ShowList(bool shopSells)
+    {
+        sellMode = shopSells;
+        MarkTab(shopSells ? BuyTab : SellTab);
+        ShowPage(0);
+    }
+
+    void ShowPage(int page)
+    {
+        currentPage = page;
+        UpdatePlayerShop();
+    }
+}
