@@ -52,7 +52,10 @@ public static class DeploymentFile
             deployment.Services.GameServices == "" || GameServices.IsSafeAddress(deployment.Services.GameServices),
             "services.gameServices must be an https address, or an http address on this computer.");
         string[] pages =
-            [links.Website, links.CreateAccount, links.ResetPassword, links.Shop, links.Discord, links.Telegram, links.Twitter];
+        [
+            links.Website, links.CreateAccount, links.ResetPassword, links.Shop, links.TokenShops, links.Discord, links.Telegram,
+            links.Twitter,
+        ];
         foreach (string link in pages)
             Require(link == "" || WebAddress(link) is not null, $"the link \"{link}\" is not an http or https address.");
         if (deployment.Web3 is { } web3)

@@ -19,6 +19,7 @@ static class GameResources
         Pieces.AddResources();
         PlayerTemplates.AddResources();
         EquipmentDisplays.AddResources();
+        Stalls.AddResources();
         Statues.AddResources();
         WaterVolume.AddResources();
         Portraits.AddResources();

@@ -77,6 +77,9 @@ public sealed record LinkSettings
 
     public string Shop { get; init; } = "";
 
+    /// <summary>Explains the players' shops that are paid in the game token.</summary>
+    public string TokenShops { get; init; } = "";
+
     public string Discord { get; init; } = "";
 
     public string Telegram { get; init; } = "";

@@ -36,6 +36,8 @@ static class ScriptObject
         scripts.Add<ZuvanGroup>();
         scripts.Add<ZuvanGuild>();
         scripts.Add<ZuvanSocial>();
+        scripts.Add<ZuvanAuction>();
+        scripts.Add<ZuvanPlayerShop>();
         scripts.Add<Mailing>();
         scripts.Add<StandardCommands>();
         CombatManagers.AddTo(scripts);

@@ -24,6 +24,7 @@ public static class WorldScenes
         yield return new SceneObject("Quest state").With<Dornwix.UGUIQuestState>();
         yield return CameraRig.Build();
         yield return Interaction.Build();
+        yield return StallRing.Build(snows: sceneName == HollowName);
         yield return Prompts.Canvas();
         yield return LootWindow.LabelCanvas();
         yield return WalletWindows.Host();

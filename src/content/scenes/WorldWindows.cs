@@ -8,6 +8,7 @@ static class WorldWindows
     [
         AchievementsWindow.AddTo,
         ArenaWindows.AddTo,
+        AuctionWindow.AddTo,
         BagWindows.AddTo,
         Banners.AddTo,
         BuilderWindow.AddTo,
@@ -29,6 +30,7 @@ static class WorldWindows
         MerchantWindows.AddTo,
         NftWindows.AddTo,
         OptionsWindow.AddTo,
+        PlayerShopWindows.AddTo,
         QuestWindows.AddTo,
         RankingsWindow.AddTo,
         RewardWindows.AddTo,

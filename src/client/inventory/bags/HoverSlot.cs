@@ -9,6 +9,12 @@ public abstract class HoverSlot : UGUIDraggableSlot
     public Image? hover;
     public bool mouseEntered;
 
+    /// <summary>The mark of an item that will expire.</summary>
+    public SceneObject? validItem;
+
+    [Transient]
+    Routine? waitForExpire;
+
     public bool MouseEntered
     {
         get => mouseEntered;
@@ -20,6 +26,16 @@ public abstract class HoverSlot : UGUIDraggableSlot
             else
                 HideTooltip();
         }
+    }
+
+    /// <param name="expireTime">In Unix seconds; 0 for never.</param>
+    /// <param name="remainingTime">Negative unless the item wears out by use instead.</param>
+    public void CalculateExpireTime(long expireTime, long remainingTime)
+    {
+        waitForExpire?.Stop();
+        validItem?.Active = false;
+        if (expireTime != 0 && remainingTime < 0 && Owner.ActiveInHierarchy)
+            waitForExpire = StartRoutine(WaitForExpire(expireTime));
     }
 
     public override void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
@@ -61,4 +77,12 @@ public abstract class HoverSlot : UGUIDraggableSlot
     /// <summary>False for an icon that only points at an item or offers one, or whose item is staged elsewhere.</summary>
     protected static bool IsTheItemItself(UGUIZuvanActivatable icon) =>
         icon is { Link: null, Source.slotBehaviour: DraggableBehaviour.Standard };
+
+    IEnumerator<Wait> WaitForExpire(long expireTime)
+    {
+        validItem?.Active = true;
+        while (expireTime >= Clock.Wall.ToUnixTimeSeconds())
+            yield return Wait.Frame;
+        validItem?.Active = false;
+    }
 }

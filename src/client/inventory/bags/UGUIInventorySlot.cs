@@ -5,12 +5,6 @@ public sealed partial class UGUIInventorySlot : StorageSlot
 {
     static readonly GameLocal<UGUIZuvanActivatable?> pending = new();
 
-    /// <summary>The mark of an item that will expire.</summary>
-    public SceneObject validItem = null!;
-
-    [Transient]
-    Routine? waitForExpire;
-
     /// <summary>The icon, of whichever slot, whose throwing away the player is being asked about.</summary>
     public static UGUIZuvanActivatable? lastDiscardedItem
     {
@@ -40,16 +34,6 @@ public sealed partial class UGUIInventorySlot : StorageSlot
         icon.itemOptionType = ItemOptionType.Inventory;
         if (mouseEntered)
             icon.ShowTooltip(Owner);
-    }
-
-    /// <param name="expireTime">In Unix seconds; 0 for never.</param>
-    /// <param name="remainingTime">Negative unless the item wears out by use instead.</param>
-    public void CalculateExpireTime(long expireTime, long remainingTime)
-    {
-        waitForExpire?.Stop();
-        validItem?.Active = false;
-        if (expireTime != 0 && remainingTime < 0 && Owner.ActiveInHierarchy)
-            waitForExpire = StartRoutine(WaitForExpire(expireTime));
     }
 
     public override void OnPointerEnter(PointerEvent pointer)
@@ -110,14 +94,6 @@ public sealed partial class UGUIInventorySlot : StorageSlot
     {
         lastDiscardedItem?.SetLink(null);
         lastDiscardedItem = null;
-    }
-
-    IEnumerator<Wait> WaitForExpire(long expireTime)
-    {
-        validItem?.Active = true;
-        while (expireTime >= Clock.Wall.ToUnixTimeSeconds())
-            yield return Wait.Frame;
-        validItem?.Active = false;
     }
 
     void Reload()

@@ -31,6 +31,10 @@ public readonly struct ItemRecord(MessageRow row)
     public static List<ItemRecord> AllIn(Props props, string countKey = "numItems") =>
         props.Rows(countKey, "item_#*").ConvertAll(row => new ItemRecord(row));
 
+    /// <summary>A new item of the record's template. One without a definition is a fault of the message.</summary>
+    public ZuvanInventoryItem NewItem() => Inventory.Required.LoadItemPrefabData(TemplateId)
+        ?? throw new PropertyException(row.Key("TemplateID"), "names no known item");
+
     /// <summary>What every kind of message carries: count, identifier, name, energy cost, resistances and stats.</summary>
     public void ReadBasics(ZuvanInventoryItem item)
     {
@@ -46,18 +50,7 @@ public readonly struct ItemRecord(MessageRow row)
     public void ReadStored(ZuvanInventoryItem item)
     {
         ReadBasics(item);
-        item.isBound = row.Bool("Bound");
-        item.maxDurability = row.Int("MaxDurability");
-        if (item.maxDurability > 0)
-            item.durability = row.Int("Durability");
-        if (IsWeapon(item))
-        {
-            item.damageValue = row.Int("DamageValue");
-            item.damageType = row.String("DamageType");
-            item.weaponSpeed = row.Int("Delay");
-        }
-
-        ReadSockets(item);
+        ReadMake(item, row.Int("MaxDurability"));
         ReadOptional(item);
     }
 
@@ -65,11 +58,22 @@ public readonly struct ItemRecord(MessageRow row)
     public void ReadCarried(ZuvanInventoryItem item)
     {
         ReadStored(item);
-        ReadNamedValues("NumEStats", "EStat_#*", item.enchantStats);
+        ReadUpgrades(item);
         item.setCount = row.Int("NumOfSet");
-        item.enchantLeval = row.Int("ELevel");
-        if (IsWeapon(item))
-            item.damageMaxValue = row.Int("DamageValueMax");
+    }
+
+    /// <summary>An item in the auction house.</summary>
+    public void ReadAuctioned(ZuvanInventoryItem item)
+    {
+        ReadOffered(item, maxDurability: row["MaxDurability"] is null ? 0 : row.Int("MaxDurability"));
+        item.setCount = row.Int("NumOfSet");
+    }
+
+    /// <summary>An item that a player's shop sells.</summary>
+    public void ReadInShop(ZuvanInventoryItem item)
+    {
+        ReadOffered(item, row.Int("MaxDurability"));
+        item.energyCost = row.Int("EnergyCost");
     }
 
     /// <summary>The effects and abilities of an enchanted item, each with the number of times it occurs.</summary>
@@ -113,6 +117,40 @@ public readonly struct ItemRecord(MessageRow row)
     }
 
     static bool IsWeapon(ZuvanInventoryItem item) => item.itemType == "Weapon";
+
+    void ReadOffered(ZuvanInventoryItem item, int maxDurability)
+    {
+        item.count = row.Int("Count");
+        item.itemId = row.OidOrNone("Id");
+        item.name = Name;
+        ReadNamedValues("NumResistances", "Resist_#*", item.resistances);
+        ReadNamedValues("NumStats", "Stat_#*", item.stats);
+        ReadMake(item, maxDurability);
+        ReadUpgrades(item);
+    }
+
+    void ReadMake(ZuvanInventoryItem item, int maxDurability)
+    {
+        item.isBound = row.Bool("Bound");
+        item.maxDurability = maxDurability;
+        if (item.maxDurability > 0)
+            item.durability = row.Int("Durability");
+        if (IsWeapon(item))
+        {
+            item.damageValue = row.Int("DamageValue");
+            item.damageType = row.String("DamageType");
+            item.weaponSpeed = row.Int("Delay");
+        }
+        ReadSockets(item);
+    }
+
+    void ReadUpgrades(ZuvanInventoryItem item)
+    {
+        ReadNamedValues("NumEStats", "EStat_#*", item.enchantStats);
+        item.enchantLeval = row.Int("ELevel");
+        if (IsWeapon(item))
+            item.damageMaxValue = row.Int("DamageValueMax");
+    }
 
     void ReadNamedValues(string countKey, string pattern, OrderedDictionary<string, int> values)
     {

@@ -30,6 +30,14 @@ public sealed partial class UGUIMerchantItemEntry : Component
         ShowOffer(itemSlot.UguiActivatable?.Item, merchantItem?.purchaseCurrency ?? 0, merchantItem?.cost ?? 0);
     }
 
+    /// <summary>The row is off without an entry.</summary>
+    public void UpdateShopItemData(ShopItem? shopItem, UGUIShopWindow playerShop)
+    {
+        // First the row, because a slot that is off cannot watch its item expire.
+        ShowOffer(shopItem?.item, shopItem?.purchaseCurrency ?? 0, shopItem?.cost ?? 0);
+        itemSlot.UpdateShopItemData(shopItem, playerShop);
+    }
+
     void ShowOffer(ZuvanInventoryItem? item, int currency, long cost)
     {
         Owner.Active = item is not null;

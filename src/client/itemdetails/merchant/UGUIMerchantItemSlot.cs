@@ -7,6 +7,8 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
 
     public UGUIMerchantFrame? merchantFrame;
     public MerchantItem? merchantItem;
+    public UGUIShopWindow? playerShop;
+    public ShopItem? shopItem;
 
     public UGUIMerchantItemSlot() => slotBehaviour = DraggableBehaviour.SourceOnly;
 
@@ -14,16 +16,42 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
     {
         this.merchantItem = merchantItem;
         this.merchantFrame = merchantFrame;
+        playerShop = null;
+        shopItem = null;
         ZuvanInventoryItem? item = merchantItem is null ? null : Inventory.Required.GetItemByTemplateID(merchantItem.itemID);
         ShowGoods(item, merchantItem?.count ?? 0);
     }
 
+    public void UpdateShopItemData(ShopItem? shopItem, UGUIShopWindow playerShop)
+    {
+        this.shopItem = shopItem;
+        this.playerShop = playerShop;
+        merchantFrame = null;
+        merchantItem = null;
+        CalculateExpireTime(shopItem?.item?.expireTime ?? 0, shopItem?.item?.remainingTime ?? 0);
+        ShowGoods(shopItem?.item, shopItem?.count ?? 0);
+    }
+
+    /// <summary>What a player's shop sells goes whole, whatever the count. To a shop that buys, it offers to sell.</summary>
     public void StartPurchase(int count)
     {
-        if (merchantItem is not { } offer || UguiActivatable?.Item is not { } item)
+        if (UguiActivatable?.Item is not { } item)
             return;
-        string question = Question("Purchase", item, count, offer.purchaseCurrency, offer.CostOf(count));
-        this.Ask(question, offer.Purchase(count), NpcInteraction.Required.PurchaseItemConfirmed);
+        if (merchantItem is { } offer)
+        {
+            string question = Question("Purchase", item, count, offer.purchaseCurrency, offer.CostOf(count));
+            this.Ask(question, offer.Purchase(count), NpcInteraction.Required.PurchaseItemConfirmed);
+        }
+        else if (shopItem is { IsForSale: true } sold)
+        {
+            string question = Question("Purchase", item, sold.count, sold.purchaseCurrency, sold.cost);
+            this.Ask(question, sold, playerShop!.PurchaseItemConfirmed);
+        }
+        else if (shopItem is { } wanted && Inventory.Required.GetCountOfItem(wanted.itemID) > 0)
+        {
+            string question = Question("Sell", item, count, wanted.purchaseCurrency, Prices.Times(wanted.cost, count));
+            this.Ask(question, wanted with { sellCount = count }, playerShop!.PurchaseItemConfirmed);
+        }
     }
 
     public override void Activate() => StartPurchase(1);

@@ -60,6 +60,8 @@ public sealed partial class UGUIItemOption
     void OfferPurchase(UGUIMerchantItemSlot slot)
     {
         buyButton.Active = true;
+        if (slot.shopItem is { } entry)
+            WritePrice(entry.purchaseCurrency, entry.cost);
         if (slot.merchantItem is null)
             return;
         splitPanel.Active = true;

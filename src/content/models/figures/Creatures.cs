@@ -40,7 +40,7 @@ static class Creatures
         var monster = new SceneObject(model.Name);
         model.Name = "Model";
         model.Add<ShakeMonster>(shake => (shake.shakeDuration, shake.shakeMagnitude) = (0.18f, 0.04f));
-        return monster.With(model).Enliven(breed);
+        return monster.With(model).Enliven(breed).Tagged(DistanceChecker.MonsterTag);
     }
 
     /// <summary>It has a person's sockets, so that any effect finds its place; what it casts comes from its jaws.</summary>
@@ -56,7 +56,8 @@ static class Creatures
     {
         SceneObject model = Beast.Boar.Figure();
         model.LocalScale = Vector3.One * Breed.Hog.Height / Breed.Boar.Height;
-        return new SceneObject("Hog").With(model).With<ZuvanMobAppearance>().Enliven(Breed.Hog).Portrayed(Portraits.Boar);
+        return new SceneObject("Hog").With(model).With<ZuvanMobAppearance>().Enliven(Breed.Hog).Portrayed(Portraits.Boar)
+            .Tagged(DistanceChecker.NpcTag);
     }
 
     static SceneObject Bandit()
@@ -77,7 +78,7 @@ static class Creatures
     static SceneObject Villager(string trade, PersonLook look)
     {
         SceneObject villager = look.Figure(trade).With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person)
-            .With<AnimatorDelay>().Portrayed(Portraits.Of(trade, look));
+            .With<AnimatorDelay>().Portrayed(Portraits.Of(trade, look)).Tagged(DistanceChecker.NpcTag);
         return trade == "Merchant" ? villager.WithVisitedSign() : villager;
     }
 

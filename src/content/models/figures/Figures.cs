@@ -34,6 +34,13 @@ public static class Figures
         return figure;
     }
 
+    /// <summary>Tags the object that has the figure's collider.</summary>
+    public static SceneObject Tagged(this SceneObject figure, string tag)
+    {
+        figure.Tag = tag;
+        return figure;
+    }
+
     /// <summary>A source in the world that is silent from so many metres away.</summary>
     public static SoundSource AddSpeaker(this SceneObject owner, MixerGroup group, float reach) =>
         owner.Add<SoundSource>(source =>

@@ -22,8 +22,8 @@ public static class PlayerTemplates
         }
 
         Resources.Add(FallbackKey, () => Player(Race.Human, Physique.Male, Calling.Hunter));
-        Resources.Add(SentinelKey, () => Sentinel.Figure().Enliven(Breed.Person));
-        Resources.Add(CaptainKey, () => Sentinel.Captain().Enliven(Breed.Person));
+        Resources.Add(SentinelKey, () => Sentinel.Figure().Enliven(Breed.Person).Tagged(DistanceChecker.NpcTag));
+        Resources.Add(CaptainKey, () => Sentinel.Captain().Enliven(Breed.Person).Tagged(DistanceChecker.NpcTag));
     }
 
     static SceneObject Player(Race race, Physique physique, Calling calling) =>

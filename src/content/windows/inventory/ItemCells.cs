@@ -27,9 +27,12 @@ public static class ItemCells
         Picture(Shapes.ThickBoxEdge).Named("Drop here").Filling()
             .Set<Image>(image => image.Enabled = false).Into(out slot.hover));
 
-    public static UGUIInventorySlot InventorySlot() => Template<UGUIInventorySlot>(slot => Well(slot).With(
-        Glyph(Hourglass, 14).Named("Expires").Colored(Theme.Accent).Pinned(Anchor.TopLeft, 3, -3)
-            .Into(out slot.validItem).Into(out slot.aboveIcon)));
+    /// <summary>A well that marks an item which will expire.</summary>
+    public static SceneObject TimedWell(HoverSlot slot) => Well(slot).With(
+        Glyph(Hourglass, 14).Named("Expires").Colored(Theme.Accent).Pinned(Anchor.TopLeft, 3, -3).Inactive()
+            .Into(out slot.validItem).Into(out slot.aboveIcon));
+
+    public static UGUIInventorySlot InventorySlot() => Template<UGUIInventorySlot>(TimedWell);
 
     static Sprite Hourglass { get; } = Glyphs.Lines("Hourglass", "M4 2h8L8 8l4 6H4l4-6z");
 }

@@ -22,9 +22,15 @@ public static class MerchantWindows
             .Named("Goods").Gap(0).Padding(Theme.TightGap).Sunken().Height(RowsOnPage * RowHeight + 2 * Theme.TightGap);
     }
 
+    /// <summary>The arrows under a page of goods, with its number between them.</summary>
+    public static SceneObject Pager(Action back, Action forward, out Button previous, out Label number, out Button next) => Row(
+        PageButton(Glyphs.Left, back, "Previous page", out previous),
+        Label().Named("Page").Centered().Grow().Into(out number),
+        PageButton(Glyphs.Right, forward, "Next page", out next));
+
     static SceneObject GoodsRow() => Bound<UGUIMerchantItemEntry>(row =>
     {
-        SceneObject slot = Bound<UGUIMerchantItemSlot>(made => ItemCells.Well(made)).Into(out row.itemSlot);
+        SceneObject slot = Bound<UGUIMerchantItemSlot>(ItemCells.TimedWell).Into(out row.itemSlot);
         return ListRow(row.itemSlot.ItemClicked,
             slot,
             Column(Label().Named("Name").OneLine().Into(out row.name), Caption().Into(out row.taughtTMP)).Gap(0).Grow(),
@@ -33,10 +39,7 @@ public static class MerchantWindows
 
     static SceneObject Merchant() => Window<UGUIMerchantFrame>("Merchant", Size(Width), window => Column(
         Goods(window.entries),
-        Row(
-            PageButton(Glyphs.Left, window.ShowPrevPage, "Previous page", out window.prevButton),
-            Label().Named("Page").Centered().Grow().Into(out window.currentPageText),
-            PageButton(Glyphs.Right, window.ShowNextPage, "Next page", out window.nextButton)),
+        Pager(window.ShowPrevPage, window.ShowNextPage, out window.prevButton, out window.currentPageText, out window.nextButton),
         Caption("Right-click goods to buy one, or an item in your bags to sell it.")).Into(out window.panel)).BesideBags();
 
     /// <summary>It keeps its room while it is off, so that the page's number stays in the middle.</summary>

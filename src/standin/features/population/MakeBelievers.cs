@@ -23,6 +23,14 @@ public sealed class MakeBelievers : Feature
 
     public static Traveller Absentee() => Person("Osric", Folk.Human, "Male", "Assassin", level: 6, Vector3.Zero, Vector3.Zero);
 
+    /// <summary>One who only sits at a shop, and takes no part in anything else.</summary>
+    public WorldObject Shopkeeper(string name)
+    {
+        Traveller looks = Person(name, Folk.Human, "Female", "Hunter", level: 7, Vector3.Zero, Vector3.Zero);
+        Dress(looks, ("Chest", new(Jerkin)), ("Legs", new(Trousers)), ("Feet", new(Boots)));
+        return new(name, looks.Model) { Type = looks.Type, Properties = looks.Properties };
+    }
+
     /// <summary>Puts the four who are online into the valley.</summary>
     public void Arrive()
     {
@@ -68,13 +76,18 @@ public sealed class MakeBelievers : Feature
 
     void Add(Traveller traveller, params (string Slot, Item Item)[] gear)
     {
+        Dress(traveller, gear);
+        World.Feature<Population>().Add(traveller);
+    }
+
+    void Dress(Traveller traveller, params (string Slot, Item Item)[] gear)
+    {
         Dictionary<string, Item> worn = traveller.State<Outfit>().Worn;
         foreach ((string slot, Item item) in gear)
             worn[slot] = item;
         traveller.Properties.SetAll(Describe(traveller));
         traveller.Properties[Stats.Health] = traveller.Stat(Stats.HealthMax);
         traveller.Properties[Stats.Mana] = traveller.Stat(Stats.ManaMax);
-        World.Feature<Population>().Add(traveller);
     }
 
     void ChangeWeapon(Traveller fighter)

@@ -37,6 +37,7 @@ public sealed partial class UIGraphicSettings : Component
     {
         fpsToggle.SetSilently(Video.fps);
         snowToggle.SetSilently(Video.snow);
+        DistanceChecker.Instance?.UpdateSnow(Video.snow);
         grassToggle.SetSilently(Video.grass);
         ApplyGrass();
         fullscreenToggle.SetSilently(Screen.IsFullScreen);
@@ -54,7 +55,11 @@ public sealed partial class UIGraphicSettings : Component
 
     public void ChangeFps() => Video.fps = fpsToggle.Value;
 
-    public void ChangeSnow() => Video.snow = snowToggle.Value;
+    public void ChangeSnow()
+    {
+        Video.snow = snowToggle.Value;
+        DistanceChecker.Instance?.UpdateSnow(Video.snow);
+    }
 
     public void ChangeGrass()
     {

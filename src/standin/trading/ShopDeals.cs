@@ -1,0 +1,205 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Visiting players' shops and trading with them, as real players do and as make-believe customers do.</summary>
+public sealed class ShopDeals : ItemFeature
+{
+    public const double SecondsBetweenCustomers = 15;
+
+    const string Gone = "The shop no longer offers that";
+    const double SellersShareOfTokens = 0.9;
+
+    /// <summary>A customer pays up to so many times an item's worth, and sells for no less than that part of it.</summary>
+    const int CustomersLeeway = 4;
+
+    const int CopperForToken = 10;
+
+    PlayerShops Shops => World.Feature<PlayerShops>();
+
+    Bags Bags => World.Feature<Bags>();
+
+    Purse Purse => World.Feature<Purse>();
+
+    NftGear Wallets => World.Feature<NftGear>();
+
+    protected internal override void SetUp()
+    {
+        OnExtension("inventory.openPlayerShop", (player, request) =>
+        {
+            if (Shops.Find(request) is { } stall)
+                Show(player, stall);
+        });
+        OnExtension("zv.PLAYER_SHOP_BUY", Trade);
+        World.Feature<Chain>().Succeeded.Add(TakePayment);
+        World.Every(SecondsBetweenCustomers, () => Shops.Open.FindAll(stall => stall.Owner is not null).ForEach(SendCustomer));
+    }
+
+    /// <summary>Drops the entries whose stack its owner has since used, changed or parted with.</summary>
+    static void TakeStock(Stall stall)
+    {
+        if (stall.Owner is not { } owner)
+            return;
+        stall.Sells.RemoveAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
+            || held.Count != entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
+    }
+
+    void Show(Player visitor, Stall stall)
+    {
+        TakeStock(stall);
+        List<StallEntry> entries = Shops.Open.Contains(stall) ? [.. stall.Sells, .. stall.Buys] : [];
+        Props shop = Messages.List(entries.Select(entry => entry.Item));
+        shop["shop"] = stall.Id;
+        visitor.Send("PlyShopItems", shop.SetList("numItems", entries, (props, i, entry) =>
+        {
+            props[$"item_{i}sell"] = i < stall.Sells.Count;
+            props[$"item_{i}Oid"] = OID.fromLong(entry.Item.Oid);
+            props[$"item_{i}price"] = entry.Price;
+            props[$"item_{i}Currency"] = stall.Currency;
+        }));
+    }
+
+    void Trade(Player visitor, Props request)
+    {
+        if (Shops.Find(request) is not { } stall)
+        {
+            Talk.Refuse(visitor, "That shop has closed");
+            return;
+        }
+        if (stall.Owner == visitor)
+        {
+            Refuse(visitor, "OwnerCantBuySell");
+            return;
+        }
+        TakeStock(stall);
+        if (stall.Sells.Find(entry => entry.Item.Oid == ItemOid(request, "ItemOid")) is { } sold)
+            Buy(visitor, stall, sold);
+        else if (stall.Buys.Find(entry => entry.Item.Template == request.Int("ItemId")) is { } wanted)
+            Sell(visitor, stall, wanted, request.Int("ItemCount"));
+        else
+            Talk.Refuse(visitor, Gone);
+    }
+
+    bool HasRoom(Player player, Item item, int count) => Bags.HasRoomFor(player, [(item.Template, count)]);
+
+    void Buy(Player visitor, Stall stall, StallEntry entry)
+    {
+        if (!HasRoom(visitor, entry.Item, entry.Item.Count))
+            Refuse(visitor, "InventoryFull");
+        else if (stall.IsToken)
+            AskForTokens(visitor, stall, entry);
+        else if (Purse.Spend(visitor, entry.Price))
+            Deliver(visitor, stall, entry);
+        else
+            Refuse(visitor, "NotEnoughCurrency");
+    }
+
+    void AskForTokens(Player visitor, Stall stall, StallEntry entry)
+    {
+        if (Wallets.AddressOf(visitor.Character) is null)
+        {
+            Talk.Refuse(visitor, "Check the ownership of your wallet first");
+            return;
+        }
+        visitor.State<AwaitedPayments>().Add((stall, entry));
+        visitor.Send("web3_shop_buy");
+    }
+
+    /// <summary>Tokens that buy nothing after all stay in their sender's balance on the chain.</summary>
+    void TakePayment(ContractCall call)
+    {
+        if (call.Function != "addBalancePrivateShop" || World.Players.Find(IsSender) is not { } buyer)
+            return;
+        AwaitedPayments awaited = buyer.State<AwaitedPayments>();
+        int paid = awaited.FindLastIndex(purchase => TokenAmounts.FromWhole(purchase.Entry.Price) == call.Payment);
+        if (paid < 0)
+            return;
+        (Stall stall, StallEntry entry) = awaited[paid];
+        awaited.RemoveAt(paid);
+        buyer.Send("web3_shop_processing");
+        TakeStock(stall);
+        if (!Shops.Open.Contains(stall) || !stall.Sells.Contains(entry) || !HasRoom(buyer, entry.Item, entry.Item.Count))
+        {
+            Talk.Refuse(buyer, "The purchase has failed. Your tokens can be claimed back");
+            buyer.Send("web3_shop_fail");
+            return;
+        }
+        call.Account.ShopBalance -= call.Payment;
+        Deliver(buyer, stall, entry);
+        buyer.Send("web3_shop_success");
+
+        bool IsSender(Player player) =>
+            Wallets.AddressOf(player.Character) == call.Sender && Wallets.LedgerOf(player.Character) == call.Ledger;
+    }
+
+    void Deliver(Player buyer, Stall stall, StallEntry entry)
+    {
+        Bags.Give(buyer, entry.Item);
+        PartWith(stall, entry, buyer.Name);
+        Show(buyer, stall);
+    }
+
+    void Sell(Player visitor, Stall stall, StallEntry wanted, int count)
+    {
+        Belongings owned = Owned(visitor);
+        Place? stack = owned.BagPlaces.FirstOrDefault(place =>
+            place.Item is { Bound: false } item && item.Template == wanted.Item.Template && item.Count >= count);
+        if (stack is null)
+        {
+            Refuse(visitor, "MissingItem", wanted.Item.Template);
+            return;
+        }
+        if (count < 1 || count > wanted.Item.Count || !Acquire(stall, wanted, stack.Item! with { Count = count }, visitor.Name))
+        {
+            Talk.Refuse(visitor, "The shop cannot take that");
+            return;
+        }
+        owned.Lift(stack, count);
+        Purse.Earn(visitor, wanted.Price * count, stall.Currency);
+        SendBags(visitor);
+        Show(visitor, stall);
+    }
+
+    /// <summary>The owner's side of a sale.</summary>
+    void PartWith(Stall stall, StallEntry entry, string buyer)
+    {
+        stall.Sells.Remove(entry);
+        if (stall.Owner is not { } owner)
+            return;
+        Owned(owner).InBags(entry.Item.Oid)!.Item = null;
+        Purse.Earn(owner, stall.IsToken ? (long)Math.Round(entry.Price * SellersShareOfTokens) : entry.Price, stall.Currency);
+        SendBags(owner);
+        Talk.Inform(owner, $"{buyer} has bought {Describe(entry.Item)} from your shop.");
+    }
+
+    /// <summary>The owner's side of a purchase. False, with nothing changed, without the room or the money for it.</summary>
+    bool Acquire(Stall stall, StallEntry wanted, Item goods, string seller)
+    {
+        if (stall.Owner is { } owner)
+        {
+            if (!HasRoom(owner, goods, goods.Count) || !Purse.Spend(owner, wanted.Price * goods.Count, stall.Currency))
+                return false;
+            Bags.Give(owner, goods);
+            Talk.Inform(owner, $"{seller} has sold {Describe(goods)} to your shop.");
+        }
+        wanted.Item.Count -= goods.Count;
+        stall.Buys.RemoveAll(entry => entry.Item.Count == 0);
+        return true;
+    }
+
+    /// <summary>A customer makes one deal, if any is fair.</summary>
+    void SendCustomer(Stall stall)
+    {
+        TakeStock(stall);
+        int copper = stall.IsToken ? CopperForToken : 1;
+        if (stall.Sells.Find(entry => entry.Price * copper <= CustomersLeeway * entry.Item.Count * Worth(entry)) is { } sold)
+            PartWith(stall, sold, "A customer");
+        else if (stall.Buys.Find(entry => entry.Price * copper * CustomersLeeway >= Worth(entry)) is { } wanted)
+            Acquire(stall, wanted, wanted.Item with { }, "A customer");
+
+        long Worth(StallEntry entry) => Table.WorthOf(entry.Item);
+    }
+
+    string Describe(Item item) => item.Count > 1 ? $"{item.Count} {RowOf(item).Name}" : RowOf(item).Name;
+
+    /// <summary>The purchases that a player has been asked to pay for, the latest last.</summary>
+    sealed class AwaitedPayments : List<(Stall Stall, StallEntry Entry)>;
+}
