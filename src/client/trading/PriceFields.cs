@@ -58,7 +58,7 @@ public sealed class PriceFields(IReadOnlyList<InputField> fields, IReadOnlyList<
                 continue;
             icon.Sprite = currency.Icon;
             coins.Add(new(field, currency.id, currency.max, worth));
-            worth = Prices.Times(worth, Math.Max(currency.conversionAmountReq, 1));
+            worth = Sums.Times(worth, Math.Max(currency.conversionAmountReq, 1));
         }
     }
 

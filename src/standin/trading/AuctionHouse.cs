@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>The auction house, its auctioneer, and the make-believe players who trade there.</summary>
 public sealed class AuctionHouse : ItemFeature
 {
-    public const string Auctioneer = "Maud";
+    public const string Auctioneer = "Garrick";
     public const int MostResults = 40, MostListings = 10;
 
     /// <summary>A seller pays both when listing.</summary>

@@ -49,7 +49,7 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
         }
         else if (shopItem is { } wanted && Inventory.Required.GetCountOfItem(wanted.itemID) > 0)
         {
-            string question = Question("Sell", item, count, wanted.purchaseCurrency, Prices.Times(wanted.cost, count));
+            string question = Question("Sell", item, count, wanted.purchaseCurrency, Sums.Times(wanted.cost, count));
             this.Ask(question, wanted with { sellCount = count }, playerShop!.PurchaseItemConfirmed);
         }
     }

@@ -48,15 +48,17 @@ public sealed partial class UGUIItemOption
 
     public void Consume() => Activate();
 
-    /// <summary>Passes the item between the bags and the bank.</summary>
+    /// <summary>Passes the item between the bags and the bank, or the shop that is being set up.</summary>
     public void Move()
     {
-        if (item is null || !IsOpen(bankCanvas))
+        if (item is null)
             return;
-        if (Icon?.Source is UGUIInventorySlot)
-            Inventory.Required.PlaceItemInBank(item, item.count);
-        else if (Icon?.Source is UGUIBankSlot)
-            Inventory.Required.RetrieveItemFromBank(item);
+        if (IsOpen(bankCanvas))
+            MoveForBank(item);
+        else if (IsOpen(createShopCanvas))
+            MoveForShop();
+        else
+            return;
         Hide();
     }
 
@@ -162,6 +164,9 @@ public sealed partial class UGUIItemOption
             case ItemOptionType.Merchant when Icon is { Link: null, Source: UGUIMerchantItemSlot slot }:
                 OfferPurchase(slot);
                 break;
+            case ItemOptionType.Merchant when Icon?.Source is UGUIShopItemSlot:
+                moveButton.Active = IsOpen(createShopCanvas);
+                break;
         }
     }
 
@@ -173,7 +178,24 @@ public sealed partial class UGUIItemOption
             lockStateImage.Sprite = lockState ? switches.lockStateOn : switches.lockStateOff;
     }
 
-    void OfferMove(ZuvanInventoryItem shown) => moveButton.Active = shown.binding != Bound && IsOpen(bankCanvas);
+    void OfferMove(ZuvanInventoryItem shown) =>
+        moveButton.Active = shown.binding != Bound && (IsOpen(bankCanvas) || IsOpen(createShopCanvas));
+
+    void MoveForBank(ZuvanInventoryItem moved)
+    {
+        if (Icon?.Source is UGUIInventorySlot)
+            Inventory.Required.PlaceItemInBank(moved, moved.count);
+        else if (Icon?.Source is UGUIBankSlot)
+            Inventory.Required.RetrieveItemFromBank(moved);
+    }
+
+    void MoveForShop()
+    {
+        if (Icon is { Source: UGUIInventorySlot } icon)
+            uguiCreateShop.OfferForSale(icon);
+        else if (Icon?.Source is UGUIShopItemSlot slot)
+            slot.Discarded();
+    }
 
     void OfferBagActions(ZuvanInventoryItem shown, bool keepsCount)
     {

@@ -13,8 +13,9 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     /// <summary>Windows that items are clicked in, or can be passed to.</summary>
     public CanvasGroup characterCanvas = null!, bankCanvas = null!;
-    public CanvasGroup merchantCanvas = null!;
-    public CanvasGroup? tradeCanvas, playerShopCanvas, createShopCanvas;
+    public CanvasGroup merchantCanvas = null!, playerShopCanvas = null!, createShopCanvas = null!;
+    public CanvasGroup? tradeCanvas;
+    public UGUICreateShop uguiCreateShop = null!;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
     public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;

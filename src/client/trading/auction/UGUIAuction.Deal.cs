@@ -41,7 +41,7 @@ public sealed partial class UGUIAuction
 
     /// <summary>Opens the panel for an item in the bags, with all that the player has of it, up to a stack.</summary>
     public void selectItem(Auction auction) =>
-        Select(auction, Prices.InBase(auction.item.currencyType, auction.item.cost), MostToSell(auction.item));
+        Select(auction, Sums.InBase(auction.item.currencyType, auction.item.cost), MostToSell(auction.item));
 
     /// <summary>Opens the panel for one of a search result.</summary>
     public void selectAuction(Auction auction) => Select(auction, new(auction.item.currencyType, auction.item.cost), quantity: 1);
@@ -92,7 +92,7 @@ public sealed partial class UGUIAuction
     static int MostToSell(ZuvanInventoryItem item) => Math.Min(Inventory.Required.GetCountOfItem(item.templateId), item.stackLimit);
 
     static List<BookRow> BookIn(RowPool<AuctionCountSlot> rows) =>
-        [.. rows.Select(row => row.obj!).Select(row => new BookRow(Prices.InBase(row.currency, row.price).Amount, row.count))];
+        [.. rows.Select(row => row.obj!).Select(row => new BookRow(Sums.InBase(row.currency, row.price).Amount, row.count))];
 
     static void MarkBook(RowPool<AuctionCountSlot> rows, BookMark[] marks)
     {
@@ -139,7 +139,7 @@ public sealed partial class UGUIAuction
         {
             Price.AvoidZero();
             sellprice = Price.Read();
-            CurrencyAmount price = Prices.InBase(sellprice);
+            CurrencyAmount price = Sums.InBase(sellprice);
             AuctionDeal deal = Weigh(line, price.Amount);
             if (deal.RaiseTo is not { } row || price.Amount <= before)
             {

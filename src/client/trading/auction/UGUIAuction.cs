@@ -87,7 +87,7 @@ public sealed partial class UGUIAuction : ZuvanWindow
             string group = Auction.GroupOf(item);
             if (stacks && !listed.Add(group))
                 continue;
-            CurrencyAmount cost = Prices.InBase(item.currencyType, item.cost);
+            CurrencyAmount cost = Sums.InBase(item.currencyType, item.cost);
             yield return new()
             {
                 item = item,

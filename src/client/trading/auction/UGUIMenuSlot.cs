@@ -22,6 +22,9 @@ public sealed class UGUIMenuSlot : Component
     /// <summary>The space before the name.</summary>
     public UiRect indent = null!;
 
+    /// <summary>What a line without a mark is indented by as well, so that the names of one level line up.</summary>
+    public float markWidth;
+
     public int leftMarginPer = 15;
     public Color selectedColor = new(0, 1, 0, 1), defaultColor = Color.White;
     public string value = "", category = "", baseName = "";
@@ -41,7 +44,7 @@ public sealed class UGUIMenuSlot : Component
         string name, int nest, string category, string value, MenuResponse? func, string nested, int id, bool hasChildren,
         UGUIMenuSlot? slotparent)
     {
-        baseName = name;
+        Owner.Name = baseName = name;
         this.category = category;
         this.value = value;
         response = func;
@@ -49,7 +52,7 @@ public sealed class UGUIMenuSlot : Component
         this.id = id;
         this.hasChildren = hasChildren;
         this.slotparent = slotparent;
-        indent.Width = nest * leftMarginPer;
+        indent.Width = nest * leftMarginPer + (hasChildren ? 0 : markWidth);
         Name.Text = name;
         SetupMark(false);
     }

@@ -34,7 +34,7 @@ public sealed partial class UGUICreateShop
 
     QuantityEntry Quantity => new(priceQuantity, priceQuantitySlider);
 
-    CurrencyAmount TypedPrice => Prices.InBase(Price.Read());
+    CurrencyAmount TypedPrice => Sums.InBase(Price.Read());
 
     /// <summary>An item has come into a row of the page that shows. A sale is offered the last price of its kind.</summary>
     public void DropItem(ZuvanInventoryItem? item, int pos)
@@ -78,7 +78,7 @@ public sealed partial class UGUICreateShop
     public void checkPrice()
     {
         CurrencyAmount price = TypedPrice;
-        sellSumaryCurrencies.ShowPrice(price.Id, Prices.Times(price.Amount, buyMode ? Quantity.Typed : 1));
+        sellSumaryCurrencies.ShowPrice(price.Id, Sums.Times(price.Amount, buyMode ? Quantity.Typed : 1));
         AfterSaleRefresh();
     }
 

@@ -20,7 +20,8 @@ public sealed class UGUIShopListEntry : Component
     public void UpdateDisplay(string message, OID shop)
     {
         this.shop = shop;
-        TMPName.Text = tooltip.dectName = message;
+        TMPName.Text = message;
+        tooltip.dectName = RichText.Escape(message);
         isWeb3 = message.Contains(TokenShopMark);
         currency.Sprite = isWeb3 ? kvr : vorl;
     }

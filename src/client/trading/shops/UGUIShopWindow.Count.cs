@@ -58,7 +58,7 @@ public sealed partial class UGUIShopWindow
         if (shopItem is null)
             return;
         List<CurrencyDisplay> parts =
-            Inventory.Required.GenerateCurrencyListFromAmount(shopItem.purchaseCurrency, Prices.Times(shopItem.cost, count));
+            Inventory.Required.GenerateCurrencyListFromAmount(shopItem.purchaseCurrency, Sums.Times(shopItem.cost, count));
         parts.Reverse();
         sumCost.ShowEach(parts, (widget, part) => widget.SetCurrencyDisplayData(part));
     }

@@ -77,12 +77,13 @@ public static class AuctionWindow
 
     static SceneObject MenuLine(UGUIMenuSlot line)
     {
+        line.markWidth = 18;
         line.defaultColor = Theme.Text;
         line.selectedColor = Theme.Accent;
         return FlatButton(line.Click,
                 Space(0).Into(out line.indent),
                 Label().Rich().OneLine().Set<Label>(name => name.Sprites = menuMarks).Into(out line.Name))
-            .Named("Category").Gap(0).Padding(new(Theme.Gap, 0)).Height(26);
+            .Named("Category").Gap(0).Padding(new(Theme.TightGap, 0)).Height(26);
     }
 
     static SceneObject Filters(UGUIAuction window)

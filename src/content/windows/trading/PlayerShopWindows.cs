@@ -35,8 +35,8 @@ public static class PlayerShopWindows
         Field("Name of your shop").Set<InputField>(name => name.Limit = 40).Into(out window.messageInput),
         PageTabs(window, (0, "Sell", window.showSell), (1, "Buy", window.showBuy)),
         Stack(
-            Page(window.sellEntries, "Drag here an item to sell").Named("Sell page").Into(out window.sellPanel),
-            Page(window.buyEntries, "Drag here an item to buy more of").Named("Buy page").Inactive().Into(out window.buyPanel))
+            Page(window.sellEntries, "Drag in an item to sell").Named("Sell page").Into(out window.sellPanel),
+            Page(window.buyEntries, "Drag in an item that you want more of").Named("Buy page").Inactive().Into(out window.buyPanel))
             .Grow(),
         PriceDialog(window).Inactive().Into(out window.pricePanel),
         Actions(

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>Sums of money, which stop at the largest number instead of wrapping round.</summary>
-public static class Prices
+public static class Sums
 {
     public static long Times(long price, long count) => long.CreateSaturating((Int128)price * count);
 

@@ -1,0 +1,205 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class AuctionJourney : MarketJourney
+{
+    const string House = "Auction house", Limited = "List of displayed auctions has been limited";
+
+    static UGUIAuction Window => Scenes.Find<UGUIAuction>()!;
+
+    static string Results => string.Join(", ", Window.auctionsList.Select(row => row.itemName.Text));
+
+    static string OwnRows => string.Join(", ", Window.ownAuctionsList.Select(row => $"{row.itemName.Text} {row.itemQuantity.Text}"));
+
+    /// <summary>As "gold silver copper, quantity/most, total, button".</summary>
+    string Deal => $"{string.Join(' ', Window.sellCurrencyInput.Select(coin => coin.Text))}, {Window.totalCount.Text}, "
+        + $"{Player.TextOf("Deal > Total > Price")}, {Window.confirmButtonText.Text}";
+
+    [Fact]
+    public void EveryCategoryFilterAndSortChangesTheRows()
+    {
+        EnterMarket();
+        TalkTo(AuctionHouse.Auctioneer, "Auction");
+        Player.WaitFor(Limited);
+        ScreenshotAtBothSizes("results");
+
+        Click("Categories > Weapons");
+        Click("Categories > One-handed");
+        Click("Categories > Swords");
+        Assert.Equal("Duellist's Blade, Iron Sword, +2 Iron Sword, Runeblade, Rusty Sword", Results);
+        Assert.False(Player.Sees(Limited) || Player.Sees("Categories > Bows"));
+        Click("Sort by price");
+        Assert.Equal("Runeblade, Duellist's Blade, +2 Iron Sword, Iron Sword, Rusty Sword", Results);
+        Player.Choose("Filters > Class", "Wizard");
+        Click("Qualities > Common");
+        Click("Qualities > Epic");
+        Assert.Equal("Runeblade, +2 Iron Sword, Iron Sword", Results);
+        Screenshot("filtered");
+        Enter("Name of an item", "rune");
+        Assert.Equal("Runeblade", Results);
+
+        Props sent = Received.Extensions("auction.search")[^1];
+        Assert.Equal((";2;;;5;", "SubType", "Sword"), (sent["searchQuality"], sent["searchCatType"], sent["searchCat"]));
+        Assert.Equal([2, 5], sent.Items<int>("searchQuality2"));
+        Assert.Equal(["rune"], sent.Items<string>("searchText"));
+        Assert.Equal(["Weapon", "Main Hand", "Sword"], sent.Get<Props>("searchCatDic").Values);
+
+        Enter("Lowest level", 2);
+        Player.WaitFor("Nothing like that is on offer");
+        Enter("Lowest level", "");
+        Enter("Name of an item", "hood");
+        Click("Categories > Everything");
+        Click("Qualities > Uncommon");
+        Assert.Equal("Pinewarden's Hood, Poacher's Hood", Results);
+        Player.Choose("Filters > Race", "Undead");
+        AwaitAnswer();
+        Assert.Equal("Poacher's Hood", Results);
+    }
+
+    [Fact]
+    public void WhatThePanelShowsIsWhatIsBoughtOrOrdered()
+    {
+        OpenHouse();
+        long money = Money;
+        Find("Iron Ore");
+        Assert.Equal("0 0 5, 1/35, 5, Buy Instant", Deal);
+        Enter("Deal > Number", 500);
+        Assert.Equal("0 0 8, 35/35, 2 45, Buy Instant", Deal);
+        Enter("Deal > Number", 8);
+        Enter("Deal > Low coin", 5);
+        Assert.Equal("0 0 6, 8/35, 43, Buy Instant", Deal);
+        ScreenshotAtBothSizes("buying");
+        Click("Deal > Confirm");
+        Assert.Equal(money - 43, Money);
+
+        Find("Gilded Longbow");
+        Enter("Deal > Middle coin", 2);
+        Enter("Deal > Low coin", 3);
+        Assert.Equal("1 2 3, 1/1, 1 2 3, Place Order", Deal);
+        Click("Deal > Confirm");
+        Assert.Equal(money - 43 - 1_02_03, Money);
+
+        Find("Amulet of");
+        Enter("Deal > High coin", 999_999_999);
+        Assert.StartsWith("999999 ", Deal);
+        Click("Tab bar > Transactions");
+        Assert.False(Player.Sees("Deal"));
+        Assert.Equal("Gilded Longbow ", OwnRows);
+        Pass(AuctionHouse.SecondsToFill);
+        Click("Lists > Bought");
+        Assert.Equal("Iron Ore ( Auction ) 5, Iron Ore ( Auction ) 3, Gilded Longbow ( Order ) ", OwnRows);
+        Screenshot("bought");
+        Click("Take all");
+        Assert.Equal(($"0:{IronOre}x8 1:{Longbow}x1", ""), (InBags, OwnRows));
+    }
+
+    [Fact]
+    public void SalesAreMadeListedCancelledAndCollectedAcrossARestart()
+    {
+        OpenHouse((IronOre, 12), (Writ, 1), (Helm, 1), (Cloak, 1), (Belt, 1));
+        long money = Money;
+        Click("Tab bar > Sell");
+        Assert.Equal(4, Window.inventoryList.Count);
+        Screenshot("sell-tab");
+        Click("Sell page > Iron Ore");
+        Enter("Deal > Low coin", 1);
+        Assert.Equal("0 0 3, 8/8, 24, Sell Instant", Deal);
+        Assert.Equal("Commission 4", Player.TextOf("Deal > Commission"));
+        Screenshot("selling");
+        Click("Deal > Confirm");
+        ListAt("Steel Helm", silver: 12);
+        Assert.Equal("", Received.Extensions("auction.createSell")[^1].String("itemgroup"));
+        ListAt("Traveller's Cloak", silver: 90);
+        ListAt("Studded Belt", silver: 90);
+        Click("Tab bar > Transactions");
+        Click("Lists > Selling");
+        Click("Transactions page > Studded Belt");
+        Agree("Do you really want to cancel the auctions Studded Belt?");
+        Assert.Equal("Steel Helm , Traveller's Cloak ", OwnRows);
+
+        Restart();
+        EnterWithStartingKit();
+        Pass(AuctionHouse.SecondsToExpire);
+        OpenByMenu();
+        Click("Tab bar > Transactions");
+        foreach (string list in (string[])["Sold", "Expired"])
+        {
+            Click($"Lists > {list}");
+            Assert.Equal(2, Window.ownAuctionsList.Count);
+            Click("Take all");
+        }
+        Assert.Equal(money + 24 + 1200 - (4 + 62 + 452 + 452), Money);
+        Assert.Equal($"0:{IronOre}x4 1:{Writ}x1 2:{Cloak}x1 3:{Belt}x1", InBags);
+    }
+
+    [Fact]
+    public void TooLittleMoneyFullBagsAndTheListingLimitLoseNothing()
+    {
+        OpenHouse([.. Enumerable.Repeat((Belt, 1), 24)]);
+        Market market = StandIn.World.Feature<AuctionHouse>().Market;
+        Find("Raw Haunch");
+        Click("Deal > Confirm");
+        Click("Tab bar > Transactions");
+        Click("Lists > Bought");
+        Click("Take all");
+        Player.WaitFor("Your Inventory is full");
+        Assert.Equal("Raw Haunch ( Auction ) ", OwnRows);
+
+        StandIn.World.Feature<Purse>().Spend(Hero, Money - 500);
+        Click("Tab bar > Buy");
+        Find("Runeblade");
+        Click("Deal > Confirm");
+        Player.WaitFor("You do not have enough currency");
+
+        for (int i = 0; i < AuctionHouse.MostListings; i++)
+            market.List(Hero.Oid, new(Fang), price: 99, isOrder: false, StandIn.World.WallClock);
+        Click("Tab bar > Sell");
+        ListAt(Window.inventoryList[0].Owner, silver: 9);
+        Player.WaitFor("The auction limit has been reached");
+        Assert.Equal((500, 24), (Money, Items.GetCountOfItem(Belt)));
+    }
+
+    [Fact]
+    public void AnOrderBeyondWhatTheFieldsHoldRaisesThePriceAsFarAsTheyGo()
+    {
+        OpenHouse((Fang, 1));
+        StandIn.World.Feature<AuctionHouse>().Market.List(Lot.MakeBeliever, new(Fang), 50_000_000_000, isOrder: true, default);
+        Click("Tab bar > Sell");
+        Click("Sell page > Chipped Fang");
+        Assert.StartsWith("999999 999999 999999, 1/1", Deal);
+        Assert.EndsWith("List Sell", Deal);
+    }
+
+    void OpenHouse(params (int, int)[] carried)
+    {
+        EnterCarrying(carried);
+        OpenByMenu();
+        Assert.Equal(2, Received.Extensions("auction.search").Count);
+    }
+
+    void OpenByMenu()
+    {
+        Click("More button");
+        Click($"{House} button");
+    }
+
+    void Find(string name)
+    {
+        Enter("Name of an item", name);
+        Player.Click(Window.auctionsList[0].Owner);
+        AwaitAnswer();
+    }
+
+    void ListAt(string name, int silver) => ListAt(Player.Find($"Sell page > {name}"), silver);
+
+    void ListAt(SceneObject row, int silver)
+    {
+        Player.Click(row);
+        AwaitAnswer();
+        Enter("Deal > Middle coin", silver);
+        Enter("Deal > Low coin", 0);
+        Assert.EndsWith("List Sell", Deal);
+        Click("Deal > Confirm");
+    }
+}

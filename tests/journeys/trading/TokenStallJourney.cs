@@ -1,0 +1,78 @@
+using Dornwix;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class TokenStallJourney : WalletJourney
+{
+    const string Shop = "Player shop", Request = "zv.PLAYER_SHOP_BUY";
+
+    public TokenStallJourney()
+    {
+        Populate();
+        TheCharacter().Position = ValleyPlaces.Stalls[1] + new Vector3(1, 0, -3);
+    }
+
+    Stall Stall => StandIn.World.Feature<PlayerShops>().Open.Single(stall => stall.IsToken);
+
+    [Fact]
+    public void WithoutAWalletItsWindowOpensAndNothingIsSent()
+    {
+        EnterWithPhone();
+        Visit();
+        Screenshot("token-shop");
+        Purchase("Purchase Amethyst (x2) for 15 KVR?");
+
+        Assert.True(WalletWindow.showing);
+        Assert.Empty(Received.Extensions(Request));
+    }
+
+    [Fact]
+    public void APurchaseIsPaidOnceAndNothingElseIsPaidAtAll()
+    {
+        EnterWithWallet();
+        int tokens = Tokens;
+        Stall.Buys.Add(new(new(IronOre) { Count = 1 }, Price: 2));
+        Visit();
+        Purchase("Sell Iron Ore for 2 KVR?");
+        AssertThatAStrayRequestPaysNothing();
+
+        Purchase("Purchase Amethyst");
+        Reject();
+        AssertThatAStrayRequestPaysNothing();
+        Assert.Equal(tokens, Tokens);
+
+        Purchase("Purchase Amethyst");
+        ApproveAndAwait();
+        AssertThatAStrayRequestPaysNothing();
+        Assert.Equal((tokens - 15, 2), (Tokens, Inventory.Required.GetCountOfItem(Amethyst)));
+
+        Purchase("Purchase Knight's Shield for 40 KVR?");
+        ApproveAndAwait();
+        Assert.Equal((tokens - 55, 0), (Tokens, (int)Ledger[Address].ShopBalance));
+        Assert.False(Player.Sees(Shop));
+    }
+
+    void Visit()
+    {
+        AwaitNode(Stall.Body!);
+        StepSeconds(0.5f);
+        Player.Click(Camera.Main!.WorldToScreen(Stall.Position + Vector3.Up * 1.3f).XY);
+        Player.WaitFor(Shop);
+    }
+
+    void Purchase(string question)
+    {
+        Player.RightClick(Scenes.Find<UGUIShopWindow>()!.entries[0].itemSlot.Owner);
+        Player.WaitFor(question);
+        Player.Click("Yes");
+        Step(4);
+    }
+
+    void AssertThatAStrayRequestPaysNothing()
+    {
+        Push("web3_shop_buy");
+        PassSeconds(2);
+        Assert.Null(Wallet.Waiting);
+    }
+}
