@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>The auction house, its auctioneer, and the make-believe players who trade there.</summary>
 public sealed class AuctionHouse : ItemFeature
 {
-    public const string Auctioneer = "Garrick";
+    public const string Auctioneer = "Maud";
     public const int MostResults = 40, MostListings = 10;
 
     /// <summary>A seller pays both when listing.</summary>
@@ -51,7 +51,7 @@ public sealed class AuctionHouse : ItemFeature
     }
 
     protected internal override void OnPopulate() =>
-        World.Spawn(Creature.Villager(Auctioneer, "Auctioneer", ValleyPlaces.Auctioneer, looks: "Banker").Facing(270));
+        World.Spawn(Creature.Villager(Auctioneer, "Auctioneer", ValleyPlaces.Auctioneer, looks: "Herbalist").Facing(270));
 
     static LotState ListNamedIn(Props request) =>
         Enum.GetValues<LotState>().FirstOrDefault(list => request.Bool($"{list}".ToLowerInvariant()));
@@ -77,7 +77,8 @@ public sealed class AuctionHouse : ItemFeature
         {
             foreach ((double share, int count, bool isOrder) in stock)
             {
-                long price = (long)(isOrder ? Math.Floor(share * Table.WorthOf(item)) : Math.Ceiling(share * Table.WorthOf(item)));
+                double worth = share * Table.WorthOf(item);
+                long price = (long)(isOrder ? Math.Floor(worth) : Math.Ceiling(worth));
                 Item lot = item with { Count = Math.Min(count, RowOf(item).StackLimit) };
                 if (price > 0 && standing.Add((Lot.GroupOf(item), price, isOrder)))
                     market.List(Lot.MakeBeliever, lot, price, isOrder, World.WallClock);

@@ -79,7 +79,8 @@ sealed class AuctionLists(Market market, ItemTable table, ItemMessages items)
         bool IsIn(string type, string value) => categories.String(type, null) is not { Length: > 0 } chosen || chosen == value;
 
         // An item that is made for no race or class in particular suits them all.
-        bool Suits(string kind, string name) => name == "Any" || row.Requirements.All(need => need.Type != kind || need.Name == name);
+        bool Suits(string kind, string name) =>
+            name == "Any" || row.Requirements.All(need => need.Type != kind || need.Name == name);
     }
 
     sealed record Line(Lot Best, int Offered, int Wanted);

@@ -139,7 +139,7 @@ public sealed class PlayerShops : ItemFeature
         SendOwnShops(player);
     }
 
-    /// <summary>False, with the player told why, when an entry is not sound or the purse does not cover the buy entries.</summary>
+    /// <summary>False, with the player told why, for an unsound entry or a purse that does not cover the buy entries.</summary>
     bool ReadEntries(Player player, Props request, Stall stall)
     {
         Belongings owned = Owned(player);

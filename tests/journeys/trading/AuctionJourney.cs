@@ -10,7 +10,8 @@ public sealed class AuctionJourney : MarketJourney
 
     static string Results => string.Join(", ", Window.auctionsList.Select(row => row.itemName.Text));
 
-    static string OwnRows => string.Join(", ", Window.ownAuctionsList.Select(row => $"{row.itemName.Text} {row.itemQuantity.Text}"));
+    static string OwnRows =>
+        string.Join(", ", Window.ownAuctionsList.Select(row => $"{row.itemName.Text} {row.itemQuantity.Text}"));
 
     /// <summary>As "gold silver copper, quantity/most, total, button".</summary>
     string Deal => $"{string.Join(' ', Window.sellCurrencyInput.Select(coin => coin.Text))}, {Window.totalCount.Text}, "

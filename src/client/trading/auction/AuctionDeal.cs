@@ -55,7 +55,7 @@ public sealed record AuctionDeal
         };
     }
 
-    /// <summary>Takes the offers up to the price, each at its own. If they are too few, the next one's price is called for.</summary>
+    /// <summary>Takes the offers up to the price, each at its own. If they are too few, it calls for the next price.</summary>
     /// <param name="isOnSale">Whether the search found any offers.</param>
     public static AuctionDeal Buying(
         long price, int wanted, int stackLimit, bool isOnSale, List<BookRow> offers, List<BookRow> orders)

@@ -89,7 +89,8 @@ public sealed partial class UGUIAuction
 
     public void CancelSell() => closeSell();
 
-    static int MostToSell(ZuvanInventoryItem item) => Math.Min(Inventory.Required.GetCountOfItem(item.templateId), item.stackLimit);
+    static int MostToSell(ZuvanInventoryItem item) =>
+        Math.Min(Inventory.Required.GetCountOfItem(item.templateId), item.stackLimit);
 
     static List<BookRow> BookIn(RowPool<AuctionCountSlot> rows) =>
         [.. rows.Select(row => row.obj!).Select(row => new BookRow(Sums.InBase(row.currency, row.price).Amount, row.count))];

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The auction house: a tab to search and buy, one to sell from the bags, and one for the player's own business.</summary>
+/// <summary>The auction house: a tab to search and buy, one to sell from the bags, and one for the player's business.</summary>
 public sealed partial class UGUIAuction : ZuvanWindow
 {
     /// <summary>Each is seen only while its tab is open.</summary>

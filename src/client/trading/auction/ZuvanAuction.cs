@@ -42,7 +42,8 @@ public sealed class ZuvanAuction : Component
         NetworkAPI.Send("auction.getAuctionForGroup", ("groupId", groupId), ("itemOid", itemOid));
 
     /// <param name="currencies">The price of one unit, coin by coin.</param>
-    public void CreateAuction(ZuvanInventoryItem item, IReadOnlyDictionary<int, long> currencies, int count, string itemGroupId) =>
+    public void CreateAuction(
+        ZuvanInventoryItem item, IReadOnlyDictionary<int, long> currencies, int count, string itemGroupId) =>
         NetworkAPI.Send("auction.createSell",
             ("startbid", 0),
             ("buyout", Buyout(currencies)),

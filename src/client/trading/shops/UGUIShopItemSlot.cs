@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The slot of a row of the shop set-up window. An item that is dropped on it stays in the bags, and gets a price.</summary>
+/// <summary>The slot of a row of the shop set-up window. What is dropped on it stays in the bags, and gets a price.</summary>
 public sealed class UGUIShopItemSlot : BorrowingSlot
 {
     public int pos = -1;

@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>One of the player's own shops. A click offers to close it.</summary>
 public sealed class UGUIShopListEntry : Component
 {
-    /// <summary>The server puts this after the owner's name in the name of a token shop, and says nothing else of the kind.</summary>
+    /// <summary>In a token shop's name this follows the owner's. Nothing else tells the two kinds apart.</summary>
     const string TokenShopMark = "'s Shop ";
 
     public Label TMPName = null!;

@@ -36,7 +36,8 @@ public static class AuctionWindow
             UnderlinedTab("Buy", window.ShowAuctionList, out window.buyMenuButtonText, out window.buyMenuButton),
             UnderlinedTab("Sell", window.ShowSellList, out window.sellMenuButtonText, out window.sellMenuButton),
             UnderlinedTab(
-                "Transactions", window.ShowTransactions, out window.transactionsMenuButtonText, out window.transactionsMenuButton));
+                "Transactions", window.ShowTransactions,
+                out window.transactionsMenuButtonText, out window.transactionsMenuButton));
         window.buyMenuButton.Color = window.sellMenuButton.Color = window.transactionsMenuButton.Color = Theme.Accent;
         UGUIAuctionSlot row = Template<UGUIAuctionSlot>(ItemRow);
         return Column(tabs, Stack(
@@ -148,7 +149,9 @@ public static class AuctionWindow
         SceneObject quantity = QuantityRow(
             window.changeQuantity, window.changeQuantitySlider, out window.sellItemsCount, out window.sellItemsCountSlider);
         return Window("Deal", Size(560), Column(
-            Row(ItemCells.Display().Into(out window.sellslot), Title().Named("Item").OneLine().Grow().Into(out window.sellItemName)),
+            Row(
+                ItemCells.Display().Into(out window.sellslot),
+                Title().Named("Item").OneLine().Grow().Into(out window.sellItemName)),
             PriceRow(
                 window.sellCurrencyInput, window.sellCurrencyInputImage,
                 window.SetCurrency1, window.SetCurrency2, window.SetCurrency3).With(Caption("for each")),

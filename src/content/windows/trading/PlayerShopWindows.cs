@@ -36,7 +36,7 @@ public static class PlayerShopWindows
         PageTabs(window, (0, "Sell", window.showSell), (1, "Buy", window.showBuy)),
         Stack(
             Page(window.sellEntries, "Drag in an item to sell").Named("Sell page").Into(out window.sellPanel),
-            Page(window.buyEntries, "Drag in an item that you want more of").Named("Buy page").Inactive().Into(out window.buyPanel))
+            Page(window.buyEntries, "Drag in an item to buy more of").Named("Buy page").Inactive().Into(out window.buyPanel))
             .Grow(),
         PriceDialog(window).Inactive().Into(out window.pricePanel),
         Actions(
@@ -65,7 +65,8 @@ public static class PlayerShopWindows
                 ItemCells.Display(size: 36).Into(out window.priceItemDisplay),
                 Heading().OneLine().Grow().Into(out window.priceItemName)),
             PriceRow(window.TMPPriceCurrencyInput, window.priceCurrencyIcons, edited, edited, edited),
-            QuantityRow(window.changeQuantity, window.changeQuantitySlider, out window.priceQuantity, out window.priceQuantitySlider)
+            QuantityRow(
+                window.changeQuantity, window.changeQuantitySlider, out window.priceQuantity, out window.priceQuantitySlider)
                 .AddTo(window.quantityObjects),
             Line("Total", CurrencyWidgets.Price(window.sellSumaryCurrencies)),
             Line("After sale", Row(

@@ -10,8 +10,8 @@ static class TradingParts
     static readonly string[] coinNames = ["High coin", "Middle coin", "Low coin"];
 
     /// <summary>The fields of <see cref="PriceFields"/>, each with its handler for the end of an edit.</summary>
-    public static SceneObject PriceRow(List<InputField> fields, List<Image> icons, params Action<string>[] edited) => Line("Price",
-        Row(coinNames.Zip(edited).SelectMany(coin => (SceneObject[])
+    public static SceneObject PriceRow(List<InputField> fields, List<Image> icons, params Action<string>[] edited) =>
+        Line("Price", Row(coinNames.Zip(edited).SelectMany(coin => (SceneObject[])
         [
             NumberField("0").Named(coin.First).Width(68).OnEditEnded(coin.Second).AddTo(fields),
             Icon(null, CoinSize).AddTo(icons),
