@@ -5,7 +5,7 @@ public delegate void AuctionResponse(Auction auction);
 public delegate void InventoryAuctionResponse(ZuvanInventoryItem item);
 
 /// <summary>A row of any of the auction window's lists.</summary>
-public class UGUIAuctionSlot : Component, IHoverHandler
+public sealed class UGUIAuctionSlot : HoveredElement
 {
     public Label itemName = null!, itemQuantity = null!;
     public Image itemIcon = null!, itemQuality = null!;
@@ -13,21 +13,6 @@ public class UGUIAuctionSlot : Component, IHoverHandler
     public AuctionResponse? actionResponse;
     public InventoryAuctionResponse? ItemResponse;
     public Auction? auction;
-
-    bool mouseEntered;
-
-    public bool MouseEntered
-    {
-        get => mouseEntered;
-        set
-        {
-            mouseEntered = value;
-            if (value && auction is not null)
-                auction.item.ShowTooltip(Owner);
-            else
-                HideTooltip();
-        }
-    }
 
     /// <summary>A row without a response is finished business, and says of which kind.</summary>
     public void SetDetale(AuctionResponse? actionResponse, Auction auction)
@@ -57,11 +42,7 @@ public class UGUIAuctionSlot : Component, IHoverHandler
         actionResponse?.Invoke(auction);
     }
 
-    public void HideTooltip() => UGUITooltip.Instance?.Hide();
-
-    public virtual void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
-
-    public virtual void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+    public override void ShowTooltip() => auction?.item.ShowTooltip(Owner);
 
     protected override void OnCreate() => this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
 
