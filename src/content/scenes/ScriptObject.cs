@@ -39,6 +39,7 @@ static class ScriptObject
         scripts.Add<ZuvanAuction>();
         scripts.Add<ZuvanPlayerShop>();
         scripts.Add<Mailing>();
+        scripts.Add<ZuvanTrade>();
         scripts.Add<StandardCommands>();
         CombatManagers.AddTo(scripts);
         scripts.Add<ZuvanInventoryAudioManager>(NamedSoundLists.OfItems);

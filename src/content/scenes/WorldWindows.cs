@@ -26,6 +26,7 @@ static class WorldWindows
         HudSwitches.AddTo,
         InspectWindow.AddTo,
         LootWindow.AddTo,
+        MailWindow.AddTo,
         Maps.AddTo,
         MerchantWindows.AddTo,
         NftWindows.AddTo,
@@ -39,6 +40,7 @@ static class WorldWindows
         StatusWidgets.AddTo,
         Tooltips.AddTo,
         VipWindows.AddTo,
+        TradeWindow.AddTo,
         WalletWindows.AddTo,
     ];
 

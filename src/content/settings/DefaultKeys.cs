@@ -23,7 +23,7 @@ static class DefaultKeys
 
         inventory = Window(Key.I),
         character = Window(Key.C),
-        mail = Reserved(Key.N),
+        mail = Window(Key.N),
         guild = Reserved(),
         quest = Window(Key.L),
         skills = Reserved(Key.K),

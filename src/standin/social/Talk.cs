@@ -11,6 +11,7 @@ public sealed class Talk : Feature
         (ChatChannel.Say, "The boars east of the village are easy prey. ..1.."),
         (ChatChannel.Global, "New to the valley, and looking for company? Type /lffriend. ..1.."),
         (ChatChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
+        (ChatChannel.Global, "I have odds and ends to swap. Type /lftrade and one of us will come over. ..1.."),
         (ChatChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),
         (ChatChannel.Say, "(1)"),
         (ChatChannel.Global, "Je cherche des peaux de loup. ..3.."),
@@ -50,28 +51,12 @@ public sealed class Talk : Feature
         OnExtension("zv.GLOBAL_CHAT", (player, props) => Say(player, props.Int("channel"), props.String("message").Trim()));
         OnCommand("/1", (player, command) => Say(player, ChatChannel.FirstInstance, command.Text));
         OnCommand("/who", (player, _) => Inform(player, $"Online: {string.Join(", ", People().Select(person => person.Name))}"));
-        OnCommand("/whisper", Whisper);
         OnExtension("zv.PLAY_COORD_EFFECT", (player, props) =>
             World.Feature<Visuals>().Play(props.String("coordEffect"), player, player));
         World.Every(SecondsBetweenRemarks, Remark);
     }
 
     List<WorldObject> People() => World.Feature<People>().Online;
-
-    void Whisper(Player player, Command command)
-    {
-        if (command.Text.Split(' ', 2) is not [var name, var text])
-            return;
-        if (PersonNamed(name.Trim('"')) is not { } partner)
-        {
-            Inform(player, $"{name} is not a valid character name.");
-            return;
-        }
-
-        Tell(player, player, ChatChannel.Whisper, $"[to {partner.Name}]: {text}");
-        if (partner is Player hearer)
-            Tell(hearer, player, ChatChannel.Whisper, $"[from {player.Name}]: {text}");
-    }
 
     void Remark()
     {

@@ -1,7 +1,7 @@
 namespace Vorlesk.Journeys;
 
 /// <summary>A journey in which the player talks.</summary>
-public abstract class SocialJourney : ItemJourney
+public abstract class SocialJourney : ItemWindowJourney
 {
     protected static UGUIChatController Chat => UGUIChatController.Instance!;
 

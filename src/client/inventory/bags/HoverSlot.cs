@@ -28,15 +28,8 @@ public abstract class HoverSlot : UGUIDraggableSlot
         }
     }
 
-    /// <param name="expireTime">In Unix seconds; 0 for never.</param>
-    /// <param name="remainingTime">Negative unless the item wears out by use instead.</param>
-    public void CalculateExpireTime(long expireTime, long remainingTime)
-    {
-        waitForExpire?.Stop();
-        validItem?.Active = false;
-        if (expireTime != 0 && remainingTime < 0 && Owner.ActiveInHierarchy)
-            waitForExpire = StartRoutine(WaitForExpire(expireTime));
-    }
+    public void CalculateExpireTime(long expireTime, long remainingTime) =>
+        this.WatchExpiry(ref waitForExpire, validItem, expireTime, remainingTime);
 
     public override void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
 
@@ -77,12 +70,4 @@ public abstract class HoverSlot : UGUIDraggableSlot
     /// <summary>False for an icon that only points at an item or offers one, or whose item is staged elsewhere.</summary>
     protected static bool IsTheItemItself(UGUIZuvanActivatable icon) =>
         icon is { Link: null, Source.slotBehaviour: DraggableBehaviour.Standard };
-
-    IEnumerator<Wait> WaitForExpire(long expireTime)
-    {
-        validItem?.Active = true;
-        while (expireTime >= Clock.Wall.ToUnixTimeSeconds())
-            yield return Wait.Frame;
-        validItem?.Active = false;
-    }
 }

@@ -16,9 +16,12 @@ public sealed partial class UGUIItemOption
 
     /// <summary>Where links to items are written.</summary>
     public CanvasGroup chatCanvas = null!;
-    public CanvasGroup? whisperCanvas;
+    public CanvasGroup whisperCanvas = null!;
     public InputField chatInput = null!;
-    public InputField? whisperInput;
+    public InputField whisperInput = null!;
+
+    /// <summary>Active while the player's offer cannot be changed.</summary>
+    public SceneObject lockTradePanel = null!;
 
     /// <summary>The item in the bags that is shown takes no scrolls.</summary>
     bool lockState;
@@ -35,7 +38,9 @@ public sealed partial class UGUIItemOption
 
     bool CanLinkInChat => TakesInput(chatCanvas);
 
-    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput?.Owner.Parent is { Active: true };
+    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput.Owner.Parent is { Active: true };
+
+    bool CanChangeOffer => IsOpen(tradeCanvas) && !lockTradePanel.Active;
 
     /// <summary>Uses the item, which also puts it on or takes it off.</summary>
     public void Activate()
@@ -48,13 +53,15 @@ public sealed partial class UGUIItemOption
 
     public void Consume() => Activate();
 
-    /// <summary>Passes the item between the bags and the bank, or the shop that is being set up.</summary>
+    /// <summary>Passes the item between the bags and the first that is open of the bank, the trade and the shop set-up.</summary>
     public void Move()
     {
         if (item is null)
             return;
         if (IsOpen(bankCanvas))
             MoveForBank(item);
+        else if (CanChangeOffer)
+            MoveForTrade();
         else if (IsOpen(createShopCanvas))
             MoveForShop();
         else
@@ -97,7 +104,7 @@ public sealed partial class UGUIItemOption
         if (!CanLinkInWhisper)
             return;
         AppendLink(whisperInput);
-        whisperInput?.TextLabel.Rich = true;
+        whisperInput.TextLabel.Rich = true;
     }
 
     public void LockState()
@@ -179,7 +186,7 @@ public sealed partial class UGUIItemOption
     }
 
     void OfferMove(ZuvanInventoryItem shown) =>
-        moveButton.Active = shown.binding != Bound && (IsOpen(bankCanvas) || IsOpen(createShopCanvas));
+        moveButton.Active = shown.binding != Bound && (IsOpen(bankCanvas) || CanChangeOffer || IsOpen(createShopCanvas));
 
     void MoveForBank(ZuvanInventoryItem moved)
     {
@@ -187,6 +194,14 @@ public sealed partial class UGUIItemOption
             Inventory.Required.PlaceItemInBank(moved, moved.count);
         else if (Icon?.Source is UGUIBankSlot)
             Inventory.Required.RetrieveItemFromBank(moved);
+    }
+
+    void MoveForTrade()
+    {
+        if (Icon is { Source: UGUIInventorySlot } icon)
+            UGUITradeWindow.Instance?.Offer(icon);
+        else if (Icon?.Source is UGUITradeSlot slot)
+            slot.Discarded();
     }
 
     void MoveForShop()

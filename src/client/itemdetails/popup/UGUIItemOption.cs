@@ -12,9 +12,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     public const string ObjectName = "InventoryItemOption";
 
     /// <summary>Windows that items are clicked in, or can be passed to.</summary>
-    public CanvasGroup characterCanvas = null!, bankCanvas = null!;
+    public CanvasGroup characterCanvas = null!, bankCanvas = null!, tradeCanvas = null!;
     public CanvasGroup merchantCanvas = null!, playerShopCanvas = null!, createShopCanvas = null!;
-    public CanvasGroup? tradeCanvas;
     public UGUICreateShop uguiCreateShop = null!;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>

@@ -12,6 +12,7 @@ sealed class ChatPages(SceneObject column, Label template, int pageLength)
     readonly List<Page> pages = [];
     readonly Stack<Label> spares = [];
     ChatLog? shown;
+    string? selectedLink;
 
     public IEnumerable<Label> Labels => pages.Select(page => page.Label);
 
@@ -35,6 +36,19 @@ sealed class ChatPages(SceneObject column, Label template, int pageLength)
     {
         Label last = (pages.LastOrDefault() ?? AddPage(0)).Label;
         last.Text = last.Text == "" ? line : $"{last.Text}\n{line}";
+    }
+
+    /// <summary>The kind and the id of the link under a click. The tooltip of the one clicked before is hidden.</summary>
+    public string[]? Click(ScrollView view, Vector2 point)
+    {
+        // Lines that are scrolled out of view lie under the rest of the window.
+        string? link = view.Rect.ContainsScreenPoint(point)
+            ? Labels.Select(label => label.LinkAt(point)).FirstOrDefault(found => found is not null)
+            : null;
+        if (selectedLink is not null && link != selectedLink)
+            UGUITooltip.Instance?.Hide();
+        selectedLink = link;
+        return link?.Split('#', 2);
     }
 
     /// <summary>Gives the page the lines from its start that fit, short of the one numbered <paramref name="limit"/>.</summary>

@@ -75,8 +75,13 @@ public sealed partial class UGUIChatController
 
     public void SetAdminInfo() => Stick(StickyChannel.AdminInfo);
 
-    public void StartWhisper(string targetName) =>
-        ZuvanEventSystem.DispatchEvent(ClientEvents.ReceivedWhisperMessage, targetName, targetName, "", "show");
+    /// <summary>Opens the conversation with a player, or with the empty name the form for a new one.</summary>
+    public void StartWhisper(string targetName)
+    {
+        UGUIMailBox.Instance?.OpenWhispers();
+        ZuvanEventSystem.DispatchEvent(
+            ClientEvents.ReceivedWhisperMessage, targetName, targetName, "", UGUIWhisperController.ShowFlag);
+    }
 
     protected override void OnUpdate()
     {
@@ -93,15 +98,19 @@ public sealed partial class UGUIChatController
 
     void HandleReturn()
     {
-        if (Input.WasPressed(Key.Return, Modifiers.Shift) || Input.WasPressed(Key.KeypadEnter, Modifiers.Shift))
+        bool isTyping = UiEvents.Selected == input.Owner;
+        if (!isTyping && ClientAPI.UIHasFocus())
+            return;
+        bool withShift = Input.WasPressed(Key.Return, Modifiers.Shift) || Input.WasPressed(Key.KeypadEnter, Modifiers.Shift);
+        if (withShift && UGUIWhisperController.Instance is not { IsOnScreen: true })
         {
             StartWhisper("");
         }
-        else if (UiEvents.Selected == input.Owner)
+        else if (isTyping)
         {
             Submit();
         }
-        else if (!ClientAPI.UIHasFocus())
+        else
         {
             ChatController.Instance?.ShowChat();
             input.Focus();

@@ -16,7 +16,7 @@ public sealed class UGUISocialPanel : ZuvanWindow, IClickHandler
     public UiRect memberPopup = null!;
     public Label memberPopupName = null!;
     public Button groupButton = null!, guildButton = null!, privetInstanceButton = null!;
-    public Button? whisperButton, mailButton;
+    public Button whisperButton = null!, mailButton = null!;
     public TextPrompt invitePopup = null!, blockAddPopup = null!;
 
     bool _showFriendList = true;
@@ -41,8 +41,8 @@ public sealed class UGUISocialPanel : ZuvanWindow, IClickHandler
         selectedMember = member;
         memberPopupName.Text = member.name;
         guildButton.Owner.Active = _showFriendList && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
-        foreach (Button? entry in new[] { groupButton, whisperButton, mailButton, privetInstanceButton })
-            entry?.Owner.Active = _showFriendList;
+        foreach (Button entry in new[] { groupButton, whisperButton, mailButton, privetInstanceButton })
+            entry.Owner.Active = _showFriendList;
         memberPopup.OpenAtPointer();
     }
 
@@ -67,6 +67,10 @@ public sealed class UGUISocialPanel : ZuvanWindow, IClickHandler
     public void HideInvitePopup() => invitePopup.Close();
 
     public void HideAddBlockPopup() => blockAddPopup.Close();
+
+    public void WhisperOptionClicked() => ChooseFriend(name => UGUIChatController.Instance?.StartWhisper(name));
+
+    public void MailOptionClicked() => ChooseFriend(name => UGUIMailBox.Instance?.WriteTo(name));
 
     public void InviteGroupOptionClicked() => Choose(member => ZuvanGroup.Instance?.SendInviteRequestMessage(member.oid));
 

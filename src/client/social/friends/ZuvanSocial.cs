@@ -5,7 +5,12 @@ namespace Zuvan;
 /// <summary>The friend and block lists, as the server last sent them. A request changes nothing by itself.</summary>
 public sealed class ZuvanSocial : Component
 {
+    static readonly GameLocal<OrderedDictionary<string, Conversation>> conversations = new(() => []);
+
     public static ZuvanSocial? Instance => Singleton<ZuvanSocial>.Instance;
+
+    /// <summary>The whispers, by the partner's exact name. They last until the player signs out.</summary>
+    public static OrderedDictionary<string, Conversation> privateMessage => conversations.Value;
 
     public List<ZuvanSocialMember> Friends { get; private set; } = [];
 
@@ -75,6 +80,11 @@ public sealed class ZuvanSocial : Component
         this.ListenToServer("social.CANCEL_FRIENDS", HandleCancelInviteRequest);
         this.ListenToServer("privateInvite", HandlePrivateInvite);
         this.ListenForLeavingWorld(Forget);
+        Scenes.Loaded.Add(this, scene =>
+        {
+            if (scene == "Login")
+                privateMessage.Clear();
+        });
     }
 
     static bool Lists(List<ZuvanSocialMember> members, string name, [NotNullWhen(true)] out OID? oid)

@@ -98,6 +98,10 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void HideMemberPopup() => memberPopup.Owner.Active = false;
 
+    public void WhisperMemberClicked() => Choose(member => UGUIChatController.Instance?.StartWhisper(member.name));
+
+    public void MailMemberClicked() => Choose(member => UGUIMailBox.Instance?.WriteTo(member.name));
+
     public void PromoteMemberClicked() => Choose(member =>
     {
         if (member.rank == DeputyRank)

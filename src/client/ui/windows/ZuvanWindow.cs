@@ -108,7 +108,7 @@ public abstract class ZuvanWindow : Component
             Toggle();
     }
 
-    static void OpenBags()
+    protected static void OpenBags()
     {
         if (UGUIInventory.Instance is { showing: false } bags)
             bags.Show();

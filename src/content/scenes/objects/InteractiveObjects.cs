@@ -18,6 +18,7 @@ static class InteractiveObjects
     public static AnimatorGraph DoorSwing { get; } = Hinge((Fixtures.DoorLeaf.Name, 0, 100, 0));
 
     public static SceneObject OfValley() => new SceneObject("Interactive objects").With(
+        VillageMailbox.Build(),
         Yard().At(Valley.On(new(-7.5f, -15.2f)), yaw: 90),
         Waystone(ValleyWaystoneId, "Waystone to Pine Hollow").At(Valley.On(new(5, 18))));
 

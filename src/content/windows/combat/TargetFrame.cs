@@ -25,7 +25,10 @@ static class TargetFrame
                     Caption().Named("Subtitle").OneLine().Grow().Into(out frame.TMPDescriptionText),
                     Caption().Named("Species").OneLine().Into(out frame.TMPSpeciesText)).Height(20))
                 .With(UnitFrames.Popup(
+                    MenuItem("Whisper", frame.WhisperOptionClicked).Into(out frame.WhisperButton),
+                    MenuItem("Mail", frame.MailOptionClicked).Into(out frame.MailButton),
                     MenuItem("Invite to group", frame.InviteOptionClicked).Into(out frame.InviteGroupButton),
+                    MenuItem("Trade", frame.TradeOptionClicked).Into(out frame.TradeButton),
                     MenuItem("Duel", frame.DuelOptionClicked).Into(out frame.DuelButton),
                     MenuItem("Invite to guild", frame.GuildCommand).Into(out frame.guildButton),
                     MenuItem("Inspect", frame.InfoOptionClicked).Into(out frame.InfoButton),

@@ -31,11 +31,16 @@ public static class CurrencyWidgets
     /// <summary>Fields for a price: a <see cref="UGUICurrencyInputPanel"/>. The first currency is on the right.</summary>
     public static SceneObject PriceEntry(float fieldWidth = 72) => Bound<UGUICurrencyInputPanel>(panel =>
     {
-        Action<string>[] setters = [panel.SetCurrency1Amount, panel.SetCurrency2Amount, panel.SetCurrency3Amount];
-        List<SceneObject> entries = [.. setters.Select(typed => Row(
-            NumberField("0", typed).Named("Amount").Width(fieldWidth).AddTo(panel.inputFields),
-            Icon(null, CoinSize).AddTo(panel.icons)).Gap(Theme.TightGap))];
-        entries.Reverse();
-        return Row(entries).Named("Price entry");
+        SceneObject amounts = Amounts(panel.inputFields, panel.icons, fieldWidth);
+        panel.inputFields[0].Changed.Add(panel.SetCurrency1Amount);
+        panel.inputFields[1].Changed.Add(panel.SetCurrency2Amount);
+        panel.inputFields[2].Changed.Add(panel.SetCurrency3Amount);
+        return amounts.Named("Price entry");
     });
+
+    /// <summary>A field and an icon for each denomination, the first on the right.</summary>
+    public static SceneObject Amounts(List<InputField> fields, List<Image> icons, float fieldWidth = 96) =>
+        Row(Enumerable.Reverse(Repeat(Denominations, _ => Row(
+            NumberField("0").Named("Amount").Width(fieldWidth).AddTo(fields),
+            Icon(null, CoinSize).AddTo(icons)).Gap(Theme.TightGap)))).Named("Amounts");
 }

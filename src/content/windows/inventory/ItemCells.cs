@@ -28,11 +28,14 @@ public static class ItemCells
             .Set<Image>(image => image.Enabled = false).Into(out slot.hover));
 
     /// <summary>A well that marks an item which will expire.</summary>
-    public static SceneObject TimedWell(HoverSlot slot) => Well(slot).With(
-        Glyph(Hourglass, 14).Named("Expires").Colored(Theme.Accent).Pinned(Anchor.TopLeft, 3, -3).Inactive()
-            .Into(out slot.validItem).Into(out slot.aboveIcon));
+    public static SceneObject TimedWell(HoverSlot slot) =>
+        Well(slot).With(ExpiryMark().Into(out slot.validItem).Into(out slot.aboveIcon));
 
     public static UGUIInventorySlot InventorySlot() => Template<UGUIInventorySlot>(TimedWell);
+
+    /// <summary>For the corner of a well, while its item has yet to expire.</summary>
+    public static SceneObject ExpiryMark() =>
+        Glyph(Hourglass, 14).Named("Expires").Colored(Theme.Accent).Pinned(Anchor.TopLeft, 3, -3).Inactive();
 
     static Sprite Hourglass { get; } = Glyphs.Lines("Hourglass", "M4 2h8L8 8l4 6H4l4-6z");
 }

@@ -29,6 +29,8 @@ static class GuildWindow
         guild.Owner.With(
             MemberMenu(
                 out guild.memberPopupName,
+                MenuItem("Whisper", guild.WhisperMemberClicked),
+                MenuItem("Mail", guild.MailMemberClicked),
                 MenuItem("Promote", guild.PromoteMemberClicked),
                 MenuItem("Demote", guild.DemoteMemberClicked),
                 MenuItem("Kick", guild.KickMemberClicked)).Into(out guild.memberPopup),

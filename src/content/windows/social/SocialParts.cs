@@ -2,9 +2,15 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>What the guild's and the friends' windows have in common.</summary>
+/// <summary>What the windows about other players have in common.</summary>
 static class SocialParts
 {
+    /// <summary>Leaves room for the item popup to the left of a window that opens beside the bags.</summary>
+    public const float BesideBagsWidth = 420;
+
+    /// <summary>For a player's name in a row.</summary>
+    public const float NameWidth = 104;
+
     const float PromptWidth = 300;
 
     /// <summary>A closed menu for a row, under the member's name. It lies over everything, also beyond its window.</summary>
@@ -22,6 +28,12 @@ static class SocialParts
         TextPrompt prompt, string placeholder, string action, Action confirmed, Action cancelled) => Column(
             Field(placeholder).Into(out prompt.input),
             Actions(Button("Cancel", cancelled), PrimaryButton(action, confirmed).Into(out prompt.confirmButton)));
+
+    /// <summary>One line that ends where its room does, for what players write.</summary>
+    public static SceneObject CutOff(SceneObject label) =>
+        Element("Cut off").Size(0, 20).With<Clip>().With(label.OneLine().Pinned(Anchor.Left));
+
+    public static SceneObject UnreadDot() => Picture(Shapes.Disc, Theme.Accent).Named("Unread").Size(Theme.Gap, Theme.Gap);
 
     /// <summary>Stands in a list for as long as that is empty.</summary>
     public static SceneObject EmptyNote(string text) => Caption(text).Named("Empty").Centered().MinHeight(Theme.SlotSize);

@@ -23,6 +23,8 @@ static class SocialWindow
         social.Owner.With(
             MemberMenu(
                 out social.memberPopupName,
+                MenuItem("Whisper", social.WhisperOptionClicked).Into(out social.whisperButton),
+                MenuItem("Mail", social.MailOptionClicked).Into(out social.mailButton),
                 MenuItem("Invite to group", social.InviteGroupOptionClicked).Into(out social.groupButton),
                 MenuItem("Invite to guild", social.InviteGuildOptionClicked).Into(out social.guildButton),
                 MenuItem("Invite to private instance", social.InvitePrivateInstane).Into(out social.privetInstanceButton),

@@ -27,14 +27,7 @@ public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
             : (currency, amount);
 
     /// <summary>What an amount of coins comes to; 0 for a currency that is no coin.</summary>
-    public long InCopper(int id, long amount)
-    {
-        if (id == Copper)
-            return amount;
-        return Rows.FirstOrDefault(row => id > 0 && row.ConvertsTo.Id == id) is { } smaller
-            ? InCopper(smaller.Id, checked(amount * smaller.ConvertsTo.Amount))
-            : 0;
-    }
+    public long InCopper(int id, long amount) => InBase(id, amount) is (Copper, long worth) ? worth : 0;
 
     static DefinitionIcon Coin(string icon) => DefinitionIcon.Shipped($"Icons/{icon}");
 

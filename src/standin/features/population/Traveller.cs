@@ -43,7 +43,7 @@ public sealed class Traveller : WorldObject
     internal void Run(float seconds)
     {
         bool isFighting = this.Is(Stats.InCombat) || Scene == WorldScene.Arena || World.Feature<Duels>().Involves(this);
-        if (isFighting || (restLeft -= seconds) > 0)
+        if (isFighting || World.Feature<Trades>().Involves(this) || (restLeft -= seconds) > 0)
             return;
         Vector3 way = circuit[next] - Position;
 

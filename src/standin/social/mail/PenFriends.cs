@@ -41,7 +41,7 @@ public sealed class PenFriends : ItemFeature
         List<Place?> places = [.. request.Rows("numItems", "*#").Select(row => row.OidOrNone("item")).OfType<OID>().Distinct()
             .Select(oid => owned.InBags(oid.ToLong()))];
         long money = request.Rows("numCurrencies", "currency*#")
-            .Sum(row => World.Feature<CurrencyTable>().InCopper(row.Int("Type"), Math.Max(row.Long("Amount"), 0)));
+            .Sum(row => World.Feature<CurrencyTable>().InCopper(row.Int("Type"), Math.Clamp(row.Long("Amount"), 0, int.MaxValue)));
 
         Character? recipient = World.Accounts.FindCharacter(name);
         WorldObject? penFriend = World.Feature<People>().Named(name);

@@ -10,7 +10,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     public Button menuPopupButton = null!;
     public UiRect popupMenu = null!;
     public Button InviteGroupButton = null!, DuelButton = null!, InfoButton = null!;
-    public Button? WhisperButton, MailButton, TradeButton;
+    public Button WhisperButton = null!, MailButton = null!, TradeButton = null!;
     public Button petDespawnButton = null!, guildButton = null!, friendButton = null!, blockButton = null!, reportButton = null!;
 
     // Another context menu that opens only deactivates this one.
@@ -46,6 +46,13 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     {
         if (ClientAPI.GetTargetObject() is { } target)
             UGUIChatController.Instance?.StartWhisper(target.Name);
+        SetMenuOpen(false);
+    }
+
+    public void MailOptionClicked()
+    {
+        if (ClientAPI.GetTargetObject() is { } target)
+            UGUIMailBox.Instance?.WriteTo(target.Name);
         SetMenuOpen(false);
     }
 
@@ -85,7 +92,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     {
         if (ClientAPI.GetPlayerObject() is { } player && ClientAPI.GetTargetObject() is { } target)
         {
-            if (Vector3.Distance(player.Position, target.Position) > ZuvanTrade.Instance?.interactionDistance)
+            if (Vector3.Distance(player.Position, target.Position) > ZuvanTrade.Instance?.InteractionDistance)
                 ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Target is too far away");
             else
                 NetworkAPI.SendTargetedCommand(target.Oid, "/trade");

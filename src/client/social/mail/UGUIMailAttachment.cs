@@ -1,0 +1,78 @@
+namespace Zuvan;
+
+/// <summary>An item in a mail that is being read. A click takes it.</summary>
+public sealed class UGUIMailAttachment : Component, IHoverHandler
+{
+    /// <summary>The first lights one pip, and each one above it another.</summary>
+    const int FirstUpgradeQuality = 8, UnmarkedQuality = 18;
+
+    public readonly List<Image> quality_images = [];
+    public Color selected_color, non_selected_color;
+    public Image iconImage = null!, qualityImage = null!;
+    public Label countText = null!;
+    public SceneObject stackBox = null!, validItem = null!;
+
+    ZuvanInventoryItem? item;
+    int slotNum;
+
+    [Transient]
+    Routine? waitForExpire;
+
+    public bool MouseEntered
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && item is not null)
+                item.ShowTooltip(Owner);
+            else
+                HideTooltip();
+        }
+    }
+
+    public void SetMailAttachmentData(ZuvanInventoryItem item, int count, int slot)
+    {
+        CalculateExpireTime(item.expireTime, item.remainingTime);
+        this.item = item;
+        slotNum = slot;
+        ShowPicture();
+        qualityImage.Color = ZuvanSettings.Instance?.ItemQualityColor(item.quality) ?? Color.White;
+        SetQuality(item.quality);
+        countText.Text = $"{count}";
+        stackBox.Active = count > 0;
+    }
+
+    public void SetQuality(int quality)
+    {
+        if (quality < FirstUpgradeQuality)
+            return;
+        foreach ((int level, Image pip) in quality_images.Index())
+        {
+            Color lit = quality >= FirstUpgradeQuality + level ? selected_color : non_selected_color;
+            pip.Color = quality == UnmarkedQuality ? Color.Black : lit;
+        }
+    }
+
+    public void CalculateExpireTime(long expireTime, long remainingTime) =>
+        this.WatchExpiry(ref waitForExpire, validItem, expireTime, remainingTime);
+
+    public void TakeMailAttachment() => Mailing.Required.TakeMailItem(slotNum);
+
+    public void HideTooltip() => UGUITooltip.Instance?.Hide();
+
+    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
+
+    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+
+    protected override void OnCreate() => this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
+
+    // An item that is taken goes from under the pointer.
+    protected override void OnDisable()
+    {
+        if (MouseEntered)
+            MouseEntered = false;
+    }
+
+    void ShowPicture() => iconImage.Sprite = item?.Icon;
+}

@@ -1,0 +1,13 @@
+namespace Zuvan;
+
+/// <summary>One row of the mail being written.</summary>
+public sealed class UGUIMailAttachmentSlot : BorrowingSlot
+{
+    public override void Activate()
+    {
+    }
+
+    protected override void OnTaken(ZuvanInventoryItem item) => Mailing.Required.SetMailItem(slotNum, item);
+
+    protected override void OnLeft(ZuvanInventoryItem item, bool send) => Mailing.Required.SetMailItem(slotNum, null);
+}

@@ -1,0 +1,98 @@
+namespace Zuvan;
+
+/// <summary>One window with several panels: the mail list, a mail being read, one being written, and the whispers.</summary>
+public sealed class UGUIMailBox : ZuvanWindow
+{
+    const string ListHeader = "MailBox", ComposeHeader = "New Message";
+
+    public UGUIWhisperController whisperController = null!;
+    public UGUIMailList mailList = null!;
+    public UGUIMailCompose mailCompose = null!;
+    public Label headerText = null!;
+
+    public static UGUIMailBox? Instance => Singleton<UGUIMailBox>.Instance;
+
+    protected override ZuvanKeyDefinition? ToggleBinding => Hotkeys.Bindings?.mail;
+
+    public void ShowList()
+    {
+        HidePanels(ListHeader);
+        mailList.Show();
+    }
+
+    public void ShowWhisper()
+    {
+        HidePanels(ListHeader);
+        whisperController.Show(showList: true);
+    }
+
+    /// <summary>Opens the window on a new mail, with the bags beside it.</summary>
+    public void ShowCompose()
+    {
+        HidePanels(ComposeHeader);
+        OpenBags();
+        SetShowing(true);
+        mailCompose.Owner.Active = true;
+        mailCompose.StartNewMail();
+    }
+
+    public void WriteTo(string recipient)
+    {
+        ShowCompose();
+        mailCompose.SetMailTo(recipient);
+    }
+
+    /// <summary>Opens the window on the whispers, wherever it was left.</summary>
+    public void OpenWhispers()
+    {
+        Show();
+        ShowWhisper();
+    }
+
+    protected override void OnCreate()
+    {
+        Singleton<UGUIMailBox>.Instance = this;
+        this.Listen(ClientEvents.MailRefused, ResumeMail);
+        this.Listen(ClientEvents.MailboxOpen, () =>
+        {
+            Mailing.Required.RequestMailList();
+            Show();
+            ShowList();
+        });
+    }
+
+    protected override void OnShow()
+    {
+        if (whisperController.isShowing)
+            ShowWhisper();
+        else
+            ShowList();
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MailboxOpened);
+    }
+
+    protected override void OnHide()
+    {
+        mailList.mailReadPanel.Hide();
+        mailCompose.Close();
+        whisperController.HidePrivateMessage();
+    }
+
+    void HidePanels(string header)
+    {
+        whisperController.Hide();
+        mailList.Hide();
+        mailList.mailReadPanel.Hide();
+        mailCompose.Close();
+        headerText.Text = header.ToUpperInvariant();
+    }
+
+    /// <summary>Gives back what was written, unless the player has gone on to something else.</summary>
+    void ResumeMail(string[] refused)
+    {
+        if (showing && mailList.showing && refused is [var recipient, var subject, var body])
+        {
+            ShowCompose();
+            mailCompose.Fill(recipient, subject, body);
+        }
+    }
+}

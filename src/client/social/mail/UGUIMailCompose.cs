@@ -1,0 +1,112 @@
+namespace Zuvan;
+
+/// <summary>The mailbox's panel for writing a mail. It is active only while it shows, and keeps nothing in between.</summary>
+public sealed class UGUIMailCompose : Component
+{
+    public readonly List<UGUIMailAttachmentSlot> attachmentSlots = [];
+
+    /// <summary>By the position of the main currency.</summary>
+    public readonly List<InputField> currencyFields = [];
+
+    /// <inheritdoc cref="currencyFields"/>
+    public readonly List<Image> currencyIcons = [];
+
+    public UGUIMailBox mailBox = null!;
+    public InputField toText = null!, subjectText = null!, messageText = null!;
+    public Toggle moneyToggle = null!, codToggle = null!;
+
+    static MailEntry? Mail => Mailing.Required.MailBeingComposed;
+
+    public void StartNewMail()
+    {
+        DiscardAttachments();
+        Mailing.Required.StartComposingMail();
+        Fill("", "", "");
+        foreach ((int position, InputField amount) in currencyFields.Index())
+        {
+            amount.Owner.Active = currencyIcons[position].Owner.Active = position < Mail?.currencies.Count;
+            amount.SetTextSilently("0");
+        }
+
+        currencyIcons.ShowMainCurrencies();
+        SetCOD(false);
+    }
+
+    public void StartReplyMail(string to, string subject)
+    {
+        StartNewMail();
+        Fill(to, $"Re: {subject}", "");
+    }
+
+    public void Fill(string to, string subject, string message)
+    {
+        SetMailTo(to);
+        subjectText.Text = subject;
+        messageText.Text = message;
+    }
+
+    public void SetMailTo(string to)
+    {
+        Mail?.senderName = to;
+        toText.SetTextSilently(to);
+    }
+
+    public void SetSubject(string subject) => Mail?.subject = subject;
+
+    public void SetMessage(string message) => Mail?.message = message;
+
+    public void SetCurrency1(string text) => SetAmount(0, text);
+
+    public void SetCurrency2(string text) => SetAmount(1, text);
+
+    public void SetCurrency3(string text) => SetAmount(2, text);
+
+    /// <summary>The answer blocks nothing.</summary>
+    public bool checkCurrency() =>
+        Inventory.Required.CheckAndLog(Mail?.currencies.Select(money => new CurrencyAmount(money.Key.id, money.Value)) ?? []);
+
+    public void SetSendMoney(bool sendMoney) => SetCOD(!sendMoney);
+
+    public void SetCOD(bool cod)
+    {
+        Mail?.cashOnDelivery = cod;
+        codToggle.SetSilently(cod);
+        moneyToggle.SetSilently(!cod);
+    }
+
+    public void Send()
+    {
+        SetMailTo(toText.Text);
+        SetSubject(subjectText.Text);
+        SetMessage(messageText.Text);
+        Mailing.Required.SendMail();
+        mailBox.ShowList();
+    }
+
+    public void Cancel() => mailBox.ShowList();
+
+    public void Close()
+    {
+        DiscardAttachments();
+        Owner.Active = false;
+    }
+
+    protected override void OnCreate()
+    {
+        this.Listen(ClientEvents.CloseMailWindow, mailBox.Hide);
+        this.Listen(ClientEvents.MailSent, mailBox.ShowList);
+        this.Listen(ClientEvents.CurrencyIconUpdate, () => currencyIcons.ShowMainCurrencies());
+    }
+
+    void DiscardAttachments() => attachmentSlots.ForEach(slot => slot.Discarded());
+
+    void SetAmount(int position, string text)
+    {
+        if (!AmountFields.TryRead(text, out int amount))
+            return;
+        Mailing.Required.SetMailCurrencyAmount(position, amount);
+        if (text != "")
+            currencyFields.ElementAtOrDefault(position)?.SetTextSilently($"{amount}");
+        checkCurrency();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Zuvan;
+
+public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
+{
+    public UGUIMailBox mailBox = null!;
+    public UGUIMailRead mailReadPanel = null!;
+
+    /// <summary>What the list says while it is empty.</summary>
+    public SceneObject noMail = null!;
+
+    public Key toggleKey;
+    public bool hideMailListOnStartRead = true;
+
+    protected override WindowTraits Traits => WindowTraits.None;
+
+    public override int NumberOfCells() => Mailing.Required.MailList.Count;
+
+    public override void UpdateCell(int index, UGUIMailListEntry cell) =>
+        cell.SetMailEntryDetails(Mailing.Required.MailList[index]);
+
+    protected override void OnCreate()
+    {
+        this.Listen(ClientEvents.CloseMailWindow, mailBox.Hide);
+        this.Listen(ClientEvents.MailSelected, OpenSelected);
+        this.Listen(ClientEvents.ShowMail, () =>
+        {
+            mailBox.Show();
+            ZuvanEventSystem.DispatchEvent(ClientEvents.CloseReadMailWindow);
+        });
+        this.Listen(ClientEvents.MailUpdate, () =>
+        {
+            if (showing)
+                Redraw();
+        });
+    }
+
+    protected override void OnStart() => this.WhenPlayerArrives(_ => Mailing.Required.RequestMailList());
+
+    protected override void OnUpdate()
+    {
+        if (Hotkeys.WasPressed(toggleKey))
+            Toggle();
+    }
+
+    protected override void OnShow()
+    {
+        if (ClientAPI.GetPlayerObject() is not null)
+            Mailing.Required.RequestMailList();
+        Redraw();
+    }
+
+    void OpenSelected()
+    {
+        if (hideMailListOnStartRead)
+            Hide();
+        mailReadPanel.StartReadingMail();
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        Refresh();
+        noMail.Active = cells.Count == 0;
+    }
+}

@@ -1,0 +1,132 @@
+namespace Zuvan;
+
+/// <summary>The mailbox's panel that shows the selected mail, with its attachments and money.</summary>
+public sealed class UGUIMailRead : ZuvanWindow
+{
+    public readonly List<UGUIMailAttachment> itemSlots = [];
+    public readonly List<UGUICurrency> currencyDisplays = [];
+    public Label nameText = null!, subjectText = null!, messageText = null!;
+
+    /// <summary>Says whether the money is enclosed or asked for.</summary>
+    public Label currencyCaption = null!;
+
+    public Button deleteMailButton = null!, takeCurrencyButton = null!;
+    public UGUIMailBox mailBox = null!;
+    public UGUIMailList mailList = null!;
+    public UGUIMailCompose composePanel = null!;
+    public bool hideOnShowMailList = true, hideMailListOnStartRead = true;
+
+    MailEntry? mailBeingRead;
+
+    protected override WindowTraits Traits => WindowTraits.Listed;
+
+    public void StartReadingMail()
+    {
+        mailBeingRead = Mailing.Required.SelectedMail;
+
+        // The news of a selection comes a frame late, and the window may have closed meanwhile.
+        if (mailBeingRead is not { } mail || !mailBox.showing)
+        {
+            Hide();
+            return;
+        }
+
+        Mailing.Required.SetMailRead(mail);
+        Show();
+        nameText.Text = mail.senderName;
+        subjectText.Text = mail.subject;
+        messageText.Text = mail.message;
+        UpdateAttachmentsDisplay();
+        if (hideMailListOnStartRead)
+            mailList.Hide();
+    }
+
+    public void UpdateAttachmentsDisplay()
+    {
+        mailBeingRead = Mailing.Required.SelectedMail;
+        if (mailBeingRead is not { } mail)
+            return;
+        foreach ((int place, UGUIMailAttachment view) in itemSlots.Index())
+        {
+            MailItem? row = mail.items.ElementAtOrDefault(place);
+            view.Owner.Active = row?.item is not null;
+            if (row?.item is { } item)
+                view.SetMailAttachmentData(item, row.count, place);
+        }
+
+        bool holdsAnything = ShowMoney(mail) || itemSlots.Exists(view => view.Owner.Active);
+        takeCurrencyButton.Owner.Active = holdsAnything;
+        deleteMailButton.Owner.Active = !holdsAnything;
+    }
+
+    public void TakeCurrency() => WithMail(Mailing.Required.TakeMailCurrency);
+
+    public void DeleteMail() => WithMail(mail => this.Ask($"Delete Mail {mail.subject}?", mail, DeleteConfirmed));
+
+    public void Reply() => WithMail(mail =>
+    {
+        mailBox.ShowCompose();
+        composePanel.StartReplyMail(mail.senderName, mail.subject);
+    });
+
+    /// <summary>Only goes back to the list.</summary>
+    public void Return() => mailBox.ShowList();
+
+    public void ReturnToSender()
+    {
+        WithMail(Mailing.Required.ReturnMail);
+        Return();
+    }
+
+    public void Close()
+    {
+        Hide();
+        Mailing.Required.SelectedMail = null;
+    }
+
+    public void OpenReportPanel() => ReportPlayer.Instance?.Show(nameText.Text);
+
+    protected override void OnStart()
+    {
+        this.Listen(ClientEvents.MailUpdate, UpdateAttachmentsDisplay);
+        this.Listen(ClientEvents.MailSelected, StartReadingMail);
+        this.Listen(ClientEvents.CloseMailWindow, Hide);
+        this.Listen(ClientEvents.CloseReadMailWindow, () =>
+        {
+            if (hideOnShowMailList)
+                Hide();
+        });
+    }
+
+    protected override void OnShow() => ZuvanUIUtility.BringToFront(mailBox.Owner);
+
+    void WithMail(Action<MailEntry> act)
+    {
+        if (mailBeingRead is not null)
+            act(mailBeingRead);
+    }
+
+    /// <summary>Tells whether there is any.</summary>
+    bool ShowMoney(MailEntry mail)
+    {
+        if (mail.GetMainCurrency() is not { } currency || mail.currencies[currency] <= 0)
+        {
+            currencyCaption.ShowText(null);
+            currencyDisplays.HidePrice();
+            return false;
+        }
+
+        currencyCaption.ShowText(mail.cashOnDelivery ? "Price, paid when you take an item" : "Money enclosed");
+        currencyDisplays.ShowPrice(currency.id, mail.currencies[currency]);
+        return true;
+    }
+
+    void DeleteConfirmed(MailEntry mail, bool accepted)
+    {
+        if (!accepted)
+            return;
+        Mailing.Required.DeleteMail(mail);
+        if (showing)
+            Return();
+    }
+}

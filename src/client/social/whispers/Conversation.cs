@@ -1,0 +1,11 @@
+namespace Zuvan;
+
+/// <summary>All that was whispered to and by one partner.</summary>
+[Shared]
+public sealed class Conversation
+{
+    public ChatLog Log { get; } = new();
+
+    /// <summary>The player has opened it since the partner last wrote.</summary>
+    public bool IsSeen { get; set; }
+}

@@ -1,0 +1,121 @@
+using static Vorlesk.Content.Kit;
+using static Vorlesk.Content.SocialParts;
+
+namespace Vorlesk.Content;
+
+/// <summary>The mailbox with its panels, and its two notices on the HUD.</summary>
+public static class MailWindow
+{
+    const int Attachments = 10, AttachmentColumns = 5, QualityPips = 10;
+    const int LongestSubject = 60, LongestBody = 1000;
+    const float SmallSlot = 44;
+
+    public static void AddTo(WorldInterface ui)
+    {
+        UGUIMailBox box = ui.Add(Build(), MenuEntry.Mail).As<UGUIMailBox>();
+        UGUIWhisperController whispers = box.whisperController;
+        ui.Popup.whisperCanvas = whispers.canvasGroup;
+        ui.Popup.whisperInput = whispers.playerMessage;
+        ui.Hud.Add(HudRegion.Notices, Row(
+            Notice(MailNotices.Whisper, box.OpenWhispers).Inactive().Into(out whispers.newPMNotification),
+            Bound<UGUINewMail>(notice => Notice(MailNotices.Mail, notice.Click).Into(out notice.image))).Gap(Theme.TightGap));
+    }
+
+    public static SceneObject Build() => Window<UGUIMailBox>("Mailbox", Size(BesideBagsWidth, 500), box =>
+    {
+        box.Owner.Into("Title", out box.headerText);
+        SceneObject compose = Compose(box).Into(out box.mailCompose);
+        SceneObject list = List(box).Into(out box.mailList);
+        SceneObject reading = Reading(box).Into(out box.mailList.mailReadPanel);
+        SceneObject whispers = WhisperPanel.Build(box).Into(out box.whisperController);
+        return Column(
+            TabBar(
+                TabButton("Mail", box.ShowList).Named("Mail tab").Into("Selected", out box.whisperController.mailboxCategory),
+                TabButton("Whispers", box.ShowWhisper).Into("Selected", out box.whisperController.whisperCategory),
+                Spacer(),
+                SmallButton("New letter", box.ShowCompose),
+                SmallButton("New whisper", () =>
+                {
+                    box.ShowWhisper();
+                    box.whisperController.ShowComposeWhisper();
+                })),
+            Stack(list.Hidden(), reading.Hidden(), compose.Inactive(), whispers.Hidden()).Named("Pages").Grow());
+    }).Named("Mailbox window").BesideBags();
+
+    static SceneObject Notice(Sprite picture, Action clicked) =>
+        Element(picture.Name).Size(picture.Size.X, picture.Size.Y).Backed(picture, Color.White).OnClick(clicked)
+            .Set<Button>(button => button.ShowStateOn(button.Require<Image>(), Theme.Knob)).Hint(picture.Name);
+
+    static SceneObject List(UGUIMailBox box) => Bound<UGUIMailList>(list =>
+    {
+        list.mailBox = box;
+        UGUIMailListEntry row = Template<UGUIMailListEntry>(entry => ListRow(
+            entry.MailEntryClicked,
+            UnreadDot().Into(out entry.unreadMark),
+            CutOff(Label().Bold().Into(out entry.senderText)).Width(NameWidth),
+            CutOff(Label().Into(out entry.subjectText)).Grow()).Into("Selected", out entry.selectedImage));
+        SceneObject emptyNote = EmptyNote("No mail. Write a new letter, and an answer may come.").Into(out list.noMail);
+        return Column(ScrollList(Column(Rows(list, row), emptyNote).Gap(0))).Named("Mail list");
+    });
+
+    static SceneObject Reading(UGUIMailBox box) => Bound<UGUIMailRead>(read =>
+    {
+        read.mailBox = box;
+        read.mailList = box.mailList;
+        read.composePanel = box.mailCompose;
+        return Column(
+            Row(
+                Caption("From"),
+                CutOff(Label().Bold().Into(out read.nameText)).Grow(),
+                SmallButton("Report", read.OpenReportPanel),
+                SmallButton("Return to sender", read.ReturnToSender)),
+            ScrollList(Column(Heading().Into(out read.subjectText), Paragraph().Into(out read.messageText)).Padding(Theme.Gap), 96),
+            SlotGrid(AttachmentColumns, Repeat(Attachments, place =>
+                Attachment().Named($"Attachment {place + 1}").AddTo(read.itemSlots).Inactive())),
+            Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))
+                .Named("Money"),
+            Row(
+                Button("Back", read.Return),
+                Spacer(),
+                Button("Reply", read.Reply),
+                DangerButton("Delete", read.DeleteMail).Into(out read.deleteMailButton),
+                PrimaryButton("Take", read.TakeCurrency).Into(out read.takeCurrencyButton))).Named("Reading panel");
+    });
+
+    static SceneObject Attachment() => Bound<UGUIMailAttachment>(view =>
+    {
+        view.selected_color = Theme.Accent;
+        view.non_selected_color = Theme.Line;
+        return Slot().OnClick(view.TakeMailAttachment).With(
+            SlotItem().Into("Icon", out view.iconImage).Into("Quality", out view.qualityImage)
+                .Into("Count", out view.countText).Into("Count", out view.stackBox),
+            Row(Repeat(QualityPips, _ => Picture(null, Color.Clear).Size(3, 3).AddTo(view.quality_images)))
+                .Named("Pips").Gap(1).Pinned(Anchor.Top, y: -Theme.TightGap),
+            ItemCells.ExpiryMark().Inactive().Into(out view.validItem));
+    });
+
+    static SceneObject Compose(UGUIMailBox box) => Bound<UGUIMailCompose>(mail =>
+    {
+        mail.mailBox = box;
+        SceneObject amounts = CurrencyWidgets.Amounts(mail.currencyFields, mail.currencyIcons);
+        mail.currencyFields[0].Changed.Add(mail.SetCurrency1);
+        mail.currencyFields[1].Changed.Add(mail.SetCurrency2);
+        mail.currencyFields[2].Changed.Add(mail.SetCurrency3);
+        return Column(
+            FormRow("To", Field("Recipient", mail.SetMailTo).Into(out mail.toText), captionWidth: 56),
+            FormRow("Subject", Field("Topic", mail.SetSubject).Limited(LongestSubject).Into(out mail.subjectText), 56),
+            TextArea("Your letter", mail.SetMessage, height: 72).Limited(LongestBody).Grow().Into(out mail.messageText),
+            Row(
+                SlotGrid(AttachmentColumns, Repeat(Attachments, place => Slot(SmallSlot).Named($"Mail slot {place + 1}")
+                    .With<UGUIMailAttachmentSlot>(slot => slot.slotNum = place).AddTo(mail.attachmentSlots)))
+                    .CellSize(SmallSlot, SmallSlot),
+                Column(
+                    Caption("Drag items here from your bags.").Grow(),
+                    Radio("Send money", mail.SetSendMoney, on: true).Into(out mail.moneyToggle),
+                    Radio("Cash on delivery", mail.SetCOD).Into(out mail.codToggle)).Gap(0).Grow()).Aligned(Align.Stretch),
+            amounts.Justified(Align.End),
+            Actions(Button("Cancel", mail.Cancel), PrimaryButton("Send", mail.Send))).Named("Compose panel");
+    });
+
+    static SceneObject Limited(this SceneObject field, int length) => field.Set<InputField>(input => input.Limit = length);
+}

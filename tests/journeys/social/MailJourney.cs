@@ -1,0 +1,161 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class MailJourney : ItemWindowJourney
+{
+    const string Window = "Mailbox window", Reading = "Reading panel", Compose = "Compose panel";
+    const string Gift = "Welcome to the valley", Parcel = "An emerald, cash on delivery";
+
+    static UGUIMailBox Box => UGUIMailBox.Instance!;
+
+    static UGUIMailCompose Form => Box.mailCompose;
+
+    static List<string> Subjects => Mailing.Required.MailList.ConvertAll(mail => mail.subject);
+
+    [Fact]
+    public void MailIsNoticedReadTakenAndDeletedAtTheMailbox()
+    {
+        EnterCarrying();
+        long before = Money;
+        Assert.True(Scenes.Find<UGUINewMail>()!.image.Enabled);
+        StepSeconds(1);
+        Screenshot("square");
+        Player.Click(Camera.Main!.WorldToScreen(Scenes.Find<Mailbox>()!.Owner.Position + Vector3.Up * 1.3f).XY);
+        Player.WaitFor(Gift);
+        Assert.False(Scenes.Find<UGUINewMail>()!.image.Enabled);
+        Screenshot("list");
+
+        Click(Gift);
+        Screenshot("reading");
+        Assert.False(Player.Sees($"{Reading} > Delete"));
+        Click("Attachment 2");
+        Assert.Equal(($"0:{Herb}x5", before), (InBags, Money));
+        Click($"{Reading} > Take");
+        Assert.Equal(($"0:{Herb}x5 1:{Meat}x3", before + 20_75), (InBags, Money));
+
+        // Yes deletes the one that was asked about, whichever is open by then.
+        Click($"{Reading} > Delete");
+        Player.WaitFor($"Delete Mail {Gift}?");
+        Mailing.Required.SelectedMail = Mailing.Required.MailList[1];
+        AwaitAnswer();
+        Player.Click(UGUIConfirmationPanel.Instance!.yesButton!);
+        AwaitAnswer();
+        Assert.Equal([Parcel], Subjects);
+
+        Click(Parcel);
+        Assert.StartsWith("Price", Player.TextOf($"{Reading} > Money"));
+        Screenshot("price");
+        Click($"{Reading} > Take");
+        Assert.Equal((1, before + 20_75 - 12_50), (Items.GetCountOfItem(Emerald), Money));
+
+        Player.Hold(Key.S, 2);
+        Assert.False(Box.showing || ZuvanSettings.Required.isWindowOpened());
+    }
+
+    [Fact]
+    public void AParcelThatCannotBePaidOrCarriedStaysAndCanBeReturned()
+    {
+        EnterCarrying((Dagger, 24));
+        long before = Money;
+        Player.Click(Scenes.Find<UGUINewMail>()!);
+        Click(Parcel);
+        Click($"{Reading} > Take");
+        Assert.Equal((0, before), (Items.GetCountOfItem(Emerald), Money));
+
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        StandIn.World.Feature<Purse>().Spend(Hero, before - 1);
+        Click("Attachment 1");
+        Assert.Equal(("", 1), (InBags, Money));
+        Click("Return to sender");
+        Assert.Equal([Gift], Subjects);
+        Assert.True(Player.Sees(Gift));
+    }
+
+    [Fact]
+    public void ALetterIsRefusedThenSentAndItsAnswerOutlastsARestart()
+    {
+        EnterCarrying((Dagger, 1), (IronOre, 7), (Ruby, 1));
+        ResizeScreen(1024, 640);
+        (string bags, long money) = (InBags, Money);
+        Player.Press(Key.N);
+        Click("New letter");
+        Player.Fill(Form.toText, "Nobody");
+        Player.Fill(Form.subjectText, "Ore");
+        Player.Fill(Form.messageText, "For your forge.");
+        Enclose();
+        Click($"{Compose} > Send");
+        Assert.Equal(("Nobody", "Ore", "For your forge."), (Form.toText.Text, Form.subjectText.Text, Form.messageText.Text));
+        Assert.Equal((bags, money, 0), (InBags, Money, GreyIcons().Count));
+
+        Player.Fill(Form.toText, "Osric");
+        Enclose();
+        Screenshot("compose");
+        Click($"{Compose} > Send");
+        Player.WaitFor("Mail Sent");
+        Props sent = Received.Extensions("inventory.SEND_MAIL").Last();
+        Assert.Equal((10, null, 3, 0L, 5L), (sent["numItems"], sent["item1"], sent["numCurrencies"],
+            sent["currencyAmount0"], sent["currencyAmount1"]));
+        Assert.Equal(($"2:{Ruby}x1", money - 5_00, 0), (InBags, Money, GreyIcons().Count));
+
+        Restart();
+        EnterWithStartingKit();
+        Player.Press(Key.N);
+        Click("Re: Ore");
+        Click($"{Reading} > Take");
+        Assert.Equal((bags, money, 3), (InBags, Money, Subjects.Count));
+        Click($"{Reading} > Reply");
+        Assert.Equal(("Osric", "Re: Re: Ore"), (Form.toText.Text, Form.subjectText.Text));
+
+        void Enclose()
+        {
+            Drag(BagSlot(0), Slot(0));
+            Drag(BagSlot(1), Slot(1));
+            Drag(Slot(1), Slot(7));
+            Player.Fill(Form.currencyFields[0], "9");
+            Player.Press(Key.Backspace);
+            Player.Fill(Form.currencyFields[1], "5");
+        }
+    }
+
+    [Fact]
+    public void EveryWayOutOfALetterFreesTheBags()
+    {
+        EnterCarrying((Dagger, 1));
+        Player.Press(Key.N);
+        foreach (string way in new[] { $"{Compose} > Cancel", "Mail tab", $"{Window} > Whispers", $"{Window} > Close" })
+        {
+            Click("New letter");
+            Assert.True(Form.moneyToggle.Value);
+            Click("Cash on delivery");
+            Drag(BagSlot(0), Slot(0));
+            Assert.Equal((1, false), (GreyIcons().Count, Form.moneyToggle.Value));
+            Click(way);
+            Assert.Equal((0, 0), (GreyIcons().Count, Carried(Dagger).usedCount));
+        }
+    }
+
+    [Fact]
+    public void TagsShowAsWrittenAndABrokenListChangesNothing()
+    {
+        string words = MarkupCheck.Baited("Rook");
+        EnterCarrying();
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new(words, $"{words} writes", $"{words}\n<br>two"));
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "", ""));
+        Player.Press(Key.N);
+        Player.WaitFor("No topic");
+        Push("MailList", new() { ["numMail"] = 1, ["mail_0ID"] = 9 });
+        Logged.ExpectError("mail_0SenderName");
+        Assert.Equal(4, Subjects.Count);
+
+        Click($"{words} writes");
+        Assert.Contains($"{words}\n<br>two", Player.Texts);
+        Click($"{Reading} > Report");
+        Assert.Equal(words, ReportPlayer.Instance!.playerName.Text);
+        Click("Report window > Cancel");
+        Click($"{Reading} > Delete");
+        Player.WaitFor($"Delete Mail {words} writes?");
+    }
+
+    static SceneObject Slot(int place) => Form.attachmentSlots[place].Owner;
+}

@@ -1,0 +1,173 @@
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class TradeJourney : SocialJourney
+{
+    const string Accept = "Trade window > Accept", Confirm = "Are you sure you want to confirm that trade ?";
+
+    static UGUITradeWindow Window => UGUITradeWindow.Instance!;
+
+    static ZuvanTrade Trade => ZuvanTrade.Required;
+
+    static List<int?> Offered => Trade.MyOffers.ConvertAll(item => item?.templateId);
+
+    static (string Bags, long Money, int Grey) Wealth => (Contents(Items.bags[0]), Money, GreyIcons().Count);
+
+    List<Props> Offers => [.. Received.Extensions("zv.TRADE_OFFER_REQ")];
+
+    [Fact]
+    public void ATradeSwapsExactlyTheOffers()
+    {
+        EnterToMeet("Brannoch", (Dagger, 1), (IronOre, 7), (Ruby, 1));
+        long before = Money;
+        UseTargetMenu("Brannoch", "Trade");
+        Drag(BagSlot(0), Slot(0));
+        Drag(Slot(0), Slot(3));
+        Choose(BagSlot(1));
+        Screenshot("popup");
+        Choose("Move");
+        Drag(BagSlot(2), Slot(1));
+        Assert.Equal([IronOre, Ruby, null, Dagger, null, null], Offered);
+        Choose(Slot(1), "Move");
+
+        Player.Fill(Window.myCurrencyInput[2], "9999999999");
+        Player.Press(Key.Return);
+        AwaitAnswer();
+        Assert.Equal(["", "", "5"], Window.myCurrencyInput.Select(input => input.Text));
+        Player.Fill(Window.myCurrencyInput[2], "1");
+        Player.Press(Key.Return);
+
+        Player.WaitFor("Accepted");
+        StepSeconds(3);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ItemIconUpdate);
+        StepSeconds(4.5f);
+        Assert.Equal(("1", true), (Window.sec_display.Text, Window.lock_panel2.Active));
+        ResizeScreen(1024, 640);
+        Screenshot("countdown");
+        Choose(Accept);
+        Player.WaitFor(Confirm);
+        AnswerYes();
+        Player.WaitFor("Trade Completed");
+        Assert.Equal(($"0:{Gauntlets}x1 2:{Ruby}x1", before - 1_00_00 + Trades.SilverOffered * 100, 0), Wealth);
+        Assert.False(Window.showing);
+    }
+
+    [Fact]
+    public void APartnerWhoLowersTheOfferDuringTheQuestionGetsNoAcceptance()
+    {
+        EnterToMeet(Trades.Haggler, (Dagger, 1));
+        long before = Money;
+        UseTargetMenu(Trades.Haggler, "Trade");
+        Drag(BagSlot(0), Slot(0));
+        Player.WaitFor("Accepted");
+        Choose(Accept);
+        Assert.True(Player.Sees(Confirm));
+        StepUntil(() => !Trade.AcceptedByPartner, 15);
+        Step();
+        Assert.False(Question.showing);
+        Assert.DoesNotContain(Offers, offer => offer.Bool("accepted"));
+
+        Choose(Accept);
+        AnswerYes();
+        Player.WaitFor("Trade Completed");
+        Assert.Equal(($"0:{Amethyst}x1", before + Trades.SilverAfterHaggling * 100, 0), Wealth);
+    }
+
+    [Fact]
+    public void NoWayOfEndingATradeLosesAnything()
+    {
+        EnterToMeet(MarkupCheck.Baited("Rook"), (Dagger, 24));
+        Hero.Saved<Belongings>().At(0, 1)!.Item!.Bound = true;
+        StandIn.World.Feature<Bags>().Take(Hero, Dagger, 0);
+        var before = Wealth;
+
+        AskForTrade();
+        Choose(Question.cancelButton!);
+        Assert.True(Offers[^1].Bool("cancelled") && !Window.showing);
+
+        StartTrade();
+        Drag(BagSlot(1), Slot(0));
+        Player.WaitFor("You can't trade soulbound item");
+        Assert.All(Offered, Assert.Null);
+        Choose(Accept);
+        Player.WaitFor("Trade Cancelled");
+        Assert.Equal(before, Wealth);
+
+        Action[] endings =
+        [
+            () => Choose("Trade window > Cancel"),
+            () => Choose("Trade window > Close"),
+            () => Player.Hold(Key.S, 3),
+            () =>
+            {
+                Hero.Travel(WorldScene.Hollow);
+                AwaitScene(WorldScene.Hollow.Name);
+            },
+        ];
+        foreach (Action end in endings)
+        {
+            StartTrade();
+            Drag(BagSlot(0), Slot(0));
+            end();
+            AwaitAnswer();
+            Assert.Equal((before, false), (Wealth, Window.showing));
+            Assert.False(StandIn.World.Feature<Trades>().Involves(Hero));
+        }
+    }
+
+    [Fact]
+    public void TheOfferHoldsBeforeItsEchoAndAgainstABrokenUpdate()
+    {
+        EnterToMeet("Brannoch", (Dagger, 1), (IronOre, 7));
+        UseTargetMenu("Brannoch", "Trade");
+        UGUIZuvanActivatable icon = UGUIInventory.Instance!.slots[1].UguiActivatable!;
+        Window.myOfferEntries[0].SetActivatable(icon);
+        Window.myOfferEntries[2].SetActivatable(Window.myOfferEntries[0].UguiActivatable!);
+        Assert.Equal([null, null, IronOre, null, null, null], Offered);
+        AwaitAnswer();
+
+        Push("zv.TRADE_OFFER_UPDATE", new()
+        {
+            ["offer1"] = new List<object?> { new List<object?> { icon.Item!.itemId, IronOre, 2 } },
+            ["offer2"] = new List<object?> { new List<object?> { null, Ruby, "one" } },
+            ["currencyOffer1"] = new Props(),
+            ["currencyOffer2"] = new Props(),
+            ["accepted1"] = true,
+            ["accepted2"] = true,
+        });
+        Logged.ExpectError("count");
+        Assert.Equal((IronOre, 7, false), (Offered[2], Carried(IronOre).count, Trade.AcceptedByPartner));
+
+        // The end of the trade leaves another's question, and sends no half-typed amount.
+        Player.Fill(Window.myCurrencyInput[0], "5");
+        int sent = Offers.Count;
+        StandIn.World.Feature<Guilds>().Invite(Hero, Brannoch);
+        Push("zv.TRADE_COMPLETE", new() { ["status"] = (byte)2 });
+        AwaitAnswer();
+        Assert.Equal((true, sent, 0), (Question.showing, Offers.Count, GreyIcons().Count));
+    }
+
+    static SceneObject Slot(int place) => Window.myOfferEntries[place].Owner;
+
+    void EnterToMeet(string partner, params (int Template, int Count)[] items)
+    {
+        PlayAs(Warrior);
+        EnterCarrying(items);
+        StepUntil(() => LoadingScreen.sceneReady);
+        Meet(partner, "Human_Male_Warrior", east: -3);
+    }
+
+    void AskForTrade()
+    {
+        ZuvanCommand.HandleCommand("/lftrade");
+        Player.WaitFor($"{MarkupCheck.Baited("Rook")} has invited you to trade");
+    }
+
+    void StartTrade()
+    {
+        AskForTrade();
+        AnswerYes();
+        Assert.True(Window.showing);
+    }
+}

@@ -1,0 +1,139 @@
+using Dornwix;
+
+namespace Vorlesk.Journeys;
+
+public sealed class WhisperJourney : SocialJourney
+{
+    const string Window = "Mailbox window", Open = "Conversation";
+
+    static UGUIWhisperController Panel => UGUIWhisperController.Instance!;
+
+    static string History => string.Join('\n', Panel.messageHistory.Select(label => label.PlainText));
+
+    static string Partner => Panel.IsOnScreen && Panel.privateMessagePanel.Active ? Panel.playerName.Text : "nobody";
+
+    [Fact]
+    public void AWhisperIsNoticedReadAndAnsweredWithALink()
+    {
+        EnterAmongPlayers();
+        StepUntil(() => Panel.newPMNotification.Active, 20);
+        Screenshot("notices");
+        Choose(Panel.newPMNotification, $"{Window} > Ilsevet");
+        Assert.Contains("Welcome, Maren!", History);
+        Assert.False(Panel.newPMNotification.Active);
+
+        Player.Fill(Panel.playerMessage, "thank you");
+        Player.Press(Key.Return);
+        Assert.True(Panel.playerMessage.IsFocused);
+        StepUntil(() => History.Contains("Maren: thank you") && History.Contains("Well met!"));
+        Assert.False(Panel.newPMNotification.Active);
+
+        Player.Press(Key.Return);
+        Player.Press(Key.I);
+        Choose(UGUIInventory.Instance!.slots[0].Owner, "Link in whisper");
+        UGUIItemOption popup = UGUIInventory.Instance.itemOption!;
+        ZuvanInventoryItem linked = popup.TooltipItem!;
+        Screenshot("link");
+        popup.Hide();
+        Choose($"{Open} > Send");
+        Choose(Panel.messageHistory.Last().ScreenBoundsOfLink($"item#{linked.itemId!.ToLong()}")!.Value.Center);
+        Assert.Equal((true, linked.name), (popup.is_show, popup.TooltipItem?.name));
+
+        // With the window closed, the answer is not seen.
+        Choose($"{Window} > Close");
+        StepUntil(() => Panel.newPMNotification.Active);
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScene.Hollow.Name);
+        Assert.True(Panel.newPMNotification.Active);
+    }
+
+    [Fact]
+    public void AWhisperOrALetterStartsFromTheChatEachMenuAndTheKeys()
+    {
+        Enter();
+        Hear("hello");
+        ClickLink("user#Brannoch");
+        Assert.Equal("Brannoch", Partner);
+        Choose($"{Window} > Close");
+
+        ZuvanSocial.Instance!.SendInvitation(null, "Brannoch");
+        ZuvanGuild.Instance!.CreateGuild("Owls");
+        ZuvanGuild.Instance.SendGuildCommand("invite", null, "Brannoch");
+        AwaitAnswer();
+        Action<string>[] menus =
+        [
+            entry => UseTargetMenu("Brannoch", entry),
+            entry => UseMemberMenu(Scenes.Find<UGUISocialPanel>()!, entry),
+            entry => UseMemberMenu(Scenes.Find<UGUIGuildPanel>()!, entry),
+        ];
+        foreach (Action<string> use in menus)
+        {
+            use("Whisper");
+            Assert.Equal("Brannoch", Partner);
+            Choose($"{Window} > Close");
+            use("Mail");
+            Assert.Equal("Brannoch", Player.Find<InputField>("Compose panel > Recipient").Text);
+            Player.Press(Key.N);
+            Assert.False(UGUIMailBox.Instance!.showing);
+            Player.Press(Key.I);
+        }
+
+        // In a letter the keys are a line break.
+        UGUIMailBox.Instance!.ShowCompose();
+        Player.Fill("Your letter", "Dear");
+        Player.Press(Key.LeftShift, Key.Return);
+        Assert.Equal("Dear\n", Mailing.Required.MailBeingComposed!.message);
+        Choose($"{Window} > Whispers", $"{Window} > Brannoch", $"{Window} > Close");
+
+        Player.Press(Key.LeftShift, Key.Return);
+        Player.Type("Nobody");
+        Hear("[from Brannoch]: psst", ChatChannel.Whisper);
+        Assert.Equal("Nobody", Partner);
+        Screenshot("new");
+        Player.Press(Key.Return);
+        Answer("hi");
+        Player.WaitFor("Nobody doesn't exist.");
+        Player.Fill(Panel.playerName, "osric");
+        Player.Press(Key.Return);
+        Answer("hi");
+        Assert.Equal(("Osric", "Osric is not online at this time."), (Partner, History));
+        Assert.Equal(["Brannoch", "Osric"], ZuvanSocial.privateMessage.Keys);
+
+        void UseMemberMenu(ZuvanWindow list, string entry)
+        {
+            list.Show();
+            AwaitAnswer();
+            Choose($"{list.Owner.Name} > Brannoch", $"Member menu > {entry}");
+            list.Hide();
+        }
+    }
+
+    [Fact]
+    public void AfterADeletionTheButtonsAndMarksStayWithTheirPlayers()
+    {
+        string rook = MarkupCheck.Baited("Rook");
+        Enter();
+        ResizeScreen(1024, 640);
+        Meet("Corbin", "Elf_Male_Warrior", east: -3);
+        Meet(rook, "Elf_Male_Warrior", east: -5);
+        foreach (string name in new[] { "Brannoch", "Corbin", rook })
+            Hear(MarkupCheck.Baited("a line that is far too long for the row in the list"), ChatChannel.Whisper, Person(name));
+        Choose(Panel.newPMNotification, $"{Window} > Corbin");
+        Screenshot("three");
+        Choose(Panel.privateMessageList[0].Owner.Part("Delete"));
+        Assert.Equal([("Corbin", true), (rook, false)], Panel.privateMessageList.Select(row => (row.PlayerName, row.IsSeen)));
+
+        Choose($"{Open} > Add friend");
+        Assert.True(ZuvanSocial.Instance!.IsFriend("Corbin", out _));
+        Choose($"{Open} > Remove friend", $"{Open} > Block");
+        Assert.Equal(("Corbin", 0), (Assert.Single(ZuvanSocial.Instance.Banneds).name, ZuvanSocial.Instance.Friends.Count));
+        Choose($"{Open} > Unblock", $"{Open} > Report");
+        Assert.Equal(("Corbin", 0), (ReportPlayer.Instance!.playerName.Text, ZuvanSocial.Instance.Banneds.Count));
+        Choose("Report window > Cancel", Panel.privateMessageList[0].Owner.Part("Delete"));
+        Assert.Equal("nobody", Partner);
+
+        Hero.LogOut(toCharacterScreen: false);
+        AwaitScene("Login");
+        Assert.Empty(ZuvanSocial.privateMessage);
+    }
+}
