@@ -101,6 +101,7 @@ public sealed class TradeJourney : SocialJourney
             () => Player.Hold(Key.S, 3),
             () =>
             {
+                Player.Fill(Window.myCurrencyInput[0], "5");
                 Hero.Travel(WorldScene.Hollow);
                 AwaitScene(WorldScene.Hollow.Name);
             },

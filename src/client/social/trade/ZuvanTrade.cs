@@ -120,7 +120,8 @@ public sealed class ZuvanTrade : Component
 
     protected override void OnUpdate()
     {
-        if (Partner is { } partner && ClientAPI.GetPlayerObject() is { } player
+        // While a scene loads, the player has left and the partner has not gone yet.
+        if (Partner is { } partner && ClientAPI.WorldManager.SceneLoaded && ClientAPI.GetPlayerObject() is { } player
             && Vector3.Distance(player.Position, partner.Position) > interactionDistance)
         {
             CancelTrade();
