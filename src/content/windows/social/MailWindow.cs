@@ -91,7 +91,7 @@ public static class MailWindow
                 .Into("Count", out view.countText).Into("Count", out view.stackBox),
             Row(Repeat(QualityPips, _ => Picture(null, Color.Clear).Size(3, 3).AddTo(view.quality_images)))
                 .Named("Pips").Gap(1).Pinned(Anchor.Top, y: -Theme.TightGap),
-            ItemCells.ExpiryMark().Inactive().Into(out view.validItem));
+            ItemCells.ExpiryMark().Into(out view.validItem));
     });
 
     static SceneObject Compose(UGUIMailBox box) => Bound<UGUIMailCompose>(mail =>

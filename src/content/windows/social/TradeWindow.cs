@@ -51,13 +51,13 @@ static class TradeWindow
         SceneObject well = Slot(SlotSize).Named($"My slot {number + 1}").With<UGUITradeSlot>().AddTo(trade.myOfferEntries);
         UGUITradeSlot slot = trade.myOfferEntries[number];
         slot.slotNum = number;
-        well.With(ItemCells.ExpiryMark().Inactive().Into(out slot.validItem).Into(out slot.aboveIcon));
+        well.With(ItemCells.ExpiryMark().Into(out slot.validItem).Into(out slot.aboveIcon));
         return Row(well, ItemName().Into(out slot.nameLabel));
     }
 
     static SceneObject TheirEntry() => Bound<UGUITradeOffer>(offer => Row(
         ItemCells.Display(size: SlotSize).Into(out offer.itemDisplay)
-            .With(ItemCells.ExpiryMark().Inactive().Into(out offer.validItem)),
+            .With(ItemCells.ExpiryMark().Into(out offer.validItem)),
         ItemName().Into(out offer.nameLabel)));
 
     static SceneObject ItemName() => Caption().Colored(Theme.Text).Grow();
