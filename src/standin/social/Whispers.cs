@@ -22,7 +22,8 @@ public sealed class Whispers : Feature
     protected internal override void OnEntered(Player player) => World.After(SecondsToGreet, () =>
     {
         Greeting greeting = player.Saved<Greeting>();
-        if (greeting.IsGiven || !player.InScene || player.HasLeft || World.Feature<Talk>().PersonNamed(Greeter) is not { } greeter)
+        WorldObject? greeter = World.Feature<Talk>().PersonNamed(Greeter);
+        if (greeting.IsGiven || greeter is null || !player.InScene || player.HasLeft)
             return;
         greeting.IsGiven = true;
         Deliver(greeter, player, $"Welcome, {player.Name}! Whisper to me if you lose your way.");
@@ -39,7 +40,8 @@ public sealed class Whispers : Feature
         if (World.Feature<Talk>().PersonNamed(name) is not { } partner)
         {
             string? absent = World.Feature<People>().Named(name)?.Name ?? World.Accounts.FindCharacter(name)?.Name;
-            Talk.Inform(player, absent is null ? $"{name} is not a valid character name." : $"{absent} is not available for chat.");
+            Talk.Inform(
+                player, absent is null ? $"{name} is not a valid character name." : $"{absent} is not available for chat.");
             return;
         }
 

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>An item in a mail that is being read. A click takes it.</summary>
-public sealed class UGUIMailAttachment : Component, IHoverHandler
+public sealed class UGUIMailAttachment : HoveredElement
 {
     /// <summary>The first lights one pip, and each one above it another.</summary>
     const int FirstUpgradeQuality = 8, UnmarkedQuality = 18;
@@ -17,19 +17,6 @@ public sealed class UGUIMailAttachment : Component, IHoverHandler
 
     [Transient]
     Routine? waitForExpire;
-
-    public bool MouseEntered
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value && item is not null)
-                item.ShowTooltip(Owner);
-            else
-                HideTooltip();
-        }
-    }
 
     public void SetMailAttachmentData(ZuvanInventoryItem item, int count, int slot)
     {
@@ -59,11 +46,7 @@ public sealed class UGUIMailAttachment : Component, IHoverHandler
 
     public void TakeMailAttachment() => Mailing.Required.TakeMailItem(slotNum);
 
-    public void HideTooltip() => UGUITooltip.Instance?.Hide();
-
-    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
-
-    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+    public override void ShowTooltip() => item?.ShowTooltip(Owner);
 
     protected override void OnCreate() => this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
 

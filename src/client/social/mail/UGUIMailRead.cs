@@ -6,6 +6,7 @@ public sealed class UGUIMailRead : ZuvanWindow
     public readonly List<UGUIMailAttachment> itemSlots = [];
     public readonly List<UGUICurrency> currencyDisplays = [];
     public Label nameText = null!, subjectText = null!, messageText = null!;
+    public ScrollView messageView = null!;
 
     /// <summary>Says whether the money is enclosed or asked for.</summary>
     public Label currencyCaption = null!;
@@ -36,6 +37,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         nameText.Text = mail.senderName;
         subjectText.Text = mail.subject;
         messageText.Text = mail.message;
+        messageView.Position = 1;
         UpdateAttachmentsDisplay();
         if (hideMailListOnStartRead)
             mailList.Hide();

@@ -63,13 +63,14 @@ public static class MailWindow
         read.mailBox = box;
         read.mailList = box.mailList;
         read.composePanel = box.mailCompose;
+        SceneObject page = Column(Heading().Into(out read.subjectText), Paragraph().Into(out read.messageText));
         return Column(
             Row(
                 Caption("From"),
                 CutOff(Label().Bold().Into(out read.nameText)).Grow(),
                 SmallButton("Report", read.OpenReportPanel),
                 SmallButton("Return to sender", read.ReturnToSender)),
-            ScrollList(Column(Heading().Into(out read.subjectText), Paragraph().Into(out read.messageText)).Padding(Theme.Gap), 96),
+            ScrollList(page.Padding(Theme.Gap), height: 96).Into(out read.messageView),
             SlotGrid(AttachmentColumns, Repeat(Attachments, place =>
                 Attachment().Named($"Attachment {place + 1}").AddTo(read.itemSlots).Inactive())),
             Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))

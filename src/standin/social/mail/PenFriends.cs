@@ -40,8 +40,9 @@ public sealed class PenFriends : ItemFeature
         Belongings owned = Owned(player);
         List<Place?> places = [.. request.Rows("numItems", "*#").Select(row => row.OidOrNone("item")).OfType<OID>().Distinct()
             .Select(oid => owned.InBags(oid.ToLong()))];
+        CurrencyTable coins = World.Feature<CurrencyTable>();
         long money = request.Rows("numCurrencies", "currency*#")
-            .Sum(row => World.Feature<CurrencyTable>().InCopper(row.Int("Type"), Math.Clamp(row.Long("Amount"), 0, int.MaxValue)));
+            .Sum(row => coins.InCopper(row.Int("Type"), Math.Clamp(row.Long("Amount"), 0, int.MaxValue)));
 
         Character? recipient = World.Accounts.FindCharacter(name);
         WorldObject? penFriend = World.Feature<People>().Named(name);
