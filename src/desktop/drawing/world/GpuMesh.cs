@@ -14,7 +14,7 @@ sealed class GpuMesh : IDisposable
     {
         this.gl = gl;
         gl.BindVertexArray(vertexArray = gl.GenVertexArray());
-        Send<int>(BufferTargetARB.ElementArrayBuffer, mesh.Indices);
+        Send<int>(BufferTargetARB.ElementArrayBuffer, [.. mesh.Indices, .. mesh.Silhouette?.Indices ?? []]);
         SendVertices(mesh);
         if (mesh.Skin is { } skin)
             SendWeights(mesh, skin);

@@ -32,11 +32,12 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         flipped = list.View.IsFlipped;
     }
 
-    public void Paint(DrawSequence draws, bool depthOnly = false)
+    public void Paint(DrawSequence draws, Range range, bool depthOnly = false)
     {
+        var (start, length) = range.GetOffsetAndLength(draws.Count);
         SendPlacements(draws);
         QualitySettings quality = Quality.Current;
-        for (int first = 0, count; first < draws.Count; first += count)
+        for (int first = start, count; first < start + length; first += count)
         {
             ref readonly Draw draw = ref draws[first];
             count = draws.BatchLengthAt(first);

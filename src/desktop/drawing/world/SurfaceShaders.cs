@@ -40,7 +40,8 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     {
         Material material = draw.Material;
         // No shadow is sharp enough to show the bend of a joint.
-        SurfaceFeatures features = PlacingOf(draw, depthOnly ? 1 : quality.SkinWeights);
+        bool isStiff = depthOnly || (draw.Traits & DrawTraits.Stiff) != 0;
+        SurfaceFeatures features = PlacingOf(draw, isStiff ? 1 : quality.SkinWeights);
         if (material is { Blending: Blending.Cutout, Texture.Alive: true })
             features |= SurfaceFeatures.Cutout | SurfaceFeatures.Textured;
         if (depthOnly)

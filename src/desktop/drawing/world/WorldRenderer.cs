@@ -97,14 +97,20 @@ sealed class WorldRenderer : IDisposable
         if (list.Shadows.Exists)
         {
             shadowMap.Begin(list.Shadows);
-            surfaces.Paint(list.Casters, depthOnly: true);
+            surfaces.Paint(list.Casters, .., depthOnly: true);
         }
 
         Clear(target, camera.Background ?? Atmosphere.Current.FogColor.WithAlpha(1));
-        surfaces.Paint(list.Solid);
+        int firstSkinned = list.Solid.IndexOfFirst(DrawTraits.Skinned);
+        surfaces.Paint(list.Solid, ..firstSkinned);
         if (camera is { Background: null, OrthographicSize: null })
             sky.Paint(list.View);
-        surfaces.Paint(list.SeeThrough);
+       
+
+        // A software driver fills pixels on other threads, but only once it is told to begin.
+        gl.Flush();
+        surfaces.Paint(list.Solid, firstSkinned..);
+        surfaces.Paint(list.SeeThrough, ..);
         AfterScene.RaiseGuarded(list.View);
         ResetState();
     }

@@ -13,6 +13,17 @@ public readonly record struct BoneWeights(byte Bone0, byte Bone1, byte Bone2, by
     public static BoneWeights Between(int from, int to, float t) =>
         new(checked((byte)from), checked((byte)to), 0, 0, new(1 - t, t, 0, 0));
 
+    public int HeaviestBone
+    {
+        get
+        {
+            int heaviest = 0;
+            for (int i = 1; i < MostBones; i++)
+                heaviest = Weights[i] > Weights[heaviest] ? i : heaviest;
+            return this[heaviest].Bone;
+        }
+    }
+
     public (int Bone, float Weight) this[int i] => (i switch { 0 => Bone0, 1 => Bone1, 2 => Bone2, _ => Bone3 }, Weights[i]);
 }
 
@@ -66,6 +77,9 @@ public sealed class Mesh : Asset
 
     /// <summary>What the weights come to; none for a mesh without bones.</summary>
     public MeshSkin? Skin => Weights.Length == 0 || BindPoses.Length == 0 ? null : field ??= new(this);
+
+    /// <summary>What casts its shadow; none for a mesh without bones, which casts its own.</summary>
+    public MeshSilhouette? Silhouette => Skin is null ? null : field ??= new(this);
 
     /// <summary>A unit square in the XY plane, facing -Z, with the texture upright on it.</summary>
     public static Mesh Quad { get; } = new()

@@ -3,6 +3,9 @@ namespace Zuvan.Engine;
 /// <summary>Draws a mesh bent by bones. The mesh, the bones and the root may be swapped at any time, and in any order.</summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {
+    /// <summary>How far off joints still bend smoothly, in metres at a level-of-detail bias of 1.</summary>
+    const float SuppleReach = 20;
+
     /// <summary>In the order of the mesh's bind poses. The vertices of a missing or destroyed bone follow the root.</summary>
     public SceneObject?[] Bones { get; set; } = [];
 
@@ -21,8 +24,10 @@ public sealed class SkinnedRenderer : MeshRenderer
         }
 
         Span<Matrix4x4> pose = stackalloc Matrix4x4[skin.Bones.Length];
-        if (list.Sight(Pose(mesh, skin, pose), CastsShadows) is { Matters: true } sighting)
-            list.Add(mesh, Materials, Placement.Identity, WithHandedness(sighting), list.AddBones(pose));
+        if (list.Sight(Pose(mesh, skin, pose), CastsShadows) is not { Matters: true } sighting)
+            return;
+        DrawTraits traits = DrawTraits.Skinned | (sighting.Distance > SuppleReach * list.LodBias ? DrawTraits.Stiff : 0);
+        list.Add(mesh, Materials, Placement.Identity, WithHandedness(sighting).With(traits), list.AddBones(pose));
     }
 
     /// <summary>Fills in each bone's matrix from the mesh's space to the world, and gives the box around the result.</summary>

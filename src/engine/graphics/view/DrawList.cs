@@ -93,8 +93,12 @@ public sealed class DrawList
         MeshSection[] sections = mesh.Sections;
         for (int slot = 0; slot < Math.Min(sections.Length, materials.Length); slot++)
         {
-            if (materials[slot].OrNone is { } material)
-                Add(new Draw(mesh, sections[slot], material, placement, sighting.Traits, firstBone), sighting);
+            if (materials[slot].OrNone is not { } material)
+                continue;
+
+            // A cut-out shadow needs the texture's points, which merged vertices lose.
+            MeshSection? coarse = material.Blending == Blending.Cutout ? null : mesh.Silhouette?.Sections[slot];
+            Add(new Draw(mesh, sections[slot], material, placement, sighting.Traits, firstBone), sighting, coarse);
         }
     }
 
@@ -116,7 +120,7 @@ public sealed class DrawList
         return first;
     }
 
-    void Add(in Draw draw, in Sighting sighting)
+    void Add(in Draw draw, in Sighting sighting, MeshSection? shadowSection = null)
     {
         Material material = draw.Material;
         float alpha = material.Color.A;
@@ -125,7 +129,7 @@ public sealed class DrawList
 
         if (sighting.Casts && material.Blending < Blending.Alpha && alpha > 0.5f)
         {
-            Draw caster = draw with { Traits = DrawTraits.None };
+            Draw caster = draw with { Traits = DrawTraits.None, Section = shadowSection ?? draw.Section };
             Casters.Add(caster, SolidKey(caster, 0));
         }
 

@@ -14,8 +14,14 @@ public enum DrawTraits : byte
     /// <summary>Lies on the ground, and is pulled towards the camera so as to stay on top of it.</summary>
     Overlaid = 8,
 
-    /// <summary>Drawn after the other solid things, which hide much of it.</summary>
+    /// <summary>Drawn after the still things, which hide much of it.</summary>
     Ground = 16,
+
+    /// <summary>Too far off for the bend of a joint to show, so that one bone can move each vertex.</summary>
+    Stiff = 32,
+
+    /// <summary>Many vertices for few pixels. Drawn last, while the driver is still filling in the rest.</summary>
+    Skinned = 64,
 }
 
 /// <summary>A place and a tint as a shader reads them: one row of the matrix for each axis of the world.</summary>
@@ -62,6 +68,15 @@ public sealed class DrawSequence
         while (end < Count && this[end].BatchesWith(this[index]))
             end++;
         return end - index;
+    }
+
+    /// <summary>The count, if none has the trait.</summary>
+    public int IndexOfFirst(DrawTraits trait)
+    {
+        int index = 0;
+        while (index < Count && (this[index].Traits & trait) == 0)
+            index++;
+        return index;
     }
 
     internal void Add(in Draw draw, ulong key)
