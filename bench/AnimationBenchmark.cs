@@ -10,7 +10,7 @@ sealed class AnimationBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         SceneObject eye = SceneObject.Create("Eye").At(new(0, 0, -50)).With<Camera>();
         AnimatorGraph graph = new GraphBuilder("Figure").Blend("Move", "Speed", (0, Gait("Walk", 1)), (2, Gait("Run", 0.6f)));
         for (int i = 0; i < Figures; i++)

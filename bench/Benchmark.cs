@@ -17,9 +17,13 @@ abstract class Benchmark : IDisposable
     protected static double Milliseconds(Action work, double seconds = 1)
     {
         Sample(work, seconds);
-        List<double> times = Sample(work, seconds);
-        times.Sort();
-        return times[times.Count / 2];
+        return Median(Sample(work, seconds));
+    }
+
+    protected static double Median(IEnumerable<double> values)
+    {
+        List<double> sorted = [.. values.Order()];
+        return sorted[sorted.Count / 2];
     }
 
     /// <summary>The mean bytes that one call allocates on this thread.</summary>
@@ -45,3 +49,6 @@ abstract class Benchmark : IDisposable
         return times;
     }
 }
+
+/// <summary>What a frame takes, and the garbage that it leaves.</summary>
+readonly record struct Cost(double Milliseconds, double Bytes);

@@ -10,7 +10,7 @@ sealed class ChatBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         ZuvanLogger.logLevel = LogLevel.Warning;
         SpriteSheet.Default = InlineSprites.Common;
         var chat = Kit.ScreenCanvas("Screen", ChatWindow.Build().Pinned(Anchor.BottomLeft)).Spawn().As<UGUIChatController>();

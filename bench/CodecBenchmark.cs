@@ -20,10 +20,33 @@ sealed class CodecBenchmark : Benchmark
         Report(
             "decode_ratio",
             Time(() => WorldMessageFactory.ReadMessage(new ZuvanIncomingMessage(wire)))
-            / Time(() => JsonSerializer.Deserialize<Dictionary<string, object?>>(json)));
+            / Time(() => ReadTyped(json)));
         Report(
             "encode_ratio",
-                Time(() => message.CreateMessage().GetBytes()) / Time(() => JsonSerializer.SerializeToUtf8Bytes(plain)));
+            Time(() => message.CreateMessage().GetBytes()) / Time(() => JsonSerializer.SerializeToUtf8Bytes(plain)));
+    }
+
+    /// <summary>Into values that are ready to use, as the codec's are.</summary>
+    static Dictionary<string, object> ReadTyped(byte[] json)
+    {
+        Dictionary<string, object> values = [];
+        var reader = new Utf8JsonReader(json);
+        reader.Read();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            string key = reader.GetString()!;
+            reader.Read();
+            values[key] = reader.TokenType switch
+            {
+                JsonTokenType.String => reader.GetString()!,
+                JsonTokenType.Number when reader.TryGetInt32(out int small) => small,
+                JsonTokenType.Number when reader.TryGetInt64(out long large) => large,
+                JsonTokenType.Number => reader.GetSingle(),
+                _ => reader.GetBoolean(),
+            };
+        }
+
+        return values;
     }
 
     static object SampleValue(int i) => (i % 5) switch

@@ -11,7 +11,7 @@ sealed class DrawBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         host.Platform.ScreenSize = new(1280, 720);
         using var view = new OffscreenView();
         Valley.Build().Spawn();
@@ -22,7 +22,6 @@ sealed class DrawBenchmark : Benchmark
         Report("village_fps", 1000 / Milliseconds(Frame));
 
         AddFigures(Villagers, Crowd);
-        Quality.Level = 0;
         Frame();
         CompareWithBareLoop(view, camera, Frame);
         Report("draw_alloc_bytes", AllocatedBytes(Frame));

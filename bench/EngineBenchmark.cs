@@ -10,7 +10,7 @@ sealed class EngineBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         MeasureUpdates(host);
         MeasureCloning();
     }

@@ -18,7 +18,7 @@ sealed class PhysicsBenchmark : Benchmark
     (double Milliseconds, double Bytes) MeasureRays(int colliders)
     {
         const float MetresApart = 4, RayLength = 5;
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         float side = MathF.Sqrt(colliders) * MetresApart;
         for (int i = 0; i < colliders; i++)
         {
@@ -41,7 +41,7 @@ sealed class PhysicsBenchmark : Benchmark
     {
         const int Cells = 200;
         const float CellSize = 2, Margin = 20, Stride = 0.07f;
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         float[] heights = TerrainData.Sample(Cells, Cells, CellSize, (x, z) => 4 * MathF.Sin(x / 15) * MathF.Cos(z / 19));
         var ground = new TerrainData(Cells, Cells, CellSize, heights);
         SceneObject.Create("Ground").Add<TerrainCollider>().Data = ground;

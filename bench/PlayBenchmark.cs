@@ -6,11 +6,12 @@ namespace Vorlesk.Bench;
 
 /// <summary>
 /// The whole game at 1280x720 with the settings of a first start: the village square under the HUD, with twenty figures in
-/// view. A frame is the stand-in's tick, the game's frame and the finished picture. It needs a display.
+/// view. A frame is the stand-in's tick, the game's frame and the finished picture. The stand-in's garbage is not
+/// counted. It needs a display.
 /// </summary>
 sealed class PlayBenchmark : Benchmark
 {
-    const int Figures = 20, Frames = 600, WarmUpFrames = 300;
+    const int Figures = 20, Frames = 600, WarmUpFrames = 300, OpenFrames = 3;
     const int Warrior = 24;
     const double BytesPerMegabyte = 1 << 20;
 
@@ -35,13 +36,14 @@ sealed class PlayBenchmark : Benchmark
 
         Play(session, view, WarmUpFrames);
         TimeSpan processorTime = Environment.CpuUsage.TotalTime;
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
-        double[] times = Play(session, view, Frames);
+        Cost[] frames = Play(session, view, Frames);
+        double[] times = [.. frames.Select(frame => frame.Milliseconds).Order()];
         Report("frame_ms_median", times[Frames / 2]);
         Report("frame_ms_p99", times[Frames * 99 / 100]);
-        Report("working_set_mb", Environment.WorkingSet / BytesPerMegabyte);
         Report("frame_cpu_ms", (Environment.CpuUsage.TotalTime - processorTime).TotalMilliseconds / Frames);
-        Report("frame_alloc_bytes", (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)Frames);
+        Report("frame_alloc_bytes", frames.Average(frame => frame.Bytes));
+        Report("working_set_mb", Environment.WorkingSet / BytesPerMegabyte);
+        Report("open_ratio", SlowestOpening(session, view) / times[Frames / 2]);
     }
 
     /// <summary>Adds players and villagers in turn, who circle the well, to those who are on the square anyway.</summary>
@@ -67,20 +69,32 @@ sealed class PlayBenchmark : Benchmark
             || ClientAPI.GetObjectNode(each.Oid) is { CreatedGo: true }));
     }
 
-    /// <summary>The frames' milliseconds, shortest first.</summary>
-    static double[] Play(Session session, OffscreenView view, int frames)
+    /// <summary>The slowest frame among those in which a window opens for the first time, or gets its first answer.</summary>
+    static double SlowestOpening(Session session, OffscreenView view)
     {
-        var times = new double[frames];
-        for (int frame = 0; frame < frames; frame++)
+        (double Milliseconds, string Window) slowest = (0, "");
+        session.WithEachWindow(window =>
         {
-            long start = Stopwatch.GetTimestamp();
-            session.Servers.Update();
-            session.Host.Step();
-            view.Draw();
-            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
+            double first = Frame(session, view, window.Show).Milliseconds;
+            double worst = Math.Max(first, Play(session, view, OpenFrames).Max(frame => frame.Milliseconds));
+            if (worst > slowest.Milliseconds)
+                slowest = (worst, window.Owner.Name);
+        });
+        Console.Error.WriteLine($"The slowest window to open is {slowest.Window}.");
+        return slowest.Milliseconds;
+    }
 
-        Array.Sort(times);
-        return times;
+    static Cost[] Play(Session session, OffscreenView view, int frames) =>
+        [.. Enumerable.Range(0, frames).Select(_ => Frame(session, view))];
+
+    static Cost Frame(Session session, OffscreenView view, Action? act = null)
+    {
+        long start = Stopwatch.GetTimestamp();
+        session.Servers.Update();
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        act?.Invoke();
+        session.Host.Step();
+        view.Draw();
+        return new(Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - allocated);
     }
 }

@@ -12,5 +12,14 @@ if (args is not [var name] || !benchmarks.TryGetValue(name, out Type? chosen))
 }
 
 using var benchmark = (Benchmark)Activator.CreateInstance(chosen)!;
-benchmark.Run();
-return 0;
+try
+{
+    benchmark.Run();
+}
+catch (TimeoutException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
+
+return ErrorWatch.Shared.Count == 0 ? 0 : 1;

@@ -13,8 +13,7 @@ sealed class Session : IDisposable
 
     public Session(string dataFolder)
     {
-        Host = new(dataFolder);
-        Log.Listen(ShowErrors);
+        Host = ErrorWatch.Headless(dataFolder);
         Servers = new(Wiring.StandInDefaults);
         Servers.Accounts.Register(AccountName, Password, Email);
         Servers.Services.Users.Add(AccountName, Email, Password);
@@ -68,15 +67,22 @@ sealed class Session : IDisposable
         Await(() => Clock.Now >= end);
     }
 
+    /// <summary>Hands over each hidden window of the scene in turn, and closes whatever was opened after each.</summary>
+    public void WithEachWindow(Action<ZuvanWindow> open)
+    {
+        // The pet bar cannot show without a pet.
+        List<ZuvanWindow> windows = Scenes.FindAll<ZuvanWindow>().FindAll(window => !window.showing && window is not UGUIPetCommand);
+        foreach (ZuvanWindow window in windows)
+        {
+            open(window);
+            windows.FindAll(opened => opened.showing).ForEach(opened => opened.Hide());
+            Play(seconds: 0.1f);
+        }
+    }
+
     public void Dispose()
     {
         Servers.Dispose();
         Host.Dispose();
-    }
-
-    static void ShowErrors(LogLine line)
-    {
-        if (line.Stream == LogStream.Error)
-            Console.Error.WriteLine(line.Text);
     }
 }

@@ -5,8 +5,8 @@ using Vorlesk.Testing;
 namespace Vorlesk.Bench;
 
 /// <summary>
-/// Rounds of entering, fighting, travelling and logging out. What the game holds after the last round, and did not hold once
-/// its caches had filled, has leaked; the fields that hold it go to standard error.
+/// Rounds of entering, fighting, opening every window, travelling and logging out. What the game holds after the last round,
+/// and did not hold once its caches had filled, has leaked; the fields that hold it go to standard error.
 /// </summary>
 sealed class SoakBenchmark : Benchmark
 {
@@ -38,6 +38,11 @@ sealed class SoakBenchmark : Benchmark
             (session.Character.Scene, session.Character.Position) = (WorldScenes.ValleyName, Valley.On(Valley.Meadow));
             session.EnterWorld();
             Fight(session);
+            session.WithEachWindow(window =>
+            {
+                window.Show();
+                session.Play(seconds: 0.2f);
+            });
             session.Hero.Travel(WorldScene.Hollow);
             session.AwaitScene(WorldScenes.HollowName);
 
@@ -101,15 +106,16 @@ sealed class SoakBenchmark : Benchmark
     {
         readonly Dictionary<string, int> counts = new(paths.CountBy(path => path));
 
+        /// <summary>Only growth counts: a chain that holds less does not make up for one that holds more.</summary>
         public int GrowthSince(Census earlier)
         {
-            int growth = Math.Max(counts.Values.Sum() - earlier.counts.Values.Sum(), 0);
             var suspects = counts.Select(now => (Path: now.Key, More: now.Value - earlier.counts.GetValueOrDefault(now.Key)))
-                .Where(suspect => growth > 0 && suspect.More > 0)
-                .OrderByDescending(suspect => suspect.More);
+                .Where(suspect => suspect.More > 0)
+                .OrderByDescending(suspect => suspect.More)
+                .ToList();
             foreach ((string path, int more) in suspects.Take(MostSuspects))
                 Console.Error.WriteLine($"{more} more in {path}");
-            return growth;
+            return suspects.Sum(suspect => suspect.More);
         }
     }
 }

@@ -10,7 +10,7 @@ sealed class StartBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new DesktopHost(Vorlesk.Wiring.Title, DataFolder);
+        using var host = new DesktopHost(Vorlesk.Wiring.Title, DataFolder, ErrorWatch.Shared.Hear);
         Vorlesk.Wiring.Start(deployment: null);
         SceneObject.Create("Watcher").Add<Watcher>();
         host.Run();
@@ -38,7 +38,10 @@ sealed class StartBenchmark : Benchmark
 
             // The name field takes the keyboard when the definitions have been fetched.
             yield return Wait.Until(() => UiEvents.Selected is not null || Clock.Real > GiveUpAfterSeconds);
-            Report("login_usable_ms", SinceProcessStart);
+            if (UiEvents.Selected is null)
+                Log.Error("The sign-in form did not become usable.");
+            else
+                Report("login_usable_ms", SinceProcessStart);
             Game.Current.Quit();
         }
     }

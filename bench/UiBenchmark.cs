@@ -1,38 +1,31 @@
+using System.Diagnostics;
 using Vorlesk.Content;
 using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Bench;
 
-/// <summary>A full bag and a long log on screen, with and without sixty hidden windows. A frame includes its draw list.</summary>
+/// <summary>
+/// The shipped valley's canvas with all its windows hidden; then a made-up screen with a full bag, a long log and many plates.
+/// </summary>
 sealed class UiBenchmark : Benchmark
 {
-    const int HiddenWindows = 60;
     const int Slots = 250;
     const int Lines = 1000;
     const int Plates = 300;
 
-    // An idle frame is too short for the stopwatch.
-    const int FramesPerSample = 200;
-
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
-        SceneObject canvas = ScreenCanvas("Screen", Bag(), LogWindow(out Label log)).Spawn();
-        ScrollView scroll = canvas.As<ScrollView>();
+        MeasureHiddenWindows();
+
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
+        ScreenCanvas("Screen", Bag(), LogWindow(out Label log)).Spawn();
         var drawList = new ScreenDrawList();
-        float position = 0;
-
-        var (idleAlone, scrollingAlone) = (Milliseconds(Idle), Milliseconds(Scroll));
-        canvas.With(Repeat(HiddenWindows, HiddenWindow));
-        var (idle, scrolling) = (Milliseconds(Idle), Milliseconds(Scroll));
-
+        host.StepSeconds(1);
+        Frame();
         long laidOut = LayoutPass.ElementsLaidOut;
-        Idle();
-        Report("idle_layouts", (LayoutPass.ElementsLaidOut - laidOut) / (double)FramesPerSample);
-        Report("idle_alloc_bytes", AllocatedBytes(Frame));
-        Report("draw_calls", drawList.Update().Batches.Length);
-        Report("hidden_ratio", idle / idleAlone);
-        Report("hidden_scrolling_ratio", scrolling / scrollingAlone);
+        Report("bag_idle_alloc_bytes", AllocatedBytes(Frame));
+        Report("bag_idle_layouts", LayoutPass.ElementsLaidOut - laidOut);
+        Report("bag_draw_calls", drawList.Update().Batches.Length);
         MeasureNewLine(log);
         MeasurePlates(host);
 
@@ -41,17 +34,40 @@ sealed class UiBenchmark : Benchmark
             host.Step();
             drawList.Update();
         }
+    }
 
-        void Idle()
-        {
-            for (int i = 0; i < FramesPerSample; i++)
-                Frame();
-        }
+    /// <summary>The game's frame in the village, undrawn, with the windows hidden and with them switched off.</summary>
+    void MeasureHiddenWindows()
+    {
+        const int Rounds = 7;
+        using var session = new Session(DataFolder);
+        session.SignIn();
+        session.EnterWorld();
+        session.Play(seconds: 20);
+        var drawList = new ScreenDrawList();
+        List<SceneObject> windows = [.. Scenes.FindAll<Canvas>()
+            .Where(layer => layer.Owner.Name is $"{nameof(WindowLayer.Windows)} layer" or $"{nameof(WindowLayer.Menus)} layer")
+            .Select(layer => layer.Owner)];
+        if (windows.Count == 0)
+            throw new InvalidOperationException("The valley's canvas has no layer of windows.");
 
-        void Scroll()
+        // Taken in turns, so that a busy moment of the machine falls on both.
+        Report("hidden_ratio", Median(Enumerable.Range(0, Rounds).Select(_ => FrameWith(true) / FrameWith(false))));
+        Report("hud_draw_calls", drawList.Update().Batches.Length);
+
+        double FrameWith(bool hasWindows)
         {
-            scroll.Position = position = (position + 0.001f) % 1;
-            Frame();
+            const int Frames = 600;
+            windows.ForEach(layer => layer.Active = hasWindows);
+            session.Play(seconds: 2);
+            return Median(Enumerable.Range(0, Frames).Select(_ =>
+            {
+                session.Servers.Update();
+                long start = Stopwatch.GetTimestamp();
+                session.Host.Step();
+                drawList.Update();
+                return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }));
         }
     }
 
@@ -102,9 +118,4 @@ sealed class UiBenchmark : Benchmark
 
     static string LogFrom(int first) => string.Join('\n', Enumerable.Range(first, Lines).Select(static line =>
         $"<color=#FFFFFF>(09:05)<link=user#Ann>[Ann]</link>: has anyone seen wolf number {line} near the old mill?</color>"));
-
-    static SceneObject HiddenWindow(int number) => Window($"Window {number}", Size(420), Column(
-        Field("Search"),
-        ScrollList(Rows(Repeat(20, row => ListRow(Label($"Row {row}").Grow(), SmallButton("Take"))))),
-        Actions(Button("Close"), PrimaryButton("Accept")))).Hidden();
 }

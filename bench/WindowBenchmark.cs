@@ -13,7 +13,7 @@ sealed class WindowBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new DesktopHost("Window benchmark", DataFolder);
+        using var host = new DesktopHost("Window benchmark", DataFolder, ErrorWatch.Shared.Hear);
         Clock.FrameRateCap = 30;
         host.Game.Platform.TextEntryArea = new Rect(0, 0, 100, 20);
         Watcher seen = SceneObject.Create("Watcher").Add<Watcher>();

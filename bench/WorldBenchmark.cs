@@ -3,14 +3,14 @@ using Vorlesk.StandIn;
 
 namespace Vorlesk.Bench;
 
-/// <summary>The whole game without a window, in the valley, among mobs that walk paths under their name plates.</summary>
+/// <summary>The whole game without a window, in the valley, among mobs whose paths and positions keep arriving.</summary>
 sealed class WorldBenchmark : Benchmark
 {
     const int FramesPerSecond = 60, Seconds = 15;
 
-    // Mobs walk circles within sight of the camera, for longer than any run.
-    const float WalkingSpeed = 1.4f;
-    const int Corners = 8, Laps = 30;
+    // Mobs walk circles within sight of the camera. Every fifth one reports its position, as a player does.
+    const float WalkingSpeed = 1.4f, CircleRadius = 4, PathSeconds = 4, PositionSeconds = 0.5f;
+    const int ReportersOneIn = 5;
 
     static readonly TimeSpan warmUpTime = TimeSpan.FromSeconds(6);
 
@@ -35,8 +35,7 @@ sealed class WorldBenchmark : Benchmark
             // Spread evenly round the village, and the same in every run.
             Vector3 home = Quaternion.Euler(0, 137.5f * i, 0) * Vector3.Forward * (12 + i * 7 % 26);
             Creature mob = world.Spawn(i % 2 == 0 ? Creature.Boar(home) : Creature.Villager("Wat", "Farmer", home));
-            mob.Walk(WalkingSpeed, Enumerable.Range(0, Corners * Laps)
-                .Select(corner => home + Quaternion.Euler(0, 360f * corner / Corners, 0) * Vector3.Forward * 4));
+            KeepMoving(world, mob, home, reportsPositions: i % ReportersOneIn == 0);
         }
 
         session.Await(() => world.Objects.All(each => ClientAPI.GetObjectNode(each.Oid) is { CreatedGo: true }));
@@ -44,9 +43,24 @@ sealed class WorldBenchmark : Benchmark
         for (var warmUp = Stopwatch.StartNew(); warmUp.Elapsed < warmUpTime; Thread.Sleep(100))
             OneSecond(session);
 
-        // Plates do some of their work once a second, so a sample is a second's mean. The best one was least disturbed.
+        // Plates do some of their work once a second, so a sample is a second's mean.
         Cost[] seconds = [.. Enumerable.Range(0, Seconds).Select(_ => OneSecond(session))];
-        return new(seconds.Min(cost => cost.Milliseconds), seconds.Average(cost => cost.Bytes));
+        return new(Median(seconds.Select(cost => cost.Milliseconds)), seconds.Average(cost => cost.Bytes));
+    }
+
+    static void KeepMoving(SampleWorld world, Creature mob, Vector3 home, bool reportsPositions)
+    {
+        Vector3 PlaceIn(float seconds) =>
+            home + Quaternion.Euler(0, (float)(world.Now + seconds) * WalkingSpeed / CircleRadius * Maths.RadToDeg, 0)
+            * Vector3.Forward * CircleRadius;
+
+        void Report() => mob.Place(PlaceIn(0), velocity: (PlaceIn(PositionSeconds) - PlaceIn(0)) / PositionSeconds);
+
+        void Walk() => mob.Walk(WalkingSpeed, PlaceIn(PathSeconds / 2), PlaceIn(PathSeconds), PlaceIn(PathSeconds + 1));
+
+        // Staggered, so that every frame gets its share.
+        float period = reportsPositions ? PositionSeconds : PathSeconds;
+        world.After(world.Random.NextDouble() * period, () => world.Every(period, reportsPositions ? Report : Walk));
     }
 
     /// <summary>What a frame costs the client. The servers move between the frames, and are not counted.</summary>
@@ -64,6 +78,4 @@ sealed class WorldBenchmark : Benchmark
 
         return new(milliseconds / FramesPerSecond, bytes / FramesPerSecond);
     }
-
-    readonly record struct Cost(double Milliseconds, double Bytes);
 }

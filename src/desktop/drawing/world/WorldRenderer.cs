@@ -105,7 +105,6 @@ sealed class WorldRenderer : IDisposable
         surfaces.Paint(list.Solid, ..firstSkinned);
         if (camera is { Background: null, OrthographicSize: null })
             sky.Paint(list.View);
-       
 
         // A software driver fills pixels on other threads, but only once it is told to begin.
         gl.Flush();
