@@ -140,6 +140,79 @@ public sealed class FailingTransactionsJourney : WalletJourney
     }
 
     [Fact]
+    public void AMarkOutlastsItsSceneAndTheOutcomeIsFetchedWhenItRunsOut()
+    {
+        EnterWithWallet();
+        Upgrade();
+        Approve();
+        Player.WaitFor("Processing transaction");
+        UGUIWeb3Inventory left = Nfts;
+        Hero.Travel(WorldScene.Hollow);
+        WaitInLongFrames(() => UGUIWeb3Inventory.Instance is { nftItems.Count: > 0 } arrived && arrived != left);
+        Assert.Equal(Blade.identifier, Assert.Single(Nfts.processingNfts).Key);
+
+        PassSeconds(300, frameSeconds: 3);
+        AssertSettled(upgrades: 1, posts: 1);
+        Assert.Equal("v1", Blade.currentRoute);
+    }
+
+    [Fact]
+    public void AnApprovalAfterTheSessionsExpiryIsNotPosted()
+    {
+        EnterWithWallet();
+        byte[] key = Convert.FromHexString(WalletWindow.Session!.Key);
+        string shorten = JsonRpc.Request(1, PeerMethod.Extend.Name, new() { ["expiry"] = Clock.Wall.ToUnixTimeSeconds() + 10 });
+        StandIn.Relay.Inject(Envelopes.TopicOf(key), Envelopes.Seal(key, shorten));
+        UpgradeUntilAsked();
+        PassSeconds(11);
+        Assert.False(WalletWindow.IsConnected || WaitForSignature.Instance!.showing);
+        Approve();
+        AssertSettled(upgrades: 0, posts: 0);
+    }
+
+    [Fact]
+    public void TheChainRefusesATransactionThatWasSignedForAnotherNetwork()
+    {
+        EnterWithWallet();
+        Upgrade();
+        ApproveAndAwait();
+        string signed = StandIn.Chain.Requests.Single(request => request.Path.EndsWith(MultiversxAPI.SendPath)).Body;
+        string answer = "";
+        WalletWindow.StartRoutine(MultiversxAPI.Required.GetRequestQuerryPOST(
+            signed, MultiversxAPI.SendPath, text => answer = text, Networks.Development));
+        StepUntil(() => answer != "");
+        Assert.Contains("meant for another network", answer);
+        Assert.Empty(Chain[Networks.Development].Transactions);
+    }
+
+    [Fact]
+    public void OneNetworksPricesAreNotPaidOnAnother()
+    {
+        EnterWithWallet();
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        UGUIWeb3Operations.NFT_ON_DEVNET = true;
+        EnterWorld();
+        Assert.Equal("", Web3Manager.prices_list.nft_upgrade_price);
+    }
+
+    [Fact]
+    public void OffTheContractsShardAWornNftIsFirstLookedAtAfterHalfAMinute()
+    {
+        EnterWithWallet();
+        Ledger[Address].Shard = 2;
+        Ledger.InWallet(Address, Blade.collection, Blade.nonce)!.Wearer = Address;
+        Nfts.Show();
+        WaitInLongFrames(() => Blade.is_equipped);
+        UGUIWeb3Operations.Instance!.UpgradeNft(true, Blade.collection, Blade.nonce, Blade);
+        Approve();
+        PassSeconds(28);
+        Assert.True(Player.Sees("Processing transaction"));
+        PassSeconds(4);
+        Assert.True(Player.Sees("Transaction complete"));
+    }
+
+    [Fact]
     public void ASessionOnAnotherChainIsEndedBeforeAnythingIsSigned()
     {
         EnterWithWallet();

@@ -69,6 +69,8 @@ public sealed class NftJourney : WalletJourney
         Approve();
         Player.WaitFor("Waiting for the chain...");
         Screenshot("marker");
+        UGUIInventory.Instance!.itemOption.UpgradeNft();
+        Assert.False(WalletWindow.IsSigning);
         WaitInLongFrames(() => Player.Sees("Starforged Blade+1"));
         Assert.False(Player.Sees("Waiting for the chain..."));
         Assert.Equal(10_000 - NftContract.UpgradePrice, Tokens);

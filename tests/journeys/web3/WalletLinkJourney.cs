@@ -62,6 +62,33 @@ public sealed class WalletLinkJourney : WalletJourney
     }
 
     [Fact]
+    public void AnAddressThatTheServerRepeatsLeavesTheWindowOpen()
+    {
+        EnterWithWallet();
+        WalletWindow.Show();
+        StandIn.World.Feature<NftGear>().Report(Hero);
+        Step(3);
+        Assert.True(WalletWindow.showing);
+    }
+
+    [Fact]
+    public void AProofNeedsASessionOnTheSelectedChainAndTheServerMayRefuseIt()
+    {
+        Launch(deployment => deployment with { Web3 = deployment.Web3! with { OwnershipMessage = "Other words" } });
+        EnterWithPhone();
+        WalletWindow.Show();
+        Pair();
+        Player.Click("Wallet > Check ownership");
+        Approve();
+        Player.WaitFor("The signature is not this wallet's.");
+        Assert.True(WalletWindow.showing && TheAccount().WalletAddress is null);
+
+        UGUIWeb3Operations.CheckWallet(false, "D");
+        Player.Click("Wallet > Check ownership");
+        Assert.Equal("D", WalletWindow.Link!.PairingChainId);
+    }
+
+    [Fact]
     public void ARefusedOrExpiredCodeIsReplaced()
     {
         EnterWithPhone();
@@ -118,5 +145,20 @@ public sealed class WalletLinkJourney : WalletJourney
         Player.WaitFor("has turned the game away");
         PassSeconds(5);
         Assert.Single(Logged.Errors);
+    }
+
+    [Fact]
+    public void AResumedSessionCanAskARefusingRelayAgain()
+    {
+        EnterWithWallet();
+        Restart();
+        Logged.AllowError("The wallet relay refuses the game");
+        Launch(deployment => deployment with { Web3 = deployment.Web3! with { ProjectId = "unknown" } });
+        EnterWorld();
+        StepUntil(() => WalletWindow.Link!.Relay.IsRefused);
+        WalletWindow.Show();
+        Player.Click("Wallet > Try again");
+        StepUntil(() => Logged.Errors.Count == 2);
+        Assert.True(WalletWindow.IsConnected);
     }
 }

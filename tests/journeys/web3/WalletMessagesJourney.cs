@@ -136,17 +136,43 @@ public sealed class WalletMessagesJourney : WalletJourney
         Player.WaitFor("The connected address is not the one associated with the account.");
         Assert.False(WalletWindow.IsConnected);
 
-        static string Update(int id, string address) => JsonRpc.Request(id, "wc_sessionUpdate", new()
+        static string Update(int id, string address) =>
+            JsonRpc.Request(id, "wc_sessionUpdate", new() { ["namespaces"] = Granting($"mvx:1:{address}") });
+    }
+
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("controller")]
+    [InlineData("expiry")]
+    [InlineData("chain")]
+    public void ASettlementIsTakenOnlyAsProposed(string wrong)
+    {
+        JoinPairing();
+        JsonObject proposal = Assert.Single(Sent(1100));
+        byte[] privateKey = Envelopes.NewKey();
+        string publicKey = Envelopes.PublicKeyOf(privateKey);
+        Inject(JsonRpc.Result(proposal["id"], new JsonObject { ["responderPublicKey"] = publicKey }));
+        key = Envelopes.SessionKey(privateKey, proposal.At("params").At("proposer").Text("publicKey"))!;
+        Inject(JsonRpc.Request(1, "wc_sessionSettle", new()
         {
-            ["namespaces"] = new JsonObject
-            {
-                ["mvx"] = new JsonObject
-                {
-                    ["accounts"] = JsonNodes.ArrayOf($"mvx:1:{address}"),
-                    ["methods"] = JsonNodes.ArrayOf(WalletSession.Methods),
-                },
-            },
-        });
+            ["controller"] = new JsonObject { ["publicKey"] = wrong == "controller" ? new string('a', 64) : publicKey },
+            ["namespaces"] = Granting($"mvx:{(wrong == "chain" ? "D" : "1")}:{Address}"),
+            ["expiry"] = Clock.Wall.ToUnixTimeSeconds() + (wrong == "expiry" ? 0 : 600),
+        }));
+        Assert.Equal(wrong == "nothing", WalletWindow.IsConnected);
+        Assert.Equal(wrong == "nothing" ? null : 7000, Assert.Single(Sent(1103)).At("error").Number("code"));
+    }
+
+    [Fact]
+    public void APairingAnswersAPingAndIsReplacedWhenDeleted()
+    {
+        string first = JoinPairing();
+        Inject("""{"id":1,"method":"wc_pairingPing","params":{}}""");
+        Inject("""{"id":2,"method":"wc_novelty","params":{}}""");
+        Inject("""{"id":3,"method":"wc_pairingDelete","params":{"code":6000}}""");
+        Assert.True(Succeeded(Assert.Single(Sent(1003))) && Succeeded(Assert.Single(Sent(1001))));
+        Assert.Contains(Sent(0), answer => answer.At("error").Number("code") == 10001);
+        StepUntil(() => WalletWindow.Link!.PairingUri is { } next && next != first);
     }
 
     [Fact]
@@ -163,6 +189,26 @@ public sealed class WalletMessagesJourney : WalletJourney
     }
 
     static bool Succeeded(JsonObject answer) => answer.ContainsKey("result");
+
+    static JsonObject Granting(string account) => new()
+    {
+        ["mvx"] = new JsonObject
+        {
+            ["accounts"] = JsonNodes.ArrayOf(account),
+            ["methods"] = JsonNodes.ArrayOf(WalletSession.Methods),
+        },
+    };
+
+    /// <summary>Opens the wallet window, takes the key from its code, and gives that code.</summary>
+    string JoinPairing()
+    {
+        EnterWorld();
+        WalletWindow.Show();
+        StepUntil(() => WalletWindow.Link!.PairingUri is not null);
+        string uri = WalletWindow.Link!.PairingUri!;
+        key = Convert.FromHexString(uri.Split("symKey=")[1][..64]);
+        return uri;
+    }
 
     void Connect()
     {

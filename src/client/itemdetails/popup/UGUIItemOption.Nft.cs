@@ -163,7 +163,7 @@ public sealed partial class UGUIItemOption
 
     void Press(SceneObject button, Action<ZuvanInventoryItem> act)
     {
-        if (ShownNft is { } nft && !IsLocked(button, nft))
+        if (ShownNft is { } nft && !IsProcessing && !IsLocked(button, nft))
             act(nft);
     }
 

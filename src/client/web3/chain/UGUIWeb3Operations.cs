@@ -12,6 +12,9 @@ public sealed partial class UGUIWeb3Operations : Component
 
     static readonly GameLocal<bool> onDevelopmentNetwork = new(), needsUpdate = new();
 
+    /// <summary>The network whose contract the price list is from.</summary>
+    static readonly GameLocal<int> pricedNetwork = new();
+
     public static UGUIWeb3Operations? Instance => Singleton<UGUIWeb3Operations>.Instance;
 
     /// <summary>The NFTs live on the chain's development network. A tester chooses this when signing in.</summary>
@@ -113,6 +116,10 @@ public sealed partial class UGUIWeb3Operations : Component
 
     protected override void OnStart()
     {
+        if (pricedNetwork.Value != CurrentNetwork)
+            Web3Manager.prices_list = new();
+        pricedNetwork.Value = CurrentNetwork;
+
         // A hash that the player arrives with is that of an old transaction.
         this.WhenPlayerArrives(player =>
         {

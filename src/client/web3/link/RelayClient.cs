@@ -21,14 +21,16 @@ public sealed class RelayClient(string relay, string projectId, byte[] seed, Tim
     int pause = ShortestPause;
     long lastId;
 
-    /// <summary>The relay has turned this client away. It is asked again only for a new subscription.</summary>
+    /// <summary>The relay has turned this client away. It is asked again only at the player's wish.</summary>
     public bool IsRefused { get; private set; }
 
     public bool IsConnected => connection is { IsClosed: false };
 
+    public void TryAgain() => IsRefused = false;
+
     public void Subscribe(string topic)
     {
-        IsRefused = false;
+        TryAgain();
         topics[topic] = null;
         if (connection is not null)
             SendSubscription(topic);

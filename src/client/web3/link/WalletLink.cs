@@ -77,6 +77,7 @@ public sealed class WalletLink : IDisposable
                 ["expiryTimestamp"] = Now + PeerMethod.Request.Lifetime,
             },
         };
+        Relay.TryAgain();
         requests.Add(open);
         open.Topic = SessionTopic;
         open.Id = messenger.Ask(open.Topic, PeerMethod.Request, request, answer => Finish(open, answer));

@@ -17,14 +17,17 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     /// <summary>No NFT counts as being processed for longer than this, whatever became of its transaction.</summary>
     const float LongestProcessing = 300;
 
+    // A transaction outlasts the scene in which it was sent, and so does its NFT's mark.
+    static readonly GameLocal<OrderedDictionary<string, string>> processing = new(() => []);
+
+    /// <summary>The real time at which each mark runs out.</summary>
+    static readonly GameLocal<Dictionary<string, float>> processingLimits = new(() => []);
+
     /// <summary>By the name of the category, then by identifier.</summary>
     public readonly OrderedDictionary<string, OrderedDictionary<string, ZuvanInventoryItem>> nftItems = [];
 
     /// <summary>By the name of the equipment slot.</summary>
     public readonly OrderedDictionary<string, ZuvanInventoryItem> nftEquipped = [];
-
-    /// <summary>The NFTs that the chain is working on: each one's route when the work was sent, by its identifier.</summary>
-    public readonly OrderedDictionary<string, string> processingNfts = [];
 
     public bool useEquippedNft;
     public string address = "";
@@ -32,10 +35,12 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     /// <summary>The contract's last word on each NFT, which holds across reloads until it has spoken again.</summary>
     readonly Dictionary<string, string> counters = [];
 
-    readonly Dictionary<string, Routine> processingLimits = [];
     Routine? loading, querying;
 
     public static UGUIWeb3Inventory? Instance => Singleton<UGUIWeb3Inventory>.Instance;
+
+    /// <summary>The NFTs that the chain is working on: each one's route when the work was sent, by its identifier.</summary>
+    public OrderedDictionary<string, string> processingNfts => processing.Value;
 
     IEnumerable<ZuvanInventoryItem> AllNfts => nftItems.Values.SelectMany(category => category.Values);
 
@@ -82,7 +87,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
             return false;
         }
 
-        processingLimits[nft.identifier] = StartRoutine(EndProcessingAtLast(nft.identifier));
+        processingLimits.Value[nft.identifier] = Clock.Real + LongestProcessing;
         RefreshPopup();
         return true;
     }
@@ -113,6 +118,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
             this.Watch(player, ReloadProperty, NftUpdateHandler);
             UpdateUI();
         });
+        StartRoutine(Routine.Every(0, EndOverdueProcessing));
         SetCategory(0);
         ShowOwnedNFTs();
     }
@@ -132,17 +138,23 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     ZuvanInventoryItem? Successor(ZuvanInventoryItem old) =>
         (old.is_equipped ? nftEquipped.Values.Concat(AllNfts) : AllNfts).FirstOrDefault(nft => nft.identifier == old.identifier);
 
-    IEnumerator<Wait> EndProcessingAtLast(string identifier)
+    void EndOverdueProcessing()
     {
-        yield return Wait.RealSeconds(LongestProcessing);
-        EndProcessing(identifier);
+        if (processingNfts.Count == 0 || ClientAPI.GetPlayerObject() is null)
+            return;
+        string oldest = processingNfts.GetAt(0).Key;
+        if (Clock.Real < processingLimits.Value.GetValueOrDefault(oldest))
+            return;
+
+        // Only an open popup asks for the outcome. Without it, the player might pay to change what they have never seen.
+        NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        EndProcessing(oldest);
     }
 
     void Unmark(string identifier)
     {
         processingNfts.Remove(identifier);
-        if (processingLimits.Remove(identifier, out Routine? limit))
-            limit.Stop();
+        processingLimits.Value.Remove(identifier);
     }
 
     IEnumerator<Wait> LoadInventoryNFTs(float delay)

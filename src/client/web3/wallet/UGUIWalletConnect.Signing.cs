@@ -10,6 +10,9 @@ public sealed partial class UGUIWalletConnect
     const string MaybeNotSent = "The transaction may not have been sent. Check your wallet before you try again.";
     const string AccountUnread = "Your account cannot be read from the chain. Nothing was sent; try again later.";
 
+    /// <summary>A wallet shows one request at a time, so the unanswered one would hold back the next.</summary>
+    const string TimedOut = "The wallet did not answer in time. Nothing was sent; reject the request there before you try again.";
+
     static readonly WalletError busy = new(0, "Another request is waiting for the wallet.");
     static readonly WalletError loggedOut = new(0, "The player has logged out.");
     static readonly WalletError unsigned = new(0, "The wallet's answer holds no signature.");
@@ -102,7 +105,7 @@ public sealed partial class UGUIWalletConnect
         WalletAnswer<JsonNode> answer = await Link.Request(chainId, method, JsonSerializer.SerializeToNode(parameters));
         WaitForSignature.Instance?.Hide();
         if (answer.Error == WalletError.Expired)
-            Toast.ShowMessage(WalletError.Expired.Message);
+            Toast.ShowMessage(TimedOut);
         return answer.Success && string.IsNullOrEmpty(answer.Response.Text("signature")) ? unsigned : answer;
     }
 

@@ -68,14 +68,18 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         ShowState();
     }
 
-    public void Connect() => GetQRCode();
+    public void Connect()
+    {
+        Link?.Relay.TryAgain();
+        GetQRCode();
+    }
 
     public void Disconnect() => Link?.Disconnect();
 
     /// <summary>Has the wallet sign the ownership message, and gives the signature to the server.</summary>
     public async void ConnectWallet()
     {
-        if (IsSigning || Deployment.Current.Web3 is not { } settings)
+        if (IsSigning || Deployment.Current.Web3 is not { } settings || !UGUIWeb3Operations.CheckWallet(true, chainID))
             return;
         string address = GetAddress();
         WalletAnswer<SignMessageResponse> answer = await SendSignMessage(settings.OwnershipMessage);
@@ -117,7 +121,15 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         // A resumed session is there before the player, whose address it must be held against.
         this.WhenPlayerArrives(player =>
         {
-            this.Watch(player, AddressProperty, CheckSession);
+            // The server may repeat the address whenever it reports the NFTs.
+            string? known = LinkedAddress;
+            this.Watch(player, AddressProperty, () =>
+            {
+                if (LinkedAddress == known)
+                    return;
+                known = LinkedAddress;
+                CheckSession();
+            });
             CheckSession();
         });
         if (ClientAPI.GetPlayerObject() is null)
