@@ -51,6 +51,18 @@ public sealed class CullingTests : GraphicsTest
     }
 
     [Fact]
+    public void ACameraShowsOnlyTheShadowOfItsWearer()
+    {
+        Spawn<Sun>().Owner.Angles = new(20, 0, 0);
+        Eye.Wearer = SceneObject.Create("Figure");
+        Square(new(0, 0, 2)).Owner.SetParent(Eye.Wearer);
+        Square(new(0, 0, 5));
+
+        Assert.Equal([new(0, 0, 5)], All(Collect().Solid).Select(PlaceOf));
+        Assert.Equal(2, Collect().Casters.Count);
+    }
+
+    [Fact]
     public void TheNearestLampsShineOnWhatTheyReach()
     {
         Quality.Current.PointLights = 2;

@@ -87,11 +87,49 @@ public sealed class EditingJourney : BuildingJourney
         Assert.Equal((At(0, 0), false), (floor.Owner.Position, wall.Require<BuildPiece>().IsTinted));
 
         Select(At(-1, 0, Floor));
+        Hero.Place(At(0, -1, Floor));
+        StepSeconds(0.5f);
         Player.Click("Remove");
         StepUntil(() => Built.Count == 0);
         StepSeconds(0.3f);
         Screenshot("falling");
         StepUntil(() => !wall.Alive && !floor.Alive && Timber == 80);
+        Assert.Equal(At(0, 0).Y, Body.Position.Y, 0.05f);
+    }
+
+    [Fact]
+    public void YesMovesOrRemovesAFoundationAtTheCostOfItsWallsWhereverThePlayerStandsByThen()
+    {
+        EnterAsOwner(
+            (BuildingTable.Foundation, 0, 0), (BuildingTable.Wall, 0, 2),
+            (BuildingTable.Foundation, 4, 0), (BuildingTable.Wall, 4, 2));
+        ClaimObject moved = Built[0], removed = Built[2];
+        Claim claim = Builder.ActiveClaim!, croft = Builder.Claims[1];
+        int timber = Timber;
+
+        Select(At(-1, 0, Floor));
+        Player.Click("Move");
+        Player.Hover(OnScreen(At(0, -4.4f)));
+        Player.Press(Key.LeftShift);
+        Assert.Equal("Vertical", Player.TextOf("Wheel mode"));
+        Player.Click(OnScreen(At(0, -4.4f)));
+        Confirm("Do you really want move object and delete dependent objects?");
+        StepUntil(() => Built.Count == 3 && Timber == timber + 3);
+        Assert.Equal((At(0, -4), At(0, -4)), (moved.Owner.Position, ThePlot.Centre + ThePlot.Pieces[0].Place));
+        Assert.True(moved.Require<Collider>().Enabled && !moved.Require<BuildPiece>().IsTinted);
+
+        // It has come to lie under the player's feet.
+        StepUntil(() => Body.Position.Y > At(0, 0, Floor).Y - 0.05f, 1);
+
+        Builder.PickupClaimObject(removed.id);
+        Player.WaitFor("Do you really want to delete this object?");
+        Assert.True(Built[2].Require<BuildPiece>().IsTinted);
+        Hero.Place(ValleyPlaces.EastPlot + Vector3.Left * 5);
+        StepUntil(() => Builder.ActiveClaim == croft);
+        Player.Click("Yes");
+        StepUntil(() => !removed.Alive && Timber == timber + 8);
+        Assert.Equal([moved], claim.claimObjects.Values);
+        Assert.Equal(11, croft.claimObjects.Count);
     }
 
     [Fact]
@@ -100,7 +138,8 @@ public sealed class EditingJourney : BuildingJourney
         EnterAsOwner((BuildingTable.Fence, 1, -3));
         Player.Press(Key.U);
         ClaimObject fence = The(BuildingTable.Fence);
-        ClientAPI.SetTarget(WolfAt(-4, 9).Oid);
+        long wolf = WolfAt(-4, 9).Oid;
+        ClientAPI.SetTarget(wolf);
         Player.Click(OnScreen(At(1.5f, -3, 0.8f)));
         Step(3);
         Assert.Equal((fence, null), (Builder.SelectedClaimObject, ClientAPI.GetTargetObject()));
@@ -121,6 +160,12 @@ public sealed class EditingJourney : BuildingJourney
         StepUntil(() => fence.health == fence.maxHealth && !fence.damageGameObject.Alive);
         Player.Click(OnScreen(At(-3, -3)));
         Player.WaitUntilGone("Target frame");
+
+        // Otherwise the blows that are meant for the wolf would go to the fence.
+        Player.Click(OnScreen(At(1.5f, -3, 0.8f)));
+        Player.Press(Key.Tab);
+        Step(3);
+        Assert.Equal((null, wolf), (Builder.SelectedClaimObject, ClientAPI.GetTargetOid()));
     }
 
     [Fact]
@@ -139,6 +184,14 @@ public sealed class EditingJourney : BuildingJourney
         Player.Hold(Key.E, 0.5f);
         Assert.False(Player.Sees("Interact"));
         Assert.Empty(Received.Extensions("voxel.EDIT_CLAIM_OBJECT"));
+
+        StandIn.World.Feature<Bags>().Give(Hero, BuildingGoods.OakTable, 1);
+        Player.Press(Key.I);
+        Player.Click(InBags(BuildingGoods.OakTable));
+        Player.Click("Use");
+        Player.Press(Key.I);
+        Player.WaitFor("That object cannot be placed in this Claim");
+        Assert.Null(Placing.CurrentReticle);
 
         ClaimObject well = The(BuildingTable.Well);
         Player.Click(OnScreen(well.Owner.Position + Vector3.Up * 0.7f));

@@ -59,13 +59,22 @@ public sealed class HouseJourney : BuildingJourney
         Player.Hold(Key.E, 0.4f);
         StepUntil(() => door.currentState == "DoorClosed");
 
+        Player.Hold(Key.S, 0.6f);
+        Assert.True(Controller.cameraFirstPerson);
+        Screenshot("back-to-the-door");
+
         string[] house = Describe();
         Hero.Travel(WorldScene.Hollow);
         AwaitScene(WorldScenes.HollowName);
         Assert.Empty(Scenes.FindAll<ClaimObject>());
-        Hero.Travel(WorldScene.Valley, At(0, -5));
+        Hero.Travel(WorldScene.Valley, At(0, -10));
         AwaitScene(WorldScenes.ValleyName);
+
+        // The door is first sensed from beyond the border, where it offers nothing.
+        StepSeconds(1.5f);
+        Hero.Place(At(0, -4));
         StepUntil(() => Builder.ActiveClaim is not null && Describe().SequenceEqual(house));
+        Player.WaitFor("Interact");
 
         Restart();
         EnterWorld();
@@ -122,10 +131,15 @@ public sealed class HouseJourney : BuildingJourney
         Player.Press(Key.U);
         Assert.Equal((null, false), (Placing.CurrentReticle, Controller.MouseWheelDisabled));
 
-        StandIn.World.Feature<Bags>().Empty(Hero);
         Player.Press(Key.U);
+        for (int east = -4; east <= 4; east += 4)
+            Builder.SendPlaceClaimObject(BuildingTable.Foundation, null, new SceneObject().At(At(east, -8)), -1);
+        Player.WaitFor("This claim has no room for more of those");
+        StepUntil(() => Built.Count == 5);
+
+        StandIn.World.Feature<Bags>().Empty(Hero);
         Put("Fence", At(4, 4));
         StepUntil(() => errors[^1] == "You need 2 Timber");
-        Assert.Equal(3, ThePlot.Pieces.Count);
+        Assert.Equal(5, ThePlot.Pieces.Count);
     }
 }

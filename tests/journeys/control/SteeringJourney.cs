@@ -83,9 +83,11 @@ public sealed class SteeringJourney : ControlJourney
 
         Player.Hold(Key.S, 1);
         Assert.True(Controller.cameraFirstPerson && Eye.Position.X > houseWall.X);
+        Assert.Equal(Body, Camera.Main!.Wearer);
         Screenshot("back to the wall");
 
         Player.Hold(Key.W, 1.2f);
+        Assert.Null(Camera.Main.Wearer);
         Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
     }
 

@@ -2,6 +2,8 @@ namespace Vorlesk.Journeys;
 
 public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
 {
+    const long Price = 7;
+
     static WorldBuilder Builder => WorldBuilder.Required;
 
     protected override void PlayFirst()
@@ -12,6 +14,10 @@ public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
         Leaves(() => Builder.ActiveClaim is { playerOwned: true });
         Leaves(() => Builder.PlayerClaims.Count > 0);
 
+        Builder.ActiveClaim!.forSale = true;
+        Builder.ActiveClaim.cost = Price;
+        Builder.SendEditClaim();
+
         ClaimObject forgotten = Builder.Claims[1].claimObjects[1];
         Push("remove_claim_data", new() { ["claimID"] = forgotten.claimID });
         Leaves(() => forgotten.Alive);
@@ -19,5 +25,15 @@ public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
         PieceBuilder.Place(BuildingTable.Fence);
         Leaves(() => WorldBuilderInterface.Instance!.CurrentReticle is not null);
         Leaves(() => Builder.BuildingState != WorldBuildingState.None);
+    }
+
+    protected override void PlaySecond()
+    {
+        Claim offered = Builder.Claims[0];
+        Dictionary<int, long> sellers = StandIn.World.Accounts.FindCharacter(CharacterName)!.Saved<Belongings>().Money;
+        long before = sellers[CurrencyTable.Copper];
+        WorldBuilder.PurchaseClaim(offered);
+        StepUntil(() => offered is { playerOwned: true, forSale: false, ownerName: SecondName });
+        Assert.Equal(before + Price, sellers[CurrencyTable.Copper]);
     }
 }

@@ -55,6 +55,7 @@ public sealed partial class WorldBuilder
         int id = props.Int("id");
         if (GetClaim(props.Int("claimID")) is { } claim)
             claim.Object(id)?.StandAt(claim.loc + loc, orient);
+        UnsettlePlayer();
         ZuvanLogger.LogDebugMessage($"Got claim object: {Owner.Name}");
     }
 
@@ -134,7 +135,11 @@ public sealed partial class WorldBuilder
         foreach (ClaimObject built in claim.claimObjects.Values)
             built.OrNone?.Body.DestroyNow();
         claim.claimObjects.Clear();
+        UnsettlePlayer();
     }
+
+    /// <summary>A floor may have come to lie under the player's feet, or have gone from there.</summary>
+    static void UnsettlePlayer() => (ClientAPI.GetPlayerObject()?.MobController as MobController3D)?.FindFooting();
 
     void AskAbout(DoomedObjects doomed, string question, Action<DoomedObjects, bool> response)
     {
@@ -191,6 +196,7 @@ public sealed partial class WorldBuilder
         built.healthBar.setClaimObject(built);
         claim.claimObjects[data.objectID] = built;
         old?.Body.DestroyNow();
+        UnsettlePlayer();
 
         if (wasTarget)
             SelectedClaimObject = built;
@@ -240,6 +246,7 @@ public sealed partial class WorldBuilder
         removed.healthBar.OrNone?.Owner.Destroy();
         removed.progressBar.OrNone?.Owner.Destroy();
         removed.Collapse();
+        UnsettlePlayer();
         removed.Body.Destroy(Math.Max(delay, 0));
     }
 

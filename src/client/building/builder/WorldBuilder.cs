@@ -78,6 +78,7 @@ public sealed partial class WorldBuilder : Component
             return;
         this.Listen(ClientEvents.ClaimTargetClear, DropTarget);
         this.Listen(ClientEvents.TargetClear, DropTarget);
+        this.Listen(ClientEvents.PlayerTargetChanged, YieldToCreature);
         this.Listen(ClientEvents.ClaimAdded, OnMarkerAdded);
         this.Listen(ClientEvents.ClaimRemoved, OnMarkerRemoved);
         this.Listen(ClientEvents.LoggedOut, ForgetWorld);
@@ -118,6 +119,13 @@ public sealed partial class WorldBuilder : Component
     }
 
     void DropTarget() => selectedClaimObject = null;
+
+    // The target key and the crosshair choose a creature without clearing the building, which would go on taking the blows.
+    void YieldToCreature()
+    {
+        if (ClientAPI.GetTargetObject() is not null)
+            DropTarget();
+    }
 
     void FollowPlayer(Vector3 position)
     {

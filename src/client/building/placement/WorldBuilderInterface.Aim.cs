@@ -48,8 +48,12 @@ public sealed partial class WorldBuilderInterface
     public bool IsLegalClaimObjectPlacement() =>
         reticle is not null && Builder.ActiveClaim is { } claim && rules.Allow(claim, reticle.Rules, hitObject.OrNone, hitNormal);
 
-    public void SwitchWheelMode() => MouseWheelBuildMode =
-        MouseWheelBuildMode == MouseWheelBuildMode.Rotate ? MouseWheelBuildMode.MoveVertical : MouseWheelBuildMode.Rotate;
+    public void SwitchWheelMode()
+    {
+        MouseWheelBuildMode =
+            MouseWheelBuildMode == MouseWheelBuildMode.Rotate ? MouseWheelBuildMode.MoveVertical : MouseWheelBuildMode.Rotate;
+        UGUIWorldBuilder.Instance?.ShowEditMode();
+    }
 
     static float Snapped(float value, float step) => step > 0 ? MathF.Round(value * (1 / step)) / (1 / step) : value;
 

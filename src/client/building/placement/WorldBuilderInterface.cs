@@ -154,6 +154,13 @@ public sealed partial class WorldBuilderInterface : Component
             return;
         }
 
+        // Without rights the pointer is not followed, so a reticle could be neither placed nor cancelled.
+        if (Builder.ActiveClaim is not { AdmitsPlayer: true })
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "That object cannot be placed in this Claim");
+            return;
+        }
+
         PieceBuilder.Place(templateID);
         reticle?.Item = item;
     }

@@ -66,11 +66,7 @@ public sealed partial class UGUIWorldBuilder
         }
     }
 
-    public void ChangeEditMode()
-    {
-        WorldBuilderInterface.Instance?.SwitchWheelMode();
-        ShowEditMode();
-    }
+    public void ChangeEditMode() => WorldBuilderInterface.Instance?.SwitchWheelMode();
 
     public void RemoveItem()
     {
@@ -93,7 +89,7 @@ public sealed partial class UGUIWorldBuilder
 
     public void BuildClicked() => Builder.ImproveBuildObject();
 
-    void ShowEditMode() => editMode.Text =
+    public void ShowEditMode() => editMode.Text =
         WorldBuilderInterface.Instance?.MouseWheelBuildMode == MouseWheelBuildMode.MoveVertical ? "Vertical" : "Rotate";
 
     void OnObjectSelected()

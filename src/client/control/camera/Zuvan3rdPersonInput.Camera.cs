@@ -44,6 +44,7 @@ public sealed partial class Zuvan3rdPersonInput
         OrbitByMouse();
         UpdateCamera();
         PlaceCamera(followed);
+        Get<Camera>()?.Wearer = cameraFirstPerson && !CameraGrabbed && !cameraFree ? followed : null;
     }
 
     void SetUpCamera()

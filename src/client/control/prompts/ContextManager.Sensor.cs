@@ -33,7 +33,11 @@ public sealed partial class ContextManager
 
     public void UpdateContext(ContextPrefab? prompt)
     {
-        if (prompt?.contextInfo.OrNone is not { } info || !(info.contextUpdateNeeded || info.parentNode == closestContextNode))
+        if (prompt?.contextInfo.OrNone is not { } info)
+            return;
+
+        // No property tells when a claim object comes to offer its action: that goes by where the player is, and doing what.
+        if (!(info.contextUpdateNeeded || info.isClaimObject || info.parentNode == closestContextNode))
             return;
         info.UpdateContext();
         prompt.SetContextName(info.contextNameString);

@@ -15,6 +15,7 @@ public abstract partial class MobController3D
     public MoverContacts collisionFlags;
 
     Vector3 lastmovement;
+    bool surroundingsChanged;
 
     /// <summary>Where the last move ended. Anywhere else, its contacts say nothing.</summary>
     Vector3 movedTo;
@@ -66,14 +67,18 @@ public abstract partial class MobController3D
         FaceTarget();
     }
 
+    /// <summary>A figure that stands still does not look at what is around it, so it has to be told when that changes.</summary>
+    public void FindFooting() => surroundingsChanged = true;
+
     void Move(Mover mover)
     {
         mover.Enabled = true;
-        if (!movement.IsNearZero || !lastmovement.IsNearZero || !mover.Velocity.IsNearZero)
+        if (surroundingsChanged || !movement.IsNearZero || !lastmovement.IsNearZero || !mover.Velocity.IsNearZero)
         {
             mover.FollowsGround = !IsAfloat && !airborne;
             collisionFlags = mover.Move(movement);
             lastmovement = movement;
+            surroundingsChanged = false;
         }
 
         movedTo = Carrier.Position;

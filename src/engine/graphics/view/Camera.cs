@@ -21,6 +21,9 @@ public sealed class Camera : Staged<Camera>
     public float Far { get; set; } = 1000;
     public LayerMask VisibleLayers { get; set; } = LayerMask.All;
 
+    /// <summary>The figure that it looks out of. Of that, and of all that it carries, only the shadow is drawn.</summary>
+    public SceneObject? Wearer { get; set; }
+
     /// <summary>A plain colour in place of the sky. In a target it may be clear.</summary>
     public Color? Background { get; set; }
 

@@ -25,6 +25,9 @@ public sealed class DrawList
     ShadowView shadows;
     Vector3 shadowStretch;
 
+    /// <summary>The renderer that is being submitted belongs to the camera's wearer.</summary>
+    bool isOfWearer;
+
     public ref readonly CameraView View => ref view;
 
     public ref readonly ShadowView Shadows => ref shadows;
@@ -58,8 +61,10 @@ public sealed class DrawList
 
         foreach (Renderer renderer in Renderer.Running)
         {
-            if (camera.VisibleLayers.Contains(renderer.Owner.Layer) && renderer.IsAtItsDetailLevel(this))
-                renderer.Submit(this);
+            if (!camera.VisibleLayers.Contains(renderer.Owner.Layer) || !renderer.IsAtItsDetailLevel(this))
+                continue;
+            isOfWearer = camera.Wearer is { } wearer && renderer.Owner.IsWithin(wearer);
+            renderer.Submit(this);
         }
 
         Solid.Sort();
@@ -71,7 +76,7 @@ public sealed class DrawList
 
     internal Sighting Sight(in Bounds box, bool castsShadows)
     {
-        bool seen = view.Frustum.Touches(box), casts = castsShadows && ShadesTheView(box);
+        bool seen = !isOfWearer && view.Frustum.Touches(box), casts = castsShadows && ShadesTheView(box);
         if (!seen)
             return new(false, casts, DrawTraits.None, 0);
 
