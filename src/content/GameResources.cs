@@ -22,6 +22,7 @@ static class GameResources
         Stalls.AddResources();
         Statues.AddResources();
         WaterVolume.AddResources();
+        WorkEffects.AddResources();
         Portraits.AddResources();
         Avatars.AddResources();
     }

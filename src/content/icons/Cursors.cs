@@ -36,6 +36,10 @@ public static class Cursors
     public static Texture Build { get; } = Pointing(
         "Build", Turned(35, 1, Shape("M21 14h6v32h-6Z", Wood), Shape("M10 4H38V18H10Z", Steel), Shade("M10 13H38V18H10Z")));
 
+    public static Texture Forge { get; } = Pointing("Forge", Ingot(Steel));
+
+    public static Texture Brew { get; } = Pointing("Brew", Potion(Green));
+
     public static Sprite NameMark { get; } = Icon("Name mark", Spark(Gold));
 
     static Texture Pointing(string name, string thing) => Cursor(name, Moved(6, 6, Turned(0, 0.76f, thing)), tip);

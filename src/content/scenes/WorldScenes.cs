@@ -9,11 +9,11 @@ public static class WorldScenes
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
-            InteractiveObjects.OfValley(), BuildingPlots.OfValley(), .. Shared(ValleyName), NpcMarkers.OfValley()];
+            InteractiveObjects.OfValley(), BuildingPlots.OfValley(), Workplaces.OfValley(), .. Shared(ValleyName), NpcMarkers.OfValley()];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
         [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),
-            InteractiveObjects.OfHollow(), .. Shared(HollowName)];
+            InteractiveObjects.OfHollow(), Workplaces.OfHollow(), .. Shared(HollowName)];
 
     public static IEnumerable<SceneObject> BuildArena() =>
         [ProvingRing.Build().WithDayAndNight(), Maps.Survey(span: 120), WorldRegions.OfArena(), .. Shared(ArenaName)];

@@ -26,7 +26,7 @@ static class DefaultKeys
         mail = Window(Key.N),
         guild = Reserved(),
         quest = Window(Key.L),
-        skills = Reserved(Key.K),
+        skills = Window(Key.K),
         map = Unlisted(),
         arena = Window(Key.H),
         social = Reserved(),

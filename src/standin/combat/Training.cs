@@ -8,6 +8,9 @@ public sealed class Training : CombatFeature
     /// <summary>In experience.</summary>
     const int SkillPointCost = 100;
 
+    /// <summary>The experience in a crafting skill that makes one of its levels.</summary>
+    const int PracticePerLevel = 20;
+
     /// <summary>The player knows it, or holds a weapon that grants it.</summary>
     public bool MayUse(Player player, int ability) => Known(player).Contains(ability)
         || (World.Feature<Equipment>().Weapon(player) is { } weapon
@@ -16,8 +19,18 @@ public sealed class Training : CombatFeature
 
     /// <summary>Talents start at 0, and the other skills at 1.</summary>
     public static int LevelIn(Player player, int skill) =>
-        player.Saved<Lessons>().Raised.GetValueOrDefault(skill)
-        + (skill == CombatClass.Of(player).Skill || skill == SkillIds.Mining ? 1 : 0);
+        player.Saved<Lessons>().Raised.GetValueOrDefault(skill) + PracticeIn(player, skill) / PracticePerLevel
+        + (skill == CombatClass.Of(player).Skill || IsCraft(skill) ? 1 : 0);
+
+    /// <summary>Gives experience in a crafting skill, up to its highest level. Other skills gain nothing by use.</summary>
+    public void Practise(Player player, int skill, int experience)
+    {
+        if (!IsCraft(skill))
+            return;
+        int most = Math.Max(HighestSkillLevel - LevelIn(player, skill), 0) * PracticePerLevel;
+        player.Saved<Lessons>().Practice[skill] = PracticeIn(player, skill) + Math.Min(experience, most);
+        SendSkills(player);
+    }
 
     /// <summary>Adds an ability to those of the player's class.</summary>
     public void Teach(Player player, int ability)
@@ -37,7 +50,9 @@ public sealed class Training : CombatFeature
     {
         int level = LevelIn(player, skill.Id);
         (props[$"skill{i}ID"], props[$"skill{i}Current"], props[$"skill{i}Level"]) = (skill.Id, level, level);
-        (props[$"skill{i}Max"], props[$"skill{i}Xp"], props[$"skill{i}XpMax"]) = (HighestSkillLevel, 0, 0);
+        props[$"skill{i}Max"] = HighestSkillLevel;
+        props[$"skill{i}Xp"] = PracticeIn(player, skill.Id) % PracticePerLevel;
+        props[$"skill{i}XpMax"] = IsCraft(skill.Id) ? PracticePerLevel : 0;
     }));
 
     protected internal override void SetUp()
@@ -54,6 +69,10 @@ public sealed class Training : CombatFeature
     }
 
     protected internal override void OnEntered(Player player) => SendSkills(player);
+
+    static bool IsCraft(int skill) => skill is SkillIds.Mining or SkillIds.Smithing or SkillIds.Herblore;
+
+    static int PracticeIn(Player player, int skill) => player.Saved<Lessons>().Practice.GetValueOrDefault(skill);
 
     static IEnumerable<int> Known(Player player) => CombatClass.Of(player).Abilities.Union(player.Saved<Lessons>().Abilities);
 
@@ -104,6 +123,9 @@ public sealed class Training : CombatFeature
 
         /// <summary>The points spent on each skill.</summary>
         public Dictionary<int, int> Raised { get; init; } = [];
+
+        /// <summary>The experience in each crafting skill.</summary>
+        public Dictionary<int, int> Practice { get; init; } = [];
 
         public int PointsBought { get; set; }
     }

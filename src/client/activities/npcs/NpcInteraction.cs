@@ -111,6 +111,8 @@ public sealed partial class NpcInteraction : Component
 
         NpcId = null;
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
+        if (Dornwix.UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
+            upgrading.Hide();
     }
 
     void ForgetConversation()

@@ -1,9 +1,21 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>One thing that an NPC offers to do or to talk about.</summary>
 [Shared]
 public class NpcInteractionEntry
 {
+    /// <summary>The kinds that open the NPC crafting window.</summary>
+    static readonly Dictionary<string, (string Station, string SourceType)> crafts = new()
+    {
+        ["Crafting Blacksmith"] = ("CraftingBlacksmith", CraftingSource.Blacksmith),
+        ["Crafting Medic"] = ("CraftingMedic", "Medic"),
+        ["Crafting Miner"] = ("CraftingMiner", "Miner"),
+        ["Crafting Easter"] = ("CraftingEaster", "Easter Bunny"),
+        ["Crafting Halloween"] = ("CraftingHalloween", "Jack Pumpkin"),
+    };
+
     /// <summary>The kind of option. Most kinds mean nothing to the client, and only go back to the server.</summary>
     public string interactionType = "";
 
@@ -28,11 +40,23 @@ public class NpcInteractionEntry
         NpcInteraction.Required.PlayVoice(audioClip);
         if (interactionType == "Bank")
             Inventory.Required.RequestBankInfo();
+        else if (interactionType == "Blacksmith")
+            LeaveFor(npc => UGUICraftingPanelNew.Instance?.ShowEmpty(npc, CraftingSource.Blacksmith));
+        else if (crafts.TryGetValue(interactionType, out var craft))
+            LeaveFor(npc => UGUICustomCrafting.Instance?.ShowCrafting(craft.Station, npc, craft.SourceType));
         else
             Send($"/startInteraction {interactionID} {interactionType}");
     }
 
     protected void Send(string command) => NetworkAPI.SendTargetedCommand(npcId?.ToLong() ?? 0, command);
+
+    /// <summary>Opens one of the current NPC's windows in place of the conversation.</summary>
+    static void LeaveFor(Action<long> open)
+    {
+        if (NpcInteraction.Required.NpcId is { } npc)
+            open(npc.ToLong());
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
+    }
 }
 
 /// <summary>A reply in a dialogue. Whatever its kind, the server decides what comes of it.</summary>

@@ -13,22 +13,14 @@ public sealed partial class InteractiveObject : IMouseHandler
     public Color highlightColour = new(0, 1, 1, 1);
 
     [Transient]
-    readonly List<(Material Material, Color Color)> initialColors = [];
+    HoverTint? tint;
 
     bool mouseOver;
     float timeClick;
 
-    public void Highlight()
-    {
-        foreach (var (material, _) in initialColors)
-            material.Color = highlightColour;
-    }
+    public void Highlight() => tint?.Show(highlightColour);
 
-    public void ResetHighlight()
-    {
-        foreach (var (material, color) in initialColors)
-            material.Color = color;
-    }
+    public void ResetHighlight() => tint?.Reset();
 
     public void OnMouseOver()
     {
@@ -63,16 +55,7 @@ public sealed partial class InteractiveObject : IMouseHandler
 
     protected override void OnDisable() => OnMouseExit();
 
-    void RememberColors()
-    {
-        if (!highlight)
-            return;
-        foreach (Renderer renderer in Get<Renderer>() is { } own ? [own] : Owner.GetAllInChildren<Renderer>())
-        {
-            if (renderer.OwnMaterial is { } material)
-                initialColors.Add((material, material.Color));
-        }
-    }
+    void RememberColors() => tint = highlight ? new(Owner) : null;
 
     void ShowHover(bool shown)
     {

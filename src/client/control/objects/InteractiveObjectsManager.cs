@@ -10,8 +10,6 @@ public sealed class InteractiveObjectsManager : Component
 
     public static InteractiveObjectsManager? Instance => Singleton<InteractiveObjectsManager>.Instance;
 
-    static string PlayerOidText => $"{OID.fromLong(ClientAPI.GetPlayerOid())}";
-
     public void RegisterInteractiveObject(InteractiveObject obj)
     {
         interactiveObjects[obj.id] = obj;
@@ -30,7 +28,7 @@ public sealed class InteractiveObjectsManager : Component
             return;
         this.ListenToServer("interactive_object_state", OnState);
         this.ListenToServer("start_interactive_task", OnTaskStarted);
-        this.ListenToServer("interactive_task_interrupted", OnTaskInterrupted);
+        this.ListenToServer("interactive_task_interrupted", _ => PlayerTask.Interrupt());
     }
 
     static void Apply(InteractiveObject obj, ObjectState state)
@@ -45,13 +43,7 @@ public sealed class InteractiveObjectsManager : Component
     static void OnTaskStarted(Props props)
     {
         _ = props["intObjId"];
-        ZuvanEventSystem.DispatchEvent(ClientEvents.CastingStarted, $"{props.Float("length")}", PlayerOidText);
-    }
-
-    static void OnTaskInterrupted(Props props)
-    {
-        ZuvanEventSystem.DispatchEvent(ClientEvents.CastingCancelled, "", PlayerOidText);
-        ClientAPI.GetPlayerObject()?.MobController?.PlayAnimation("", 0, "", 1, isToggle: false, toggleState: false);
+        PlayerTask.Start(props.Float("length"));
     }
 
     void OnState(Props props)

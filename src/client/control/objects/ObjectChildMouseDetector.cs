@@ -9,6 +9,13 @@ public sealed class ObjectChildMouseDetector : Component, IMouseHandler
 
     public void OnMouseDown() => PassUp(nameof(OnMouseDown));
 
+    protected override void OnStart()
+    {
+        // A station handles the pointer itself.
+        if (Get<CraftingStation>() is not null)
+            Enabled = false;
+    }
+
     void PassUp(string message)
     {
         if (Enabled)

@@ -41,6 +41,8 @@ public sealed partial class ContextManager : Component
             node.AskForItems();
         else if (node.Has("skinnableLevel"))
             node.Skin();
+        else if (FocusedInfo?.resourceNode.OrNone is { } resource)
+            resource.HarvestResource();
         else if (FocusedInfo?.claimObject.OrNone is { } built)
             built.Interact();
         else

@@ -86,7 +86,8 @@ public sealed partial class UGUIInventory : ZuvanWindow
             spare.Owner.Active = false;
         }
 
-        slots.Find(slot => slot.UguiActivatable is { isSelected: true })?.ShowOptions();
+        if (UGUICraftingPanelNew.Instance is not { IsShow: true })
+            slots.Find(slot => slot.UguiActivatable is { isSelected: true })?.ShowOptions();
 
         bool changed = total != lastSlotsNum;
         if (changed && total > Capacity)

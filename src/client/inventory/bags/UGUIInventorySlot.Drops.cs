@@ -53,6 +53,8 @@ public sealed partial class UGUIInventorySlot
             return;
         if (dropped.itemType is "Add Bonus" or "Change Bonus" or "Ore" or "Add Sockets" or "Reset Sockets")
             ShowOptions();
+        if (Dornwix.UGUICraftingPanelNew.Instance?.TakeScroll(dropped, held, UguiActivatable) == true)
+            return;
         Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count, swap: true);
         ShowPicture(dropped.Icon);
         (icon.Source as UGUIInventorySlot)?.ShowPicture(held.Icon);

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>A row of the loot window: an item, or an amount of a currency.</summary>
-public sealed class UGUILootListEntry : Component, IHoverHandler
+public sealed class UGUILootListEntry : TooltipOwner
 {
     const int CurrencyQuality = 1;
 
@@ -10,21 +10,6 @@ public sealed class UGUILootListEntry : Component, IHoverHandler
 
     public ZuvanInventoryItem? item;
     public Currency? curr;
-
-    public bool MouseEntered
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value)
-                item?.ShowTooltip(Owner);
-            else
-                HideTooltip();
-        }
-    }
-
-    public static void HideTooltip() => UGUITooltip.Instance?.Hide();
 
     public void SetLootEntryDetails(ZuvanInventoryItem item)
     {
@@ -50,9 +35,7 @@ public sealed class UGUILootListEntry : Component, IHoverHandler
             UGUILootList.SendToLootTarget($"/lootItem {curr.id}");
     }
 
-    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
-
-    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+    protected override void ShowTooltip() => item?.ShowTooltip(Owner);
 
     void Show(string name, Sprite? icon, int count, int quality)
     {

@@ -11,17 +11,15 @@ public sealed partial class UGUIItemOption
     public SceneObject equipButton = null!, unequipButton = null!, consumeButton = null!, moveButton = null!;
     public SceneObject dropOnGroundButton = null!;
     public SceneObject showInChatButton = null!, showInWhisperButton = null!, removeEffectButton = null!, lockStateButton = null!;
-    public SceneObject closeButton = null!;
+    public SceneObject? closeButton;
     public Image lockStateImage = null!;
 
     /// <summary>Where links to items are written.</summary>
-    public CanvasGroup chatCanvas = null!;
-    public CanvasGroup whisperCanvas = null!;
-    public InputField chatInput = null!;
-    public InputField whisperInput = null!;
+    public CanvasGroup? chatCanvas, whisperCanvas;
+    public InputField? chatInput, whisperInput;
 
     /// <summary>Active while the player's offer cannot be changed.</summary>
-    public SceneObject lockTradePanel = null!;
+    public SceneObject? lockTradePanel;
 
     /// <summary>The item in the bags that is shown takes no scrolls.</summary>
     bool lockState;

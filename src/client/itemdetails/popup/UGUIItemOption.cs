@@ -12,9 +12,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     public const string ObjectName = "InventoryItemOption";
 
     /// <summary>Windows that items are clicked in, or can be passed to.</summary>
-    public CanvasGroup characterCanvas = null!, bankCanvas = null!, tradeCanvas = null!;
-    public CanvasGroup merchantCanvas = null!, playerShopCanvas = null!, createShopCanvas = null!;
-    public UGUICreateShop uguiCreateShop = null!;
+    public CanvasGroup? characterCanvas, bankCanvas, tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
+    public UGUICreateShop? uguiCreateShop;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
     public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;

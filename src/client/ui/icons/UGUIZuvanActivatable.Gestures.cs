@@ -4,6 +4,8 @@ namespace Zuvan;
 
 public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
 {
+    static readonly LayerMask smithLayers = ~LayerMask.Of(Layers.IgnoreRaycast);
+
     /// <summary>The size of a dragged icon, and of one whose slot gives none.</summary>
     public Vector2 defaultSlotSize = new(48, 48);
 
@@ -94,6 +96,12 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
     public void OnPointerClick(PointerEvent? pointer)
     {
         UiEvents.Select(null);
+        if (Item is { } clicked && UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
+        {
+            upgrading.Show(clicked, this, CraftingSource.NoId, CraftingSource.Normal);
+            return;
+        }
+
         if (IsOnActionBar && Item is { itemType: "Armor" or "Weapon" or "Tool" })
             return;
         bool asksForDetails = pointer is not { IsRight: true } && !IsOnActionBar && activatableType == ActivatableType.Item;
@@ -159,7 +167,20 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         // A drag also ends when the window loses the focus, and then the player has not let go of anything.
         if (preventDiscard || !Input.HasFocus || UiEvents.IsPointerOverUi)
             return false;
-        return !(IsOnActionBar && InputControllerExtension.Instance is { lockState: true });
+        return !HandToSmith() && !(IsOnActionBar && InputControllerExtension.Instance is { lockState: true });
+    }
+
+    /// <summary>True for an item that was let go on a blacksmith, whether or not it can be upgraded.</summary>
+    bool HandToSmith()
+    {
+        if (Item is not { } item || ZuvanCursor.NodeUnderPointer(smithLayers, Physics.Unlimited) is not { } node
+            || !node.Has("blacksmith"))
+        {
+            return false;
+        }
+
+        UGUICraftingPanelNew.Instance?.Show(item, this, node.Oid, CraftingSource.Blacksmith);
+        return true;
     }
 
     void AbandonDrag()

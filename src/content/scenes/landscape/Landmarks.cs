@@ -43,7 +43,6 @@ static class Landmarks
     }
 
     public static SceneObject OfValley() => new SceneObject("Landmarks").With(
-        FallenStar().At(Valley.On(Valley.FallenStar)),
         Landscape.Drawn(graves).At(Valley.On(new(-20, -17)), yaw: 240).Captioned("Graveyard", height: 1.6f)
             .With<ZuvanGraveyard>(graveyard => graveyard.id = 1),
         Statues.Knight().At(Valley.On(new(-4.3f, 17.8f)), yaw: 145).Captioned("The First Warden", height: 4));
@@ -51,7 +50,7 @@ static class Landmarks
     public static SceneObject OfHollow() =>
         new SceneObject("Landmarks").With(Statues.VacantPlinth().At(Hollow.On(new(5.5f, -10.5f)), yaw: 240));
 
-    static SceneObject FallenStar()
+    public static SceneObject FallenStar()
     {
         SceneObject[] chips = Kit.Repeat(3, i => Particles.Sparks(starlight).Emitter().At(new(0.6f * (i - 1), 1.1f, 0)));
         SceneObject rock = Landscape.Drawn(fallenStar).With<SphereCollider>(solid => solid.Center = Vector3.Up / 2);
@@ -63,7 +62,7 @@ static class Landmarks
         strikes.animator = star.Add<Animator>(animator => animator.Graph = tremor);
         strikes.particle = [.. chips.Select(chip => chip.Require<ParticleEmitter>())];
         Array.ForEach(strikes.particle, emitter => emitter.PlaysOnEnable = false);
-        return star.Captioned("Fallen star", height: 2.1f);
+        return star;
     }
 
     static void Grave(MeshBuilder m) => m
@@ -71,7 +70,7 @@ static class Landmarks
         .Taper(new(0, 0.8f, 0), 0.2f, new(0.7f, 0.18f), new(0.35f, 0.16f))
         .Paint(Palette.Path.Shaded(0.75f)).Ball(new(0, 0, -0.95f), new(0.45f, 0.18f, 0.85f));
 
-    static SceneObject Captioned(this SceneObject landmark, string caption, float height, float seenFrom = 25) =>
+    public static SceneObject Captioned(this SceneObject landmark, string caption, float height, float seenFrom = 25) =>
         landmark.With<ZuvanObjectText>(text =>
             (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, seenFrom));
 }

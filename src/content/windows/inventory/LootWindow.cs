@@ -2,16 +2,24 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The list of what a body holds, and the labels of what lies on the ground.</summary>
+/// <summary>The lists of what a body or a resource node holds, and the labels of what lies on the ground.</summary>
 static class LootWindow
 {
     const float IconSize = 40;
 
-    public static void AddTo(WorldInterface ui) => ui.Add(Build());
+    public static void AddTo(WorldInterface ui)
+    {
+        foreach (SceneObject window in (SceneObject[])[OfBody(), OfResource()])
+            ui.Add(window.Pinned(Anchor.Right, -BagWindows.InventoryWidth - 14 * Theme.Gap));
+    }
 
-    static SceneObject Build() => Window<UGUILootList>("Loot", Size(280), list => Column(
+    static SceneObject OfBody() => Window<UGUILootList>("Loot", Size(280), list => Column(
         ScrollList(Rows(list, Entry()), height: 208),
-        PrimaryButton("Loot all", list.LootAll))).Pinned(Anchor.Right, -BagWindows.InventoryWidth - 14 * Theme.Gap);
+        PrimaryButton("Loot all", list.LootAll)));
+
+    static SceneObject OfResource() => Window<UGUIResourceLootList>("Harvest", Size(280), list => Column(
+        ScrollList(Rows(list, Drop()), height: 160),
+        Caption("Click an item to take it.")));
 
     /// <summary>It lies under the canvas of the HUD and the windows.</summary>
     public static SceneObject LabelCanvas() => ScreenCanvas("Item labels")
@@ -24,9 +32,14 @@ static class LootWindow
             .Padding(new(Theme.Gap, 2)).Backed(Shapes.Box, Theme.Glass).Into(out label.background).Pinned(Anchor.Bottom);
     });
 
-    static UGUILootListEntry Entry() => Template<UGUILootListEntry>(row => ListRow(
-        row.LootEntryClicked,
-        SlotItem(size: IconSize).Sunken().ClickThrough()
-            .Into("Icon", out row.itemIcon).Into("Quality", out row.itemQuality).Into("Count", out row.countText),
-        Label().Named("Name").Grow().Into(out row.nameText)));
+    static UGUILootListEntry Entry() => Template<UGUILootListEntry>(row =>
+        ItemRow(row.LootEntryClicked, out row.itemIcon, out row.itemQuality, out row.countText, out row.nameText));
+
+    static UGUIResourceLootListEntry Drop() => Template<UGUIResourceLootListEntry>(row =>
+        ItemRow(row.LootEntryClicked, out row.itemIcon, out row.itemQuality, out row.countText, out row.nameText));
+
+    static SceneObject ItemRow(Action clicked, out Image icon, out Image quality, out Label count, out Label name) => ListRow(
+        clicked,
+        SlotItem(size: IconSize).Sunken().ClickThrough().Into("Icon", out icon).Into("Quality", out quality).Into("Count", out count),
+        Label().Named("Name").Grow().Into(out name));
 }

@@ -27,9 +27,18 @@ public static class ItemPopup
         popup.Owner.Part("Title bar").With(LockButton(popup)).MinHeight(Theme.TitleBarHeight)
             .Padding(new(Theme.WindowPadding, Theme.TightGap, Theme.Gap, Theme.TightGap)).Rect.FixedHeight = null;
         popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
+        return Body(popup);
+    }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
+
+    /// <summary>The same details with no frame, for a window that shows an item of its own and passes it nowhere.</summary>
+    public static SceneObject Embedded() => Bound<UGUIItemOption>(panel =>
+        Column(Row(Label().Bold().Grow().Into(out panel.itemName), LockButton(panel)), Body(panel)).Named("Item panel").Gap(6));
+
+    static SceneObject Body(UGUIItemOption popup)
+    {
         popup.placeholderImage = emptySocket;
         return Column([.. Details(popup), Quantity(popup), Buttons(popup), NftSection.Actions(popup)]).Gap(6);
-    }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
+    }
 
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
         .Hint("A locked item takes no scrolls or stones").Into(out popup.lockStateButton).Into("Icon", out popup.lockStateImage);

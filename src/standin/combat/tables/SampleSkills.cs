@@ -4,7 +4,7 @@ namespace Vorlesk.StandIn;
 
 public static class SkillIds
 {
-    public const int Mining = 2;
+    public const int Mining = 2, Smithing = 200, Herblore = 201;
 
     // The character sheet's buttons name these four.
     public const int Vitality = 3, Intelligence = 5, Strength = 6, Dexterity = 7;
@@ -20,6 +20,8 @@ static class SampleSkills
             Abilities = [.. calling.Abilities.Select(ability => (ability, 1))],
         }),
         Row(Mining, "Mining", "Pickaxe") with { Type = SkillRow.CraftingType },
+        Row(Smithing, "Smithing", "Ingot") with { Type = SkillRow.CraftingType },
+        Row(Herblore, "Herblore", "Herb") with { Type = SkillRow.CraftingType },
         Row(Vitality, "Vitality", "Heal") with { IsTalent = true },
         Row(Intelligence, "Intelligence", "Book") with { IsTalent = true },
         Row(Strength, "Strength", "Might") with { IsTalent = true },

@@ -4,10 +4,7 @@ namespace Vorlesk.StandIn;
 public sealed record ResourceNodeRow(int Id, params (DefinitionIcon Cursor, DefinitionIcon Selected)[] Settings) : Definition(Id);
 
 /// <summary>Its answers have an entry for each setting of a profile, images included, and name no removals.</summary>
-public sealed class ResourceNodeTable() : DefinitionTable<ResourceNodeRow>("ResourceNode",
-[
-    new(1, (SampleIcons.Pick, SampleIcons.Ore)),
-])
+public sealed class ResourceNodeTable() : DefinitionTable<ResourceNodeRow>("ResourceNode", Deposits.Profiles)
 {
     protected override Props Describe(ResourceNodeRow profile) => new Props().SetList(
         "settings", "icons", profile.Settings.Select(icons => icons.Cursor.Drawing + icons.Selected.Drawing));

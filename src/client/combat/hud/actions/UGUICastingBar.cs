@@ -11,7 +11,7 @@ public sealed class UGUICastingBar : Component
 
     public Image icon = null!;
 
-    /// <summary>Active only while an ability is cast.</summary>
+    /// <summary>Active only while an ability is cast, or a task has an icon.</summary>
     public SceneObject iconHolder = null!;
 
     public Label castName = null!, castTime = null!;
@@ -26,6 +26,9 @@ public sealed class UGUICastingBar : Component
     int abilityId = NoAbility;
     bool send;
 
+    /// <summary>For the task that runs, or that is about to start.</summary>
+    Sprite? taskIcon;
+
     public static UGUICastingBar? Instance => Singleton<UGUICastingBar>.Instance;
 
     public void Show() => SetVisible(true);
@@ -34,6 +37,14 @@ public sealed class UGUICastingBar : Component
     {
         SetVisible(false);
         abilityId = NoAbility;
+    }
+
+    /// <summary>Gives a task that is no ability a picture. It may come just before the task starts.</summary>
+    public void ShowTaskIcon(Sprite? picture)
+    {
+        taskIcon = picture;
+        if (abilityId <= 0)
+            ShowIcon(picture);
     }
 
     protected override void OnStart()
@@ -56,7 +67,7 @@ public sealed class UGUICastingBar : Component
             SendAim();
         if (endTime <= Clock.Now)
         {
-            Hide();
+            End();
             return;
         }
 
@@ -77,17 +88,28 @@ public sealed class UGUICastingBar : Component
         Show();
 
         ZuvanAbility? ability = abilityId > 0 ? Abilities.Instance?.GetAbility(abilityId) : null;
-        iconHolder?.Active = abilityId > 0;
-        icon?.Enabled = ability is not null;
-        icon?.Sprite = ability?.Icon;
+        ShowIcon(abilityId > 0 ? ability?.Icon : taskIcon);
         castName?.Text = ability?.name;
     }
 
     void OnCastCancelled(string[] args)
     {
-        if (!IsAboutPlayer(args))
-            return;
+        if (IsAboutPlayer(args))
+            End();
+    }
+
+    void ShowIcon(Sprite? picture)
+    {
+        iconHolder?.Active = abilityId > 0 || picture is not null;
+        icon?.Enabled = picture is not null;
+        icon?.Sprite = picture;
+    }
+
+    void End()
+    {
         Hide();
+        if (endTime != NoCast)
+            taskIcon = null;
         endTime = NoCast;
     }
 

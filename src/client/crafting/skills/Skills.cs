@@ -54,6 +54,11 @@ public sealed partial class Skills : Component
 
     public void PurchaseSkillPoint() => NetworkAPI.SendForPlayer("combat.PURCHASE_SKILL_POINT");
 
+    /// <summary>No request exists for this, so the points stay spent.</summary>
+    public void ResetSkills(bool talents)
+    {
+    }
+
     public void ClientReady()
     {
         ZuvanLogger.LogDebugMessage("Skill ClientReady");

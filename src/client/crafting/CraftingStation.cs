@@ -1,0 +1,75 @@
+namespace Zuvan;
+
+/// <summary>A place to craft at, such as an anvil. A click makes it the current one and opens the crafting window.</summary>
+public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
+{
+    /// <summary>Beyond so many metres the cursor shows it as out of reach.</summary>
+    const float Reach = 4;
+
+    public string stationType = "";
+    public Texture? cursorIcon;
+
+    /// <summary>Only its name is used, which goes to the server with each craft.</summary>
+    public SceneObject? coordEffect;
+
+    bool mouseOver;
+
+    [Transient]
+    ZuvanNode? node;
+
+    public void ActivateCraftingStation()
+    {
+        Crafting crafting = Crafting.Required;
+        crafting.StationType = stationType;
+        crafting.Station = Owner;
+        if (coordEffect is not null)
+            crafting.CoordEffect = coordEffect.Name;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CraftingStart);
+    }
+
+    /// <summary>Sent to the station's object when the player walks away. The station itself has nothing to close.</summary>
+    public void CloseStation()
+    {
+    }
+
+    public void OnMouseOver()
+    {
+        mouseOver = true;
+        ShowCursor(!ZuvanCursor.PointerIsOverUI);
+    }
+
+    public void OnMouseExit()
+    {
+        mouseOver = false;
+        ShowCursor(false);
+    }
+
+    public void OnMouseDown()
+    {
+        if (!ZuvanCursor.PointerIsOverUI)
+            ActivateCraftingStation();
+    }
+
+    void IUsedOnArrival.UseOnArrival() => ActivateCraftingStation();
+
+    protected override void OnStart()
+    {
+        node = Owner.GetOrAdd<ZuvanNode>();
+        node.AddLocalProperty("craftingStation", stationType);
+        node.AddLocalProperty("targetable", false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (mouseOver && Input.WasPressed(Key.Mouse1))
+            OnMouseDown();
+    }
+
+    void ShowCursor(bool shown)
+    {
+        if (shown && node is not null)
+            ZuvanCursor.Instance?.SetMouseOverObject(node, cursorIcon, Reach);
+        else
+            ZuvanCursor.Instance?.ClearMouseOverObject(node);
+    }
+}

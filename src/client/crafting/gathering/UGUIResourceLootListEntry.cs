@@ -1,0 +1,31 @@
+namespace Zuvan;
+
+/// <summary>A row of the resource loot window.</summary>
+public sealed class UGUIResourceLootListEntry : TooltipOwner
+{
+    public Label nameText = null!, countText = null!;
+    public Image itemIcon = null!, itemQuality = null!;
+
+    ResourceItem? resource;
+
+    public void SetResourceLootEntryDetails(ResourceItem resourceItem)
+    {
+        resource = resourceItem;
+        nameText.Text = resource.item?.name;
+        nameText.Color = itemQuality.Color = ZuvanSettings.Required.ItemQualityColor(resource.item?.quality ?? 0);
+        countText.Text = resource.count > 1 ? $"{resource.count}" : "";
+        ShowIcon();
+    }
+
+    public void LootEntryClicked()
+    {
+        if (resource?.item is { } item)
+            Crafting.Required.LootResource(item);
+    }
+
+    protected override void OnStart() => this.Listen(ClientEvents.ItemIconUpdate, ShowIcon);
+
+    protected override void ShowTooltip() => resource?.item?.ShowTooltip(Owner);
+
+    void ShowIcon() => itemIcon.Sprite = resource?.item?.Icon;
+}

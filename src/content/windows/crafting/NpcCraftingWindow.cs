@@ -1,0 +1,69 @@
+using Dornwix;
+using static Vorlesk.Content.Kit;
+
+namespace Vorlesk.Content;
+
+/// <summary>What the smith and the herbalist make to order.</summary>
+static class NpcCraftingWindow
+{
+    const int RequirementSlots = 4;
+
+    static readonly Sprite nothing = Glyphs.Lines("Nothing", "M7 8h2", width: 0.4f);
+
+    /// <summary>A recipe is listed only if its name stands here just as the server has it.</summary>
+    static readonly CustomCrafting[] categories =
+    [
+        new("Safeguards", "Bless Scroll", "Magic Stone"),
+        new("Better odds", "Dragon Scroll", "War Scroll"),
+        new("Draughts", "Healing Draught", "Mana Draught"),
+        new("Elixirs", "Golden Elixir"),
+    ];
+
+    public static void AddTo(WorldInterface ui) => ui.Add(Build());
+
+    static SceneObject Build() => Window<UGUICustomCrafting>("Made to order", Size(520, 372), window =>
+    {
+        window.categories = [.. categories];
+        window.placeholderImage = nothing;
+        return Panes(
+            ScrollList(Rows().Pooling(out window.craftingCategories, Template<UGUICraftingCategory>(Category))),
+            Order(window).Width(272));
+    }).BesideBags();
+
+    static SceneObject Category(UGUICraftingCategory category) => Rows(
+        Button(category.ToggleItems, Label().Bold().Grow().Into(out category.categoryTitle), Glyph(Glyphs.Down))
+            .Height(Theme.ControlHeight),
+        Rows().Pooling(out category.itemsList, Template<UGUICraftingItem>(row =>
+            ListRow(row.SelectRecipe, Label().Grow().Into(out row.itemsTitle)))));
+
+    static SceneObject Order(UGUICustomCrafting window) => Column(
+        Card(Row(Result(window), Label().Named("Recipe").Bold().Grow().Into(out window.itemName))),
+        Section("Needs", EvenRow(Repeat(RequirementSlots, number => Requirement(window, number)))),
+        Spacer(),
+        Caption("Open a category and choose a recipe. Click an item to see its details."),
+        ValueRow("Cost", Label().Named("Total").Rich().Into(out window.craftingCost)),
+        Row(
+            GlyphButton(Glyphs.Minus, window.DecrementCount),
+            NumberField("Count").Width(104).OnEditEnded(window.UpdateCount).Into(out window.divideCount),
+            GlyphButton(Glyphs.Plus, window.IncrementCount),
+            Spacer(),
+            PrimaryButton("Craft", window.Craft)).Gap(Theme.TightGap));
+
+    /// <summary>Its edge lights up once a recipe has been chosen. Only the window switches that.</summary>
+    static SceneObject Result(UGUICustomCrafting window)
+    {
+        SceneObject edge = Picture(Shapes.ThickBoxEdge, Theme.Accent).Filling().Inactive();
+        edge.With<Toggle>(toggle => toggle.Mark = edge).Into(out window.itemToggle);
+        return Preview(window, 0).Named("Result").Into("Icon", out window.itemIcon).With(edge);
+    }
+
+    static SceneObject Requirement(UGUICustomCrafting window, int number)
+    {
+        SceneObject slot = Preview(window, number + 1).Named($"Need {number + 1}").AlignSelf(Align.Center);
+        slot.Part("Icon").AddTo(window.itemRequirementIcon);
+        return Column(slot, Caption().Colored(Theme.Text).Centered().Height(32).AddTo(window.itemRequirementCount)).Gap(0);
+    }
+
+    static SceneObject Preview(UGUICustomCrafting window, int index) =>
+        Slot().With(Icon().Filling(Theme.TightGap)).OnClick(() => window.ShowItemOption(index));
+}

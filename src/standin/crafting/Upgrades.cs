@@ -1,0 +1,62 @@
+using Dornwix;
+
+namespace Vorlesk.StandIn;
+
+/// <summary>Raising an item by a tier, at the smith's or with a scroll. It keeps its place, its gems and its bonuses.</summary>
+public sealed class Upgrades : CraftFeature
+{
+    /// <summary>Stands in for the next throw of the dice, from 0 to 99. One below the chance succeeds.</summary>
+    public int? NextRoll { get; set; }
+
+    internal void Attempt(Player player, RecipeRow recipe, long itemOid, CraftingSource source)
+    {
+        if (Owned(player).InBags(itemOid) is not { Item: { } item } place || item.Template != recipe.Needs[0].Item)
+        {
+            Fail(player, "The item must be in your bags");
+            return;
+        }
+
+        (int Item, int Count)[] materials = recipe.Needs[1..];
+        Place? scroll = source.IsScroll ? Owned(player).InBags(source.Id) : null;
+        if ((WrongSource(player, source, scroll?.Item) ?? Shortfall(player, materials, recipe.Cost)) is { } reason)
+        {
+            Fail(player, reason);
+            return;
+        }
+
+        bool succeeds = (NextRoll ?? World.Random.Next(UpgradeTerms.Certain)) < ChanceOf(recipe, item, source);
+        NextRoll = null;
+        if (scroll is not null)
+            Owned(player).Lift(scroll, 1);
+        int? result = succeeds ? recipe.Makes.Item : AfterFailure(item, source);
+        place.Item = result is { } template ? item with { Template = template } : null;
+        Charge(player, materials, recipe.Cost);
+        SendBags(player);
+
+        // Clients raise no event for an answer that names no item, so a lost one is named as it was.
+        Complete(player, result ?? item.Template, 1, failed: !succeeds);
+    }
+
+    string? WrongSource(Player player, CraftingSource source, Item? scroll)
+    {
+        if (source.IsScroll)
+            return scroll is not null && RowOf(scroll).Type == source.Type ? null : NoMaterials;
+        return IsBeside(player, source.Id, "blacksmith") ? null : "You need a blacksmith or a scroll for that";
+    }
+
+    int ChanceOf(RecipeRow recipe, Item item, CraftingSource source) => source.Type switch
+    {
+        CraftingSource.DragonScroll => recipe.Chance + UpgradeTerms.DragonBonus,
+        CraftingSource.WarScroll when RowOf(item).Quality <= CraftingSource.WarScrollLimit => UpgradeTerms.Certain,
+        _ => recipe.Chance,
+    };
+
+    /// <summary>The template that the item has then; none when it is destroyed.</summary>
+    int? AfterFailure(Item item, CraftingSource source) => source.Type switch
+    {
+        CraftingSource.BlessScroll or CraftingSource.DragonScroll => World.Feature<RecipeTable>().Rows
+            .FirstOrDefault(step => step.Station == Recipes.Upgrade && step.Makes.Item == item.Template)?.Needs[0].Item ?? item.Template,
+        CraftingSource.MagicStone or CraftingSource.WarScroll => item.Template,
+        _ => null,
+    };
+}
