@@ -13,6 +13,7 @@ public sealed partial class ResourceNode : Component, IUsedOnArrival
     public float maxDistanceInteraction = 4;
 
     /// <summary>Stands on the casting bar while the node is harvested.</summary>
+    [Transient]
     public Sprite? selectedIcon;
 
     /// <summary>One object for each setting of the profile. Without any, the node's own object is what comes and goes.</summary>

@@ -21,7 +21,7 @@ static class NpcCraftingWindow
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build());
 
-    static SceneObject Build() => Window<UGUICustomCrafting>("Made to order", Size(520, 372), window =>
+    static SceneObject Build() => Window<UGUICustomCrafting>("Made to order", Size(520, 400), window =>
     {
         window.categories = [.. categories];
         window.placeholderImage = nothing;
@@ -38,7 +38,7 @@ static class NpcCraftingWindow
 
     static SceneObject Order(UGUICustomCrafting window) => Column(
         Card(Row(Result(window), Label().Named("Recipe").Bold().Grow().Into(out window.itemName))),
-        Section("Needs", EvenRow(Repeat(RequirementSlots, number => Requirement(window, number)))),
+        Section("Needs", Grid(2, Repeat(RequirementSlots, number => Requirement(window, number))).CellSize(132, Theme.SlotSize)),
         Spacer(),
         Caption("Open a category and choose a recipe. Click an item to see its details."),
         ValueRow("Cost", Label().Named("Total").Rich().Into(out window.craftingCost)),
@@ -59,9 +59,9 @@ static class NpcCraftingWindow
 
     static SceneObject Requirement(UGUICustomCrafting window, int number)
     {
-        SceneObject slot = Preview(window, number + 1).Named($"Need {number + 1}").AlignSelf(Align.Center);
+        SceneObject slot = Preview(window, number + 1).Named($"Need {number + 1}");
         slot.Part("Icon").AddTo(window.itemRequirementIcon);
-        return Column(slot, Caption().Colored(Theme.Text).Centered().Height(32).AddTo(window.itemRequirementCount)).Gap(0);
+        return Row(slot, Caption().Colored(Theme.Text).Bold().Grow().AddTo(window.itemRequirementCount)).Gap(6);
     }
 
     static SceneObject Preview(UGUICustomCrafting window, int index) =>

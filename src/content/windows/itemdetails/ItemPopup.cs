@@ -14,9 +14,6 @@ public static class ItemPopup
 
     const int Sockets = 3;
 
-    static readonly Sprite first = Glyphs.Lines("Fewest", "M4 4v8M12 4L8 8l4 4");
-    static readonly Sprite last = Glyphs.Lines("Most", "M12 4v8M4 4l4 4-4 4");
-
     static readonly Sprite emptySocket = Glyphs.Lines("Empty socket", "M5 3.5h6l2.5 3.5L8 13 2.5 7z", width: 0.6f);
 
     public static SceneObject Build() => Window<UGUIItemOption>("", Size(Width), popup =>
@@ -65,11 +62,11 @@ public static class ItemPopup
         .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
 
     static SceneObject Quantity(UGUIItemOption popup) => Row(
-        GlyphButton(first, popup.DecrementAll),
+        GlyphButton(Glyphs.First, popup.DecrementAll),
         GlyphButton(Glyphs.Minus, popup.DecrementCount),
         NumberField("Count").Width(64).OnEditEnded(popup.UpdateCount).Into(out popup.divideCount),
         GlyphButton(Glyphs.Plus, popup.IncrementCount),
-        GlyphButton(last, popup.IncrementAll),
+        GlyphButton(Glyphs.Last, popup.IncrementAll),
         Spacer(),
         Button("Split", popup.Divide).Into(out popup.splitButton))
         .Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);

@@ -8,6 +8,8 @@ public static class Glyphs
     public static Sprite Down { get; } = Lines("Down", "M4 6l4 4 4-4");
     public static Sprite Left { get; } = Lines("Left", "M10 4L6 8l4 4");
     public static Sprite Right { get; } = Lines("Right", "M6 4l4 4-4 4");
+    public static Sprite First { get; } = Lines("Fewest", "M4 4v8M12 4L8 8l4 4");
+    public static Sprite Last { get; } = Lines("Most", "M12 4v8M4 4l4 4-4 4");
     public static Sprite Plus { get; } = Lines("Plus", "M8 3.5v9M3.5 8h9");
     public static Sprite Minus { get; } = Lines("Minus", "M3.5 8h9");
     public static Sprite Lock { get; } = Lines("Lock", "M3.5 7.5h9v6h-9zM5.5 7.5V5a2.5 2.5 0 0 1 5 0v2.5", width: 1.4f);

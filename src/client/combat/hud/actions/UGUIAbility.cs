@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>A row of the abilities list. Its own image is greyed until the player has learnt the ability.</summary>
 public sealed class UGUIAbility : Component, IHoverHandler
 {
-    public Label? Name, description, levelReq;
+    public Label Name = null!, description = null!, levelReq = null!;
     public UGUIAbilitySlot abilitySlot = null!;
     public ZuvanAbility? ability;
 
@@ -13,11 +13,11 @@ public sealed class UGUIAbility : Component, IHoverHandler
     {
         this.ability = ability;
         abilitySlot.UpdateAbilityData(ability);
-        Name?.Text = ability?.name;
-        description?.Text = ability?.tooltip;
+        Name.Text = ability?.name;
+        description.Text = ability?.tooltip;
         if (ability is null)
             return;
-        levelReq?.Text = $"{LevelNeededFor(ability.id)}";
+        levelReq.Text = $"{LevelNeededFor(ability.id)}";
         Get<Image>()?.Color = Abilities.Instance?.GetPlayerAbility(ability.id) is null ? Color.Grey : Color.White;
     }
 

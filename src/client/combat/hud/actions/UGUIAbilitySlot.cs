@@ -6,7 +6,7 @@ public sealed class UGUIAbilitySlot : UGUIDraggableSlot
     public ZuvanAbility? ability;
 
     /// <summary>The slot's own image, unless it is set.</summary>
-    public Image? icon;
+    public Image icon = null!;
 
     public UGUIAbilitySlot() => slotBehaviour = DraggableBehaviour.SourceOnly;
 
@@ -19,7 +19,7 @@ public sealed class UGUIAbilitySlot : UGUIDraggableSlot
     {
         this.ability = ability;
         if (ability is not null)
-            (icon ??= Get<Image>())?.Sprite = ability.Icon;
+            icon.Sprite = ability.Icon;
 
         if (ability is not null && Abilities.Instance?.GetPlayerAbility(ability.id) is not null)
             ShowIcon(ability, ActivatableType.Ability, IconTemplate);

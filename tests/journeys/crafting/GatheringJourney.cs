@@ -1,0 +1,145 @@
+using static Vorlesk.StandIn.CraftedItems;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class GatheringJourney : CraftJourney
+{
+    static UGUIResourceLootList Drops => Scenes.Find<UGUIResourceLootList>()!;
+
+    static UGUICastingBar Bar => UGUICastingBar.Instance!;
+
+    int Harvests => Received.Extensions("crafting.HARVEST_RESOURCE").Count;
+
+    [Fact]
+    public void AVeinIsMinedEmptiedAndGrowsBackAsAnother()
+    {
+        ResourceNode vein = EnterBy(Deposits.RichVein);
+        Player.Hover(Middle(vein));
+        Assert.True(Mouse.Image!.Pixels.Span.SequenceEqual(vein.cursorIcon!.Pixels));
+        Assert.Equal(vein.highlightColour, vein.subProfileObjects[0].Require<Renderer>().OwnMaterial!.Color);
+        Player.DoubleClick(Middle(vein));
+        StepSeconds(0.8f);
+        Assert.Equal((1, true, vein.selectedIcon), (Harvests, Bar.icon.Owner.ActiveInHierarchy && Bar.icon.Enabled, Bar.icon.Sprite));
+        Screenshot("mining");
+
+        Player.WaitUntil(() => Drops.showing);
+        Screenshot("drops");
+        Click("Silver Ore");
+        Click("Iron Ore");
+        Assert.Equal((2, 1, false), (Count(SilverOre), Count(IronOre), Drops.showing));
+        StepSeconds(0.3f);
+        Screenshot("crumbling");
+        StepSeconds(1);
+        Assert.Equal(("", false, false), (Looks(vein), vein.Require<MiniMapItem>().Enabled, Player.Sees("Rich vein")));
+
+        StepUntil(() => vein.Active, (float)Gathering.RegrowSeconds + 1);
+        Player.WaitFor("Rich vein");
+        Assert.Equal(("1", true), (Looks(vein), vein.Require<MiniMapItem>().Enabled));
+    }
+
+    [Fact]
+    public void TheKeyHarvestsAndWalkingOffEndsTheJobOrTheList()
+    {
+        ResourceNode herb = EnterBy(Deposits.Marshleaf);
+        Player.Hover(OpenSky);
+        Player.Hold(Key.E, 0.4f);
+        StepSeconds(0.5f);
+        Assert.Equal(1, Bar.Require<CanvasGroup>().Alpha);
+        Screenshot("picking");
+        Player.Hold(Key.S, 0.6f);
+        StepSeconds(0.3f);
+        Assert.Equal(0, Bar.Require<CanvasGroup>().Alpha);
+        StepSeconds(2);
+        Assert.False(Drops.showing);
+
+        StandBy(herb);
+        Player.RightClick(Middle(herb));
+        Player.WaitUntil(() => Drops.showing);
+        WalkAway();
+        Assert.True(NoWindowIsOpen && herb.Active);
+    }
+
+    [Fact]
+    public void AClickWalksToTheStarWhichNeedsSkillAndShedsChips()
+    {
+        ResourceNode star = EnterBy(Deposits.FallenStar, distance: 7);
+        Click("Click to move");
+        Player.Click(Middle(star));
+        Player.WaitFor("Requires level 2 Mining");
+        Assert.Equal(1, Harvests);
+
+        StandIn.World.Feature<Training>().Practise(Hero, SkillIds.Mining, 20);
+        StepSeconds(3);
+        Player.Click(Middle(star));
+        ParticleEmitter[] chips = Scenes.Find<AsteroidManager>()!.particle;
+        Player.WaitUntil(() => chips[1].IsPlaying);
+        Step(4);
+        Screenshot("star");
+        Player.WaitFor("Star Shard");
+    }
+
+    [Fact]
+    public void ALootedWolfIsSkinnedOnce()
+    {
+        TheCharacter().Position = Valley.On(Valley.Meadow);
+        EnterCarrying();
+        Creature wolf = ShowWolf(Hero.Position + new Vector3(1.5f, 0, 1.5f));
+        StepSeconds(1);
+        StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
+        Player.WaitFor("Loot");
+        Assert.False(Player.Sees("Skin"));
+        StandIn.World.Feature<BodyLoot>().Clear(wolf);
+        Player.WaitFor("Skin");
+
+        Player.Click(Camera.Main!.WorldToScreen(World.GetObjectNode(wolf.Oid)!.Position + Vector3.Up * 0.3f).XY);
+        Player.WaitUntil(() => Drops.showing);
+        Click("Thick Pelt");
+        Click("Raw Haunch");
+        Assert.Equal((2, 1), (Count(Pelt), Count(Meat)));
+        Player.WaitUntilGone("Skin");
+    }
+
+    [Fact]
+    public void AStateThatComesBeforeItsNodeIsAppliedOnceAndUnknownDropsGetNoRow()
+    {
+        EnterWorld();
+        Push("resource_state", State(setting: 0));
+        Push("resource_state", State(setting: 1));
+        ResourceNode first = NewNode();
+        Assert.Equal((1, 2.5f, 1.5f, 4.5f), (first.settingId, first.cooldown, first.deactivateDelay, first.maxDistanceInteraction));
+        Assert.Equal(-1, NewNode().settingId);
+
+        Push("resource_drops", new()
+        {
+            ["resourceNode"] = -5, ["numDrops"] = 2, ["drop0"] = 99_999, ["dropCount0"] = 1, ["drop1"] = Herb, ["dropCount1"] = 5,
+        });
+        Logged.ExpectError("id=99999");
+        Assert.Equal("5 Marshleaf", Player.TextOf(Assert.Single(Drops.cells)));
+
+        ResourceNode NewNode()
+        {
+            ResourceNode node = Spawn<ResourceNode>(made => made.id = 77);
+            Step();
+            return node;
+        }
+
+        static Props State(int setting) => new()
+        {
+            ["nodeID"] = 77, ["active"] = true, ["set"] = setting, ["dist"] = 4500, ["cool"] = 2500, ["del"] = 1500,
+            ["ac"] = "", ["dc"] = "",
+        };
+    }
+
+    /// <summary>The settings whose objects show.</summary>
+    static string Looks(ResourceNode node) =>
+        string.Concat(node.subProfileObjects.Index().Where(look => look.Item.Active).Select(look => look.Index));
+
+    ResourceNode EnterBy(int id, float distance = 2.2f)
+    {
+        EnterCarrying();
+        ResourceNode node = Crafting.Required.GetResourceNode(id)!;
+        StandBy(node, distance);
+        return node;
+    }
+}

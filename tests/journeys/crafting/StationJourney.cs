@@ -1,0 +1,107 @@
+using static Vorlesk.StandIn.CraftedItems;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class StationJourney : CraftJourney
+{
+    static UGUICraftingPanel Panel => UGUICraftingPanel.Instance!;
+
+    static List<string> Rows =>
+        [.. Panel.recipeSlots!.Where(row => row.Owner.Active).Select(row => $"{row.Name.Text} {row.Status.Text}".Trim())];
+
+    [Fact]
+    public void TheAnvilsBookFiltersCraftsAndClosesAtADistance()
+    {
+        Populate();
+        EnterCarrying((IronOre, 10), (Pelt, 3));
+        UseStation();
+        Assert.Equal(
+            [
+                "Iron Sword (3)", "Iron Ingot (5)", "Leather Straps (3)", "Valley Blade (0) Low Resources",
+                "Warden's Cuirass (0) Low Skill", "Leather Jerkin (1) Wrong Station",
+            ],
+            Rows);
+        Click("Have materials and skill");
+        Assert.Equal(4, Rows.Count);
+        Click("Needs no station");
+        Assert.Equal(["Leather Straps (3)"], Rows);
+        Click("Needs no station");
+        Click("Have materials and skill");
+
+        Click("Leather Jerkin (1)");
+        Assert.False(Panel.craftButton.Interactable);
+        Click("Iron Ingot (5)");
+        Assert.Equal("5", Panel.inputCount!.Text);
+        Player.Fill(Panel.inputCount, "2");
+        Give(Herb, 1);
+        ScreenshotAtBothSizes("book");
+        Click("Craft");
+        StepSeconds(0.6f);
+        Screenshot("hammering");
+        Player.WaitUntil(() => LevelIn(SkillIds.Smithing) == 2);
+        Assert.Equal((2, 6, "2"), (Count(IronIngot), Count(IronOre), Panel.inputCount.Text));
+        Props sent = Assert.Single(Received.Extensions(CraftRequest));
+        Assert.Equal(("Anvil", "Hammering", -1L), (sent.String("stationType"), sent.String("coordEffect"), sent.Long("source")));
+
+        Click("Craft");
+        WalkAway();
+        StepSeconds(2.5f);
+        Assert.Equal((true, 6), (NoWindowIsOpen, Count(IronOre)));
+    }
+
+    [Fact]
+    public void TheSkillsWindowOpensTheBookInTheField()
+    {
+        EnterCarrying((Herb, 2), (IronOre, 2));
+
+        // A skill without a definition comes first, and must not shift the others.
+        Hero.Set(KnownRecipes.Property, new List<object?> { "240", "200", "210" });
+        Player.Press(Key.K);
+        Click("Crafts");
+        Assert.Equal("1/50", Player.TextOf(Scenes.Find<UGUISkillText>()!));
+        Screenshot("crafts");
+        Click("Craft here");
+        Assert.Equal(["Iron Ingot (1) Wrong Station"], Rows);
+        Player.Choose(Panel.skillList!, "Herblore");
+        Click("Marshleaf Poultice (1)");
+        Player.Fill(Panel.inputCount!, "");
+        Player.Click(Panel.craftButton);
+        Player.WaitUntil(() => Count(Poultice) == 1);
+    }
+
+    [Fact]
+    public void TheCauldronsGridBorrowsItemsAndGivesThemBack()
+    {
+        EnterCarrying((Herb, 2), (Meat, 3), (Fang, 1));
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        UseStation();
+        Drag(BagSlot(0), Slot(4));
+        Assert.Equal("Marshleaf Poultice", Player.TextOf("Results > Name"));
+        RightClick(BagSlot(1));
+        RightClick(BagSlot(2));
+        Assert.False(Panel.craftButton.Interactable);
+        RightClick(Slot(1));
+        Drag(Slot(4), Slot(8));
+        Assert.Equal([Meat, -1, -1, -1, -1, -1, -1, -1, Herb],
+            Received.Extensions("crafting.GRID_UPDATED")[^1].Items<int>("componentIDs"));
+        Assert.Equal(("Healing Draught", 2), (Player.TextOf("Results > Name"), GreyIcons().Count));
+        ScreenshotAtBothSizes("grid");
+
+        Click("Craft");
+        Player.WaitUntil(() => Count(HealingDraught) == 2);
+        AwaitAnswer();
+        Assert.Equal([3, 2], Assert.Single(Received.Extensions(CraftRequest)).Items<int>("componentCounts"));
+        Assert.Equal(Meat, Assert.Single(GreyIcons()).Item!.templateId);
+
+        Click("Bank button");
+        Assert.False(Panel.showing);
+        Assert.Empty(GreyIcons());
+        Click("Bank > Close");
+        Click("Inventory > Close");
+        Screenshot("cauldron");
+    }
+
+    static SceneObject Slot(int number) => Panel.craftingSlots[number].Owner;
+}

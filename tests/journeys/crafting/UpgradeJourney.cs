@@ -1,0 +1,142 @@
+using Dornwix;
+using static Vorlesk.StandIn.CraftedItems;
+using static Vorlesk.StandIn.ItemIds;
+
+namespace Vorlesk.Journeys;
+
+public sealed class UpgradeJourney : CraftJourney
+{
+    const string Risk = "The object can be destroyed by ennobling.";
+    const string Success = "Upgrade of the object succeeded.", Failure = "Item upgrade failed.";
+
+    static UGUICraftingPanelNew Window => UGUICraftingPanelNew.Instance!;
+
+    static string Terms => Window.upgradeChance.Text;
+
+    [Theory]
+    [InlineData("Normal", 36.5f, 8, 36)]
+    [InlineData("Blacksmith", 37.5f, 8, 38)]
+    [InlineData("Blacksmith", 212, 8, 100)]
+    [InlineData("Dragon Scroll", 95, 8, 100)]
+    [InlineData("War Scroll", 40, 11, 40)]
+    public void TheChanceIsRoundedToEvenAndCapped(string source, float percent, int quality, int shown) =>
+        Assert.Equal(shown, UpgradeTerms.Of(source, percent, quality)!.Chance);
+
+    [Fact]
+    public void AnEventsBonusIsMadeOfAllItsDigits() => Assert.Equal(
+        [152, 0, 0],
+        new[] { "Blacksmith +15% for 2 days", "blacksmith +15%", "Blacksmith 99999999999" }.Select(UpgradeTerms.BonusOf));
+
+    [Fact]
+    public void TheSmithUpgradesForCertainByLuckAndLosesTheItem()
+    {
+        Populate();
+        EnterCarrying((ValleyBlade, 1), (IronOre, 12));
+        long before = Money;
+        TalkTo("Torvald", "Blacksmith");
+        Screenshot("smith");
+        Choose("Blacksmith");
+        Screenshot("empty");
+        Player.Click(BagSlot(0));
+        Player.WaitFor("Iron Ore x 01 / 12");
+        ScreenshotAtBothSizes("upgrade");
+        Player.DoubleClick("Upgrade item");
+        Agree(Success);
+        Assert.Equal((1, before - 50, true), (Count(ValleyBlade + 1), Money, Window.IsShow));
+
+        // Another window's craft is none of its business.
+        Push("CraftingMsg", new() { ["PluginMessageType"] = "CraftingCompleted", ["num"] = 1, ["item0Id"] = Herb });
+        Assert.False(Window.IsAsking);
+
+        Player.Click(BagSlot(0));
+        Attempt(roll: 79, Risk, Success);
+        Click("Upgrade > Close");
+
+        Player.Drag(BagSlot(0), AtTheSmith());
+        Assert.StartsWith("Upgrade Chance: 60%", Terms);
+        Attempt(roll: 60, Risk, Failure);
+        Assert.Equal($"1:{IronOre}x6", InBags);
+    }
+
+    [Fact]
+    public void EachScrollActsAsItsTextSays()
+    {
+        EnterCarrying((ValleyBlade + 2, 1), (IronOre, 20), (MagicStone, 1), (DragonScroll, 1), (BlessScroll, 1), (WarScroll, 2));
+        StandIn.World.Feature<Purse>().Earn(Hero, 1000);
+        OpenBags();
+        (string Scroll, int Chance, string Notice, string Outcome, int Tier)[] steps =
+        [
+            ("Magic Stone", 60, "it will not lower grade", Failure, 2),
+            ("Dragon Scroll", 70, "Dragon Scroll applied!", Failure, 1),
+            ("Bless Scroll", 80, "Blessing Scroll applied!", Failure, 0),
+        ];
+        foreach ((int i, var step) in steps.Index())
+        {
+            Drag(BagSlot(2 + i), BagSlot(0));
+            Assert.StartsWith($"Upgrade Chance: {step.Chance}%", Terms);
+            Assert.Contains(step.Notice, Terms);
+            Attempt(roll: 99, $"You are gonna use a {step.Scroll}, are you sure ?", step.Outcome);
+            Assert.Equal((1, false), (Count(ValleyBlade + step.Tier), Window.IsShow));
+        }
+
+        Give(ValleyBlade + 2, 1);
+        Drag(BagSlot(5), BagSlot(2));
+        Assert.StartsWith("Upgrade Chance: 100%", Terms);
+        Screenshot("scroll");
+        Attempt(roll: 99, "You are gonna use a War Scroll", Success);
+        Drag(BagSlot(5), BagSlot(2));
+        Assert.Equal($"0:{ValleyBlade}x1 1:{IronOre}x9 2:{WarScroll}x1 5:{ValleyBlade + 3}x1", InBags);
+    }
+
+    [Fact]
+    public void NothingDoneDuringTheQuestionChangesWhatIsRisked()
+    {
+        Populate();
+        EnterCarrying((ValleyBlade + 1, 1), (IronOre, 9));
+        TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Give(ValleyBlade + 3, 1);
+        Give(BlessScroll, 1);
+        string before = InBags;
+        Player.Click(BagSlot(0));
+        Click("Upgrade item");
+        Screenshot("question");
+        Player.Click(BagSlot(2));
+        Drag(BagSlot(3), BagSlot(2));
+        Assert.Equal(("Upgrade Chance: 80%<br>Cost: 100 <sprite=11>", before), (Terms, InBags));
+
+        WalkAway();
+        Assert.False(Window.IsShow || Player.Sees(Risk));
+        Assert.Empty(Received.Extensions(CraftRequest));
+    }
+
+    [Fact]
+    public void ASceneChangeLeavesNoWindowOpenAndNoQuestionInTheWay()
+    {
+        EnterCarrying((ValleyBlade + 1, 1), (BlessScroll, 1));
+        OpenBags();
+        Drag(BagSlot(1), BagSlot(0));
+        Click("Upgrade item");
+        Player.Press(Key.K);
+        UGUICraftingPanel.Instance!.Show();
+        UGUICustomCrafting.Instance!.Show();
+        Push("resource_drops", new() { ["resourceNode"] = -5, ["numDrops"] = 1, ["drop0"] = Herb, ["dropCount0"] = 1 });
+
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Assert.True(NoWindowIsOpen);
+        OpenBags();
+        Player.Drag(BagSlot(1), OpenSky);
+        Player.WaitFor("Bless Scroll?");
+    }
+
+    Vector2 AtTheSmith() =>
+        Camera.Main!.WorldToScreen(World.GetObjectNode(Villager("Torvald").Oid)!.Position + Vector3.Up * 1.3f).XY;
+
+    void Attempt(int roll, string question, string outcome)
+    {
+        StandIn.World.Feature<Upgrades>().NextRoll = roll;
+        Click("Upgrade item");
+        Agree(question);
+        Agree(outcome);
+    }
+}
