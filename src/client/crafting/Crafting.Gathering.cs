@@ -61,7 +61,8 @@ public sealed partial class Crafting
         Sprite? selected = IconImages.DecodeSprite(selectedData);
         Texture? cursor = IconImages.DecodeTexture(cursorData);
         ZuvanPrefabManager.Required.SaveResourceNodeIcon(
-            profile, setting, selected, selectedData, row.String("icons"), cursor, cursorData, row.String("iconc"), row.Long("date"));
+            profile, setting, selected, selectedData, row.String("icons"),
+            cursor, cursorData, row.String("iconc"), row.Long("date"));
         foreach (ResourceNode node in resourceNodes.Values.Where(node => node.profileId == profile && node.settingId == setting))
         {
             node.selectedIcon = selected;
@@ -72,7 +73,8 @@ public sealed partial class Crafting
     void HandleDrops(Props props)
     {
         int node = props.Int("resourceNode");
-        ResourceLoot = props.Rows("numDrops", "*#").ConvertAll(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));
+        ResourceLoot = props.Rows("numDrops", "*#")
+            .ConvertAll(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));
         CurrentResourceNode = node;
         ZuvanEventSystem.DispatchEvent(ClientEvents.ResourceLootUpdate);
     }

@@ -100,10 +100,10 @@ public sealed partial class Crafting : Component
     public void CraftItem() => SendCraft([], recipeID, gridItems.FindAll(slot => slot.item is not null));
 
     /// <param name="itemOid">The item that is upgraded, or -1.</param>
-    public void CraftItemBook(int recipeID, int count, long itemOid, long source, string sourceType)
+    public void CraftItemBook(int recipeID, int count, long itemOid, CraftingSource source)
     {
         ZuvanLogger.LogInfoMessage("Got Message CraftItemBook");
-        var order = new Props { ["itemOid"] = itemOid, ["source"] = source, ["sourceType"] = sourceType, ["count"] = count };
+        var order = new Props { ["itemOid"] = itemOid, ["source"] = source.Id, ["sourceType"] = source.Type, ["count"] = count };
         Guarded(() => SendCraft(order, recipeID, []));
         ZuvanLogger.LogInfoMessage("CraftItemBook End");
     }

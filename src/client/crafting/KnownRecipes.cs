@@ -16,8 +16,9 @@ public sealed class KnownRecipes
     /// <summary>Without the property, or with a malformed one, the list stays as it is.</summary>
     public void Read()
     {
-        if (ClientAPI.GetPlayerObject()?.Properties is { } player && player.GetValueOrDefault(Property) is not null)
-            MessageGuard.Run("The player's recipes cannot be read: ", () => ids = player.Items<string>(Property).ConvertAll(int.Parse));
+        if (ClientAPI.GetPlayerObject()?.Properties is not { } player || player.GetValueOrDefault(Property) is null)
+            return;
+        MessageGuard.Run("Cannot read the recipes: ", () => ids = player.Items<string>(Property).ConvertAll(int.Parse));
     }
 
     public List<int> SkillsAt(string station) => Inventory.Required.GetCraftingRecipeMatch(ids, station);

@@ -9,7 +9,8 @@ public static class WorldScenes
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
-            InteractiveObjects.OfValley(), BuildingPlots.OfValley(), Workplaces.OfValley(), .. Shared(ValleyName), NpcMarkers.OfValley()];
+            InteractiveObjects.OfValley(), BuildingPlots.OfValley(), Workplaces.OfValley(),
+            .. Shared(ValleyName), NpcMarkers.OfValley()];
 
     public static IEnumerable<SceneObject> BuildHollow() =>
         [Hollow.Build().WithDayAndNight(), Maps.Survey(span: 168), Landmarks.OfHollow(), WorldRegions.OfHollow(),

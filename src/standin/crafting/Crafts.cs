@@ -28,12 +28,12 @@ public sealed class Crafts : CraftFeature
 
         // Clients add the crafting options to a dialogue by its title.
         AddTalk("Torvald", new(SmithsCraft, "Blacksmith",
-            "Ore comes from the Old Diggings, south-west past the farm, and a practised miner can chip the fallen star beyond the "
-            + "east meadow. Forge a Valley Blade on my anvil, and I will upgrade it. I make the scrolls that guard it, too.",
+            "Ore comes from the Old Diggings, south-west past the farm, and a practised miner can chip the fallen star beyond "
+            + "the east meadow. Forge a Valley Blade on my anvil, and I will upgrade it. I make the scrolls that guard it, too.",
             Reply.Farewell("Another time.")));
         AddTalk("Nessa", new(HerbalistsCraft, "Medic",
-            "Marshleaf grows west of here, by the pond. I will brew it for a few coins, or take it to the cauldron in Pine Hollow: "
-            + "two leaves and a raw haunch make healing draughts, two leaves and silver ore mana draughts.",
+            "Marshleaf grows west of here, by the pond. I will brew it for a few coins, or take it to the cauldron in Pine "
+            + "Hollow: two leaves and a raw haunch make healing draughts, two leaves and silver ore mana draughts.",
             Reply.Farewell("Another time.")));
     }
 
@@ -56,11 +56,12 @@ public sealed class Crafts : CraftFeature
         talk.RoleOf(villager).StartsDialogues.Add(node.Id);
     }
 
-    /// <summary>The recipe that takes just these kinds of item, wherever they lie. Of several, the one that takes the most.</summary>
+    /// <summary>The recipe that takes just these kinds of item. Of several, the one that takes the most.</summary>
     RecipeRow? Match(Player player, IEnumerable<(int Item, int Count)> grid)
     {
+        Belongings owned = Owned(player);
         Dictionary<int, long> laid = grid.Where(slot => slot.Item != None).GroupBy(slot => slot.Item)
-            .ToDictionary(kind => kind.Key, kind => Math.Min(kind.Sum(slot => (long)slot.Count), Owned(player).CountOf(kind.Key)));
+            .ToDictionary(kind => kind.Key, kind => Math.Min(kind.Sum(slot => (long)slot.Count), owned.CountOf(kind.Key)));
         return Book.Rows
             .Where(recipe => Suits(recipe, StationBeside(player)) && recipe.Needs.Length == laid.Count
                 && recipe.Needs.All(need => laid.GetValueOrDefault(need.Item) >= need.Count))
@@ -71,7 +72,8 @@ public sealed class Crafts : CraftFeature
     {
         RecipeRow? recipe = Match(player, request.Items<int>("componentIDs").Zip(request.Items<int>("componentCounts")));
         var answer = new Props { ["recipeID"] = recipe?.Id ?? None, ["recipeName"] = recipe?.Name ?? "", ["recipeItem"] = None };
-        player.Send("CraftingGridMsg", answer.SetList<RecipeRow>("numResults", recipe is null ? [] : [recipe], (props, i, match) =>
+        RecipeRow[] results = recipe is null ? [] : [recipe];
+        player.Send("CraftingGridMsg", answer.SetList("numResults", results, (props, i, match) =>
         {
             props[$"resultItem{i}"] = match.Makes.Item;
             props[$"resultItemCount{i}"] = match.Makes.Count;

@@ -18,7 +18,8 @@ public sealed class Gathering : ItemFeature
     protected internal override void SetUp()
     {
         OnExtension("crafting.HARVEST_RESOURCE", (player, request) => Harvest(player, request.Int("resourceID")));
-        OnExtension("crafting.GATHER_RESOURCE", (player, request) => Gather(player, request.Int("resourceID"), request.Int("itemID")));
+        OnExtension("crafting.GATHER_RESOURCE", (player, request) =>
+            Gather(player, request.Int("resourceID"), request.Int("itemID")));
         World.Feature<Creatures>().Killed.Add(kill =>
         {
             if (kill.Victim.Properties.String("species", "") == "Beast")
@@ -138,7 +139,8 @@ public sealed class Gathering : ItemFeature
     {
         Combat.Report("CastingStarted", player, player, (int)(seconds * 1000));
         player.Send("start_harvest_task");
-        World.Feature<Labour>().Begin(player, new(seconds, effect, finished, () => player.Send("harvest_task_interrupted")) { Node = node });
+        var job = new Job(seconds, effect, finished, () => player.Send("harvest_task_interrupted")) { Node = node };
+        World.Feature<Labour>().Begin(player, job);
     }
 
     void Gather(Player player, int id, int item)
@@ -158,7 +160,8 @@ public sealed class Gathering : ItemFeature
     /// <summary>Hands a drop over if there is room for it. True when that was the last one.</summary>
     bool TakeLast(Player player, int node, List<(int Item, int Count)> drops, int item)
     {
-        int taken = drops.RemoveAll(drop => drop.Item == item && World.Feature<BodyLoot>().Hand(player, new(item) { Count = drop.Count }));
+        int taken = drops.RemoveAll(drop =>
+            drop.Item == item && World.Feature<BodyLoot>().Hand(player, new(item) { Count = drop.Count }));
         SendDrops(player, node, drops);
         return taken > 0 && drops.Count == 0;
     }

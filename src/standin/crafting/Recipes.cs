@@ -39,7 +39,7 @@ public static class Recipes
         .. Enumerable.Range(0, BladeTiers).Select(Blade),
         Charm(BlessScroll, CraftingSource.BlessScroll, "GreenScroll", "A failure costs a grade, and not the item."),
         Charm(MagicStone, CraftingSource.MagicStone, "MagicStone", "A failure leaves the item as it is."),
-        Charm(DragonScroll, CraftingSource.DragonScroll, "RedScroll", "It adds 10 to the chance, and a failure only costs a grade."),
+        Charm(DragonScroll, CraftingSource.DragonScroll, "RedScroll", "It adds 10 to the chance; a failure costs a grade."),
         Charm(WarScroll, CraftingSource.WarScroll, "GoldScroll", "It never fails, on an item of up to +2."),
     ];
 
@@ -68,16 +68,19 @@ public static class Recipes
         Order(242, Elixir, AtTheMedics, 60, (Herb, 4), (StarShard, 1)),
     ];
 
-    static ItemRow Blade(int tier) =>
-        Weapon(ValleyBlade + tier, "Valley Blade", "ValleyBlade", Uncommon, "Sword", (8 + 3 * tier, 12 + 4 * tier)).Sockets(1) with
+    static ItemRow Blade(int tier)
+    {
+        string name = tier == 0 ? "Valley Blade" : $"Valley Blade +{tier}";
+        return Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (8 + 3 * tier, 12 + 4 * tier)).Sockets(1) with
         {
             Quality = FirstTierQuality + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",
         };
+    }
 
     /// <summary>Clients know these by their type, which is also their name.</summary>
     static ItemRow Charm(int id, string type, string icon, string effect) =>
-        Thing(id, type, type, icon, Rare, 100, stack: 20) with { Tooltip = $"Drop it on a piece of gear to upgrade that. {effect}" };
+        Thing(id, type, type, icon, Rare, 100, stack: 20) with { Tooltip = $"Drop it on the gear to upgrade. {effect}" };
 
     static RecipeRow Craft(int id, (int Item, int Count) makes, string station, (int, int) skill, params (int, int)[] needs)
     {

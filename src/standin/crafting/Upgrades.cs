@@ -55,7 +55,8 @@ public sealed class Upgrades : CraftFeature
     int? AfterFailure(Item item, CraftingSource source) => source.Type switch
     {
         CraftingSource.BlessScroll or CraftingSource.DragonScroll => World.Feature<RecipeTable>().Rows
-            .FirstOrDefault(step => step.Station == Recipes.Upgrade && step.Makes.Item == item.Template)?.Needs[0].Item ?? item.Template,
+            .FirstOrDefault(step => step.Station == Recipes.Upgrade && step.Makes.Item == item.Template)
+            ?.Needs[0].Item ?? item.Template,
         CraftingSource.MagicStone or CraftingSource.WarScroll => item.Template,
         _ => null,
     };

@@ -20,7 +20,8 @@ public sealed class GatheringJourney : CraftJourney
         Assert.Equal(vein.highlightColour, vein.subProfileObjects[0].Require<Renderer>().OwnMaterial!.Color);
         Player.DoubleClick(Middle(vein));
         StepSeconds(0.8f);
-        Assert.Equal((1, true, vein.selectedIcon), (Harvests, Bar.icon.Owner.ActiveInHierarchy && Bar.icon.Enabled, Bar.icon.Sprite));
+        Assert.Equal((1, vein.selectedIcon), (Harvests, Bar.icon.Sprite));
+        Assert.True(Bar.icon.Owner.ActiveInHierarchy && Bar.icon.Enabled);
         Screenshot("mining");
 
         Player.WaitUntil(() => Drops.showing);
@@ -107,7 +108,8 @@ public sealed class GatheringJourney : CraftJourney
         Push("resource_state", State(setting: 0));
         Push("resource_state", State(setting: 1));
         ResourceNode first = NewNode();
-        Assert.Equal((1, 2.5f, 1.5f, 4.5f), (first.settingId, first.cooldown, first.deactivateDelay, first.maxDistanceInteraction));
+        Assert.Equal((1, 2.5f, 1.5f, 4.5f),
+            (first.settingId, first.cooldown, first.deactivateDelay, first.maxDistanceInteraction));
         Assert.Equal(-1, NewNode().settingId);
 
         Push("resource_drops", new()

@@ -50,7 +50,8 @@ public sealed class NpcCraftingJourney : CraftJourney
         Populate();
         EnterCarrying();
         Assert.Equal(
-            Recipes.All.Where(recipe => recipe.Station is Recipes.AtTheSmiths or Recipes.AtTheMedics).Select(recipe => recipe.Name),
+            Recipes.All.Where(recipe => recipe.Station is Recipes.AtTheSmiths or Recipes.AtTheMedics)
+                .Select(recipe => recipe.Name),
             Window.categories.SelectMany(category => category.items));
         TalkTo("Torvald", "Blacksmith", "Crafting Blacksmith");
         Click("Safeguards");

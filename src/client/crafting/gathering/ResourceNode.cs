@@ -43,7 +43,7 @@ public sealed partial class ResourceNode : Component, IUsedOnArrival
         }
     }
 
-    /// <summary>Switching on is immediate. Switching off waits for <see cref="deactivateDelay"/>, while its effect plays.</summary>
+    /// <summary>Switching on is immediate. Switching off waits for <see cref="deactivateDelay"/>.</summary>
     public bool Active
     {
         get => active;

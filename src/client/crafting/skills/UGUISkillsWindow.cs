@@ -113,7 +113,9 @@ public sealed class UGUISkillsWindow : ZuList<UGUISkillButton>
         skillIcon.Enabled = skill is not null;
         skillIcon.Sprite = skill?.Icon;
         skillName.Text = skill?.skillname ?? "";
-        skillLevel.Text = known is null ? "-" : showMaxLevel ? $"{known.currentLevel}/{known.maximumLevel}" : $"{known.currentLevel}";
+        skillLevel.Text = known is null ? "-"
+            : showMaxLevel ? $"{known.currentLevel}/{known.maximumLevel}"
+            : $"{known.currentLevel}";
         costText.Text = skill is null ? "" : $"{skill.pcost * (skill.oppositeAspect == aspect ? 2L : 1L)}";
 
         SkillProgress? progress = known is null ? null : SkillProgress.Of(known);

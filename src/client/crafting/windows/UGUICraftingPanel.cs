@@ -23,7 +23,7 @@ public sealed partial class UGUICraftingPanel : ZuvanWindow
         if (!newCraft)
             Manager.CraftItem();
         else if (recipeSelected is not null)
-            Manager.CraftItemBook(recipeSelected.recipeID, Count, CraftingSource.NoId, CraftingSource.NoId, CraftingSource.Normal);
+            Manager.CraftItemBook(recipeSelected.recipeID, Count, CraftingSource.NoId, CraftingSource.None);
     }
 
     public void UpdateCraftingGrid()
@@ -72,7 +72,8 @@ public sealed partial class UGUICraftingPanel : ZuvanWindow
     {
         this.Listen(
             ClientEvents.CraftingGridUpdate, ClientEvents.CraftingRecipeUpdate, ClientEvents.CraftingStart,
-            ClientEvents.CloseCraftingStation, ClientEvents.InventoryUpdate, ClientEvents.SkillUpdate, ClientEvents.SkillIconUpdate);
+            ClientEvents.CloseCraftingStation, ClientEvents.InventoryUpdate, ClientEvents.SkillUpdate,
+            ClientEvents.SkillIconUpdate);
         Count = 1;
         Hide();
         this.FollowPlayer(KnownRecipes.Property, _ => HandleRecipe());

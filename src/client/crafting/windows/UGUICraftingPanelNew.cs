@@ -93,7 +93,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
         return true;
     }
 
-    /// <summary>For one item that is dropped on another. True when that was meant for this window, and the two do not swap.</summary>
+    /// <summary>True when an item that is dropped on another was meant for this window, so that the two do not swap.</summary>
     public bool TakeScroll(ZuvanInventoryItem dropped, ZuvanInventoryItem gear, UGUIZuvanActivatable? gearIcon)
     {
         var scroll = new CraftingSource(dropped.itemId?.ToLong() ?? CraftingSource.NoId, dropped.itemType);
@@ -186,7 +186,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
         }
 
         unanswered = order.Recipe;
-        Crafting.Required.CraftItemBook(order.Recipe.recipeID, 1, order.Item.ToLong(), order.Source.Id, order.Source.Type);
+        Crafting.Required.CraftItemBook(order.Recipe.recipeID, 1, order.Item.ToLong(), order.Source);
     }
 
     /// <summary>The smith waits for the next item. A scroll is used up, and the window goes with it.</summary>
@@ -204,7 +204,8 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
     void ShowTerms(ZuvanCraftingRecipe recipe, int quality)
     {
-        if (UpgradeTerms.Of(source.Type, recipe.createsItemsChance3 + GetGlobalEventBonusChance(source.Type), quality) is not { } terms)
+        float percent = recipe.createsItemsChance3 + GetGlobalEventBonusChance(source.Type);
+        if (UpgradeTerms.Of(source.Type, percent, quality) is not { } terms)
             return;
         title.Text = terms.Title;
         upgradeChance.Text = terms.Describe(recipe.cost);

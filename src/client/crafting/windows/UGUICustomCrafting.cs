@@ -98,8 +98,8 @@ public sealed class UGUICustomCrafting : ZuvanWindow
         itemToggle.Value = true;
     }
 
-    public void ShowItemOption(int index) =>
-        UGUIInventory.Instance?.itemOption.ShowItemOption(recipeTemplates.ElementAtOrDefault(index), null, ItemOptionType.Preview);
+    public void ShowItemOption(int index) => UGUIInventory.Instance?.itemOption
+        .ShowItemOption(recipeTemplates.ElementAtOrDefault(index), null, ItemOptionType.Preview);
 
     public void UpdateCount(string countText) => SetCount(int.TryParse(countText, out int typed) ? typed : 1);
 
@@ -109,8 +109,9 @@ public sealed class UGUICustomCrafting : ZuvanWindow
 
     public void Craft()
     {
-        if (selectedRecipe is { } recipe)
-            this.Ask($"You are gonna craft {count}x {recipe.recipeName}, are you sure ?", new Order(recipe, count, source), DoCraft);
+        if (selectedRecipe is not { } recipe)
+            return;
+        this.Ask($"You are gonna craft {count}x {recipe.recipeName}, are you sure ?", new Order(recipe, count, source), DoCraft);
     }
 
     public void OnEvent(ZuvanEventData e)
@@ -132,7 +133,7 @@ public sealed class UGUICustomCrafting : ZuvanWindow
     static void DoCraft(Order order, bool accepted)
     {
         if (accepted)
-            Crafting.Required.CraftItemBook(order.Recipe.recipeID, order.Count, CraftingSource.NoId, order.Source.Id, order.Source.Type);
+            Crafting.Required.CraftItemBook(order.Recipe.recipeID, order.Count, CraftingSource.NoId, order.Source);
     }
 
     void SetCount(int wanted)

@@ -11,7 +11,8 @@ static class WorkEffects
     const float HarvestSeconds = 3, CraftSeconds = 2;
 
     static readonly SoundClip clink = Synth.Sound("Clink",
-        new Tone(Wave.Sine, 1650, 0.3f, 0.14f), new Tone(Wave.Sine, 2480, 0.18f, 0.07f), new Tone(Wave.Noise, 3000, 0.04f, 0.12f));
+        new Tone(Wave.Sine, 1650, 0.3f, 0.14f), new Tone(Wave.Sine, 2480, 0.18f, 0.07f),
+        new Tone(Wave.Noise, 3000, 0.04f, 0.12f));
 
     static readonly SoundClip rumble = Synth.Sound("Rumble", new Tone(Wave.Noise, 220, 0.7f, 0.4f) { SlideTo = 90 });
     static readonly SoundClip rustle = Synth.Sound("Rustle", new Tone(Wave.Noise, 3400, 0.35f, 0.1f) { Attack = 0.1f });
@@ -19,7 +20,8 @@ static class WorkEffects
     static readonly SoundClip bubbling = Synth.Sound("Bubbling",
         new Tone(Wave.Sine, 260, 0.8f, 0.12f) { SlideTo = 420, Vibrato = 5, VibratoHertz = 9, Attack = 0.1f });
 
-    static readonly SoundClip chime = Synth.Sound("Regrowth", new Tone(Wave.Sine, 660, 0.5f, 0.08f) { SlideTo = 990, Attack = 0.1f });
+    static readonly SoundClip chime =
+        Synth.Sound("Regrowth", new Tone(Wave.Sine, 660, 0.5f, 0.08f) { SlideTo = 990, Attack = 0.1f });
 
     public static void AddResources()
     {
@@ -32,7 +34,8 @@ static class WorkEffects
             rumble));
         Add("HerbWilts", () => OnNode(Particles.Sparks(Workings.Leaf).Emitter(), rustle));
         Add("NodeReturns", () => OnNode(
-            (Particles.Motes(Palette.Brass) with { Loops = false, Rate = 0, Burst = 24, Radius = 0.9f }).Emitter(EffectTextures.Star),
+            (Particles.Motes(Palette.Brass) with { Loops = false, Rate = 0, Burst = 24, Radius = 0.9f })
+                .Emitter(EffectTextures.Star),
             chime));
     }
 

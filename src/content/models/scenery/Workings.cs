@@ -39,7 +39,8 @@ static class Workings
         .Paint(Palette.Steel).Box(new(0, 0.42f, 0), new(0.1f, 0.1f, 0.22f)));
 
     public static Mesh Vein(Color ore) => MeshBuilder.Build("Vein", m => m
-        .Paint(Palette.Rock.Shaded(0.85f), mottle: 0.1f).Ball(new(0, 0.35f, 0), new(0.85f, 0.85f, 0.75f), sides: 7, roughness: 0.16f)
+        .Paint(Palette.Rock.Shaded(0.85f), mottle: 0.1f)
+        .Ball(new(0, 0.35f, 0), new(0.85f, 0.85f, 0.75f), sides: 7, roughness: 0.16f)
         .Ball(new(0.7f, 0.1f, 0.35f), new(0.4f), roughness: 0.2f)
         .Paint(ore, mottle: 0.08f).Around(7, i =>
             m.Rod(new(0, 0.35f, 0.2f), new(0, 0.6f + 0.38f * (i % 3), 1.05f - 0.27f * (i % 3)), 0.3f, 0.07f, sides: 5)));

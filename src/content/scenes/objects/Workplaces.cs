@@ -27,7 +27,8 @@ public static class Workplaces
 
     public static SceneObject OfHollow() => Station(Workings.Cauldron, Cursors.Brew, WorkEffects.Stirring)
         .With(
-            (Particles.Flames(Palette.Flame) with { Radius = 0.3f, Lifetime = 0.35f, Size = 0.45f }).Emitter().At(Vector3.Up * 0.1f),
+            (Particles.Flames(Palette.Flame) with { Radius = 0.3f, Lifetime = 0.35f, Size = 0.45f })
+                .Emitter().At(Vector3.Up * 0.1f),
             (Particles.Motes(Workings.Brew) with { Radius = 0.3f, Rate = 8 }).Emitter().At(Vector3.Up))
         .At(Hollow.On(Cauldron));
 
@@ -61,7 +62,8 @@ public static class Workplaces
     static SceneObject Station(Mesh model, Texture cursor, string effect)
     {
         SceneObject station = Clickable(model.Name, new(1.4f, 1.2f, 1.4f)).With(Solid(model, radius: 0.45f));
-        station.Add(new CraftingStation { stationType = model.Name, cursorIcon = cursor, coordEffect = WorkEffects.Named(effect) });
+        SceneObject? work = WorkEffects.Named(effect);
+        station.Add(new CraftingStation { stationType = model.Name, cursorIcon = cursor, coordEffect = work });
         return station.Captioned(model.Name, height: 1.5f);
     }
 

@@ -19,9 +19,10 @@ static class CraftingWindow
         Caption("Drag or right-click materials in your bags. Their places in the grid do not matter."),
         Actions(PrimaryButton("Craft", panel.DoCraft).Into(out panel.craftButton)))).BesideBags();
 
-    static SceneObject GridSlot(int number) => Slot().Named($"Grid {number + 1}").With<UGUICraftingSlot>(slot => slot.slotNum = number);
+    static SceneObject GridSlot(int number) =>
+        Slot().Named($"Grid {number + 1}").With<UGUICraftingSlot>(slot => slot.slotNum = number);
 
-    static SceneObject Book() => Window<UGUICraftingPanel>("Crafting", Size(660, 500), panel =>
+    static SceneObject Book() => Window<UGUICraftingPanel>("Crafting", Size(660, 440), panel =>
     {
         panel.newCraft = true;
         return Panes(Recipes(panel).Grow(), Details(panel).Width(DetailsWidth));
@@ -56,7 +57,7 @@ static class CraftingWindow
             Section("Needs", Items(panel.requiredItemSlots, 6)),
             Section("Makes", [.. Items(panel.craftingSlots1, 4), .. Items(panel.craftingSlots2, 4),
                 .. Items(panel.craftingSlots3, 4), .. Items(panel.craftingSlots4, 4)])).AddTo(panel.hideObjects)),
-        Caption("Choose a recipe, and how many to make."),
+        Caption("Choose a recipe and a number."),
         Row(
             GlyphButton(Glyphs.First, panel.CountDecreaseMax),
             GlyphButton(Glyphs.Minus, panel.CountDecrease),

@@ -46,7 +46,7 @@ static class SkillsWindow
                     Label().Named("Level reached").Bold().OneLine().Colored(Theme.Accent).Into(out window.skillLevel)),
                 Bar(Theme.Experience).Into("Fill", out window.SkillExpFill).Into("Text", out window.skillExp)),
             AbilitiesList.Build(height: 200).Into(out window.abilitiesList),
-            Caption("Drag an ability onto the action bar. Each new level brings a point."),
+            Caption("Drag abilities to the action bar. Each level brings a point."),
             Row(
                 Label("Points").Muted(),
                 Label().Named("Points left").Bold().Into(out window.pointsText),

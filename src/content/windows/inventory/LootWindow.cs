@@ -40,6 +40,7 @@ static class LootWindow
 
     static SceneObject ItemRow(Action clicked, out Image icon, out Image quality, out Label count, out Label name) => ListRow(
         clicked,
-        SlotItem(size: IconSize).Sunken().ClickThrough().Into("Icon", out icon).Into("Quality", out quality).Into("Count", out count),
+        SlotItem(size: IconSize).Sunken().ClickThrough()
+            .Into("Icon", out icon).Into("Quality", out quality).Into("Count", out count),
         Label().Named("Name").Grow().Into(out name));
 }

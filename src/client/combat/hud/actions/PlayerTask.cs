@@ -5,7 +5,8 @@ public static class PlayerTask
 {
     static string PlayerOidText => $"{OID.fromLong(ClientAPI.GetPlayerOid())}";
 
-    public static void Start(float seconds) => ZuvanEventSystem.DispatchEvent(ClientEvents.CastingStarted, $"{seconds}", PlayerOidText);
+    public static void Start(float seconds) =>
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CastingStarted, $"{seconds}", PlayerOidText);
 
     public static void Interrupt()
     {

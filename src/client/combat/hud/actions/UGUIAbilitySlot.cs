@@ -5,7 +5,6 @@ public sealed class UGUIAbilitySlot : UGUIDraggableSlot
 {
     public ZuvanAbility? ability;
 
-    /// <summary>The slot's own image, unless it is set.</summary>
     public Image icon = null!;
 
     public UGUIAbilitySlot() => slotBehaviour = DraggableBehaviour.SourceOnly;
