@@ -120,7 +120,7 @@ public sealed class InteractingJourney : ControlJourney
         else
             Player.Click(OnScreen(AwaitNode(wolf).Position + Vector3.Up * 0.5f));
         Player.Click("Loot all");
-        StepUntil(() => Prompt is null);
+        Player.WaitFor("Skin");
     }
 
     [Fact]

@@ -32,10 +32,10 @@ public sealed class GatheringJourney : CraftJourney
         StepSeconds(0.3f);
         Screenshot("crumbling");
         StepSeconds(1);
-        Assert.Equal(("", false, false), (Looks(vein), vein.Require<MiniMapItem>().Enabled, Player.Sees("Rich vein")));
+        Assert.Equal(("", false, false), (Looks(vein), vein.Require<MiniMapItem>().Enabled, Player.Sees("Harvest")));
 
         StepUntil(() => vein.Active, (float)Gathering.RegrowSeconds + 1);
-        Player.WaitFor("Rich vein");
+        Player.WaitFor("Harvest");
         Assert.Equal(("1", true), (Looks(vein), vein.Require<MiniMapItem>().Enabled));
     }
 

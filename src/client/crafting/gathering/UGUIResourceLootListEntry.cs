@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>A row of the resource loot window.</summary>
-public sealed class UGUIResourceLootListEntry : TooltipOwner
+public sealed class UGUIResourceLootListEntry : HoveredElement
 {
     public Label nameText = null!, countText = null!;
     public Image itemIcon = null!, itemQuality = null!;
@@ -23,9 +23,9 @@ public sealed class UGUIResourceLootListEntry : TooltipOwner
             Crafting.Required.LootResource(item);
     }
 
-    protected override void OnStart() => this.Listen(ClientEvents.ItemIconUpdate, ShowIcon);
+    public override void ShowTooltip() => resource?.item?.ShowTooltip(Owner);
 
-    protected override void ShowTooltip() => resource?.item?.ShowTooltip(Owner);
+    protected override void OnStart() => this.Listen(ClientEvents.ItemIconUpdate, ShowIcon);
 
     void ShowIcon() => itemIcon.Sprite = resource?.item?.Icon;
 }

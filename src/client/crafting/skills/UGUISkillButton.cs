@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>One skill in the list of the skills window.</summary>
-public sealed class UGUISkillButton : TooltipOwner, IClickHandler
+public sealed class UGUISkillButton : HoveredElement, IClickHandler
 {
     public Image icon = null!, selectIcon = null!;
 

@@ -3,7 +3,7 @@ namespace Zuvan;
 public delegate void RecipeResponse(ZuvanCraftingRecipe recipe);
 
 /// <summary>A row of the recipe book.</summary>
-public sealed class UGUICraftRecipeSlot : TooltipOwner
+public sealed class UGUICraftRecipeSlot : HoveredElement
 {
     const int MostShown = 10000;
 

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>A row of the loot window: an item, or an amount of a currency.</summary>
-public sealed class UGUILootListEntry : TooltipOwner
+public sealed class UGUILootListEntry : HoveredElement
 {
     const int CurrencyQuality = 1;
 
@@ -35,7 +35,7 @@ public sealed class UGUILootListEntry : TooltipOwner
             UGUILootList.SendToLootTarget($"/lootItem {curr.id}");
     }
 
-    protected override void ShowTooltip() => item?.ShowTooltip(Owner);
+    public override void ShowTooltip() => item?.ShowTooltip(Owner);
 
     void Show(string name, Sprite? icon, int count, int quality)
     {
