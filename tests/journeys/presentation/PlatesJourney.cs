@@ -42,6 +42,7 @@ public sealed class PlatesJourney : WalkingJourney
         StepUntil(() => On<AdminLevel>(rival).blueEmpire.Active);
 
         Scenes.FindAll<Dornwix.VirtualMarker>().ForEach(home => home.Owner.DestroyNow());
+        Scenes.FindAll<ResourceNode>().ForEach(node => node.Owner.DestroyNow());
         Step();
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
         MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);

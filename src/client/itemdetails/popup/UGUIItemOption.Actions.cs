@@ -36,9 +36,9 @@ public sealed partial class UGUIItemOption
 
     bool CanLinkInChat => TakesInput(chatCanvas);
 
-    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput.Owner.Parent is { Active: true };
+    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput?.Owner.Parent is { Active: true };
 
-    bool CanChangeOffer => IsOpen(tradeCanvas) && !lockTradePanel.Active;
+    bool CanChangeOffer => IsOpen(tradeCanvas) && lockTradePanel is { Active: false };
 
     /// <summary>Uses the item, which also puts it on or takes it off.</summary>
     public void Activate()
@@ -102,7 +102,7 @@ public sealed partial class UGUIItemOption
         if (!CanLinkInWhisper)
             return;
         AppendLink(whisperInput);
-        whisperInput.TextLabel.Rich = true;
+        whisperInput?.TextLabel.Rich = true;
     }
 
     public void LockState()
@@ -205,7 +205,7 @@ public sealed partial class UGUIItemOption
     void MoveForShop()
     {
         if (Icon is { Source: UGUIInventorySlot } icon)
-            uguiCreateShop.OfferForSale(icon);
+            uguiCreateShop?.OfferForSale(icon);
         else if (Icon?.Source is UGUIShopItemSlot slot)
             slot.Discarded();
     }
