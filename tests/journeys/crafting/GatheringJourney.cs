@@ -75,7 +75,7 @@ public sealed class GatheringJourney : CraftJourney
         Player.Click(Middle(star));
         ParticleEmitter[] chips = Scenes.Find<AsteroidManager>()!.particle;
         Player.WaitUntil(() => chips[1].IsPlaying);
-        Step(4);
+        Step(9);
         Screenshot("star");
         Player.WaitFor("Star Shard");
     }
@@ -114,7 +114,12 @@ public sealed class GatheringJourney : CraftJourney
 
         Push("resource_drops", new()
         {
-            ["resourceNode"] = -5, ["numDrops"] = 2, ["drop0"] = 99_999, ["dropCount0"] = 1, ["drop1"] = Herb, ["dropCount1"] = 5,
+            ["resourceNode"] = -5,
+            ["numDrops"] = 2,
+            ["drop0"] = 99_999,
+            ["dropCount0"] = 1,
+            ["drop1"] = Herb,
+            ["dropCount1"] = 5,
         });
         Logged.ExpectError("id=99999");
         Assert.Equal("5 Marshleaf", Player.TextOf(Assert.Single(Drops.cells)));
@@ -128,8 +133,14 @@ public sealed class GatheringJourney : CraftJourney
 
         static Props State(int setting) => new()
         {
-            ["nodeID"] = 77, ["active"] = true, ["set"] = setting, ["dist"] = 4500, ["cool"] = 2500, ["del"] = 1500,
-            ["ac"] = "", ["dc"] = "",
+            ["nodeID"] = 77,
+            ["active"] = true,
+            ["set"] = setting,
+            ["dist"] = 4500,
+            ["cool"] = 2500,
+            ["del"] = 1500,
+            ["ac"] = "",
+            ["dc"] = "",
         };
     }
 

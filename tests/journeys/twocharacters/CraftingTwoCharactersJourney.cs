@@ -11,8 +11,15 @@ public sealed class CraftingTwoCharactersJourney : TwoCharactersJourney
 
         Push("BlueprintMsg", new()
         {
-            ["numBlueprints"] = 1, ["recipeID0"] = 1, ["recipeItemID0"] = -1, ["station0"] = "Kiln", ["numRows0"] = 1,
-            ["numColumns0_0"] = 3, ["item0_0_0"] = ItemIds.Pelt, ["item0_0_1"] = -1, ["item0_0_2"] = ItemIds.Fang,
+            ["numBlueprints"] = 1,
+            ["recipeID0"] = 1,
+            ["recipeItemID0"] = -1,
+            ["station0"] = "Kiln",
+            ["numRows0"] = 1,
+            ["numColumns0_0"] = 3,
+            ["item0_0_0"] = ItemIds.Pelt,
+            ["item0_0_1"] = -1,
+            ["item0_0_2"] = ItemIds.Fang,
         });
         Leaves(() => Craft.blueprints is [{ slots: [[{ item.templateId: ItemIds.Pelt }, { item.templateId: ItemIds.Fang }]] }]);
         LeavesWord("Kiln");

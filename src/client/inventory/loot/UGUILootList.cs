@@ -27,12 +27,11 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     public void OnEvent(ZuvanEventData e)
     {
-        if (e.eventType == ClientEvents.CloseLootWindow)
-            Hide();
-        else if (NumberOfCells() > 0)
+        // An emptied list must not count as open: that would hide the prompt to skin the body.
+        if (e.eventType != ClientEvents.CloseLootWindow && NumberOfCells() > 0)
             Show();
         else
-            Owner.GetOrAdd<CanvasGroup>().SetVisible(false); // It counts as open until the player leaves the body.
+            Hide();
     }
 
     internal static void SendToLootTarget(string command)

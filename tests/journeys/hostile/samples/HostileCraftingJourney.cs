@@ -6,8 +6,12 @@ public sealed class HostileCraftingJourney : HostileMessagesJourney
     [Sample("CraftingGridMsg")]
     static Props Grid() => new()
     {
-        ["recipeID"] = 1, ["recipeName"] = "Iron Sword", ["recipeItem"] = -1,
-        ["numResults"] = 1, ["resultItem0"] = ItemIds.IronSword, ["resultItemCount0"] = 1,
+        ["recipeID"] = 1,
+        ["recipeName"] = "Iron Sword",
+        ["recipeItem"] = -1,
+        ["numResults"] = 1,
+        ["resultItem0"] = ItemIds.IronSword,
+        ["resultItemCount0"] = 1,
     };
 
     [Sample("CraftingMsg")]
@@ -21,8 +25,14 @@ public sealed class HostileCraftingJourney : HostileMessagesJourney
     [Sample("BlueprintMsg")]
     static Props Blueprints() => new()
     {
-        ["numBlueprints"] = 1, ["recipeID0"] = 1, ["recipeItemID0"] = -1, ["station0"] = "Anvil",
-        ["numRows0"] = 1, ["numColumns0_0"] = 2, ["item0_0_0"] = ItemIds.IronOre, ["item0_0_1"] = -1,
+        ["numBlueprints"] = 1,
+        ["recipeID0"] = 1,
+        ["recipeItemID0"] = -1,
+        ["station0"] = "Anvil",
+        ["numRows0"] = 1,
+        ["numColumns0_0"] = 2,
+        ["item0_0_0"] = ItemIds.IronOre,
+        ["item0_0_1"] = -1,
     };
 
     [Sample("resource_drops")]
