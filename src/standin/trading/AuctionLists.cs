@@ -43,8 +43,6 @@ sealed class AuctionLists(Market market, ItemTable table, ItemMessages items)
     public Props Entries(List<Lot> lots) => Terms.SetAll(items.List(lots.Select(lot => lot.Item)))
         .SetList("numItems", lots, (props, i, lot) =>
         {
-            // The client puts the enchantment before the name itself.
-            props[$"item_{i}Name"] = table[lot.Item.Template].Name;
             props[$"auction_{i}Id"] = lot.Id;
             props[$"auction_{i}Buyout"] = lot.Price;
             props[$"auction_{i}Currency"] = CurrencyTable.Copper;

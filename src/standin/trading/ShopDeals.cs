@@ -23,11 +23,7 @@ public sealed class ShopDeals : ItemFeature
 
     protected internal override void SetUp()
     {
-        OnExtension("inventory.openPlayerShop", (player, request) =>
-        {
-            if (Shops.Find(request) is { } stall)
-                Show(player, stall);
-        });
+        OnExtension("inventory.openPlayerShop", Visit);
         OnExtension("zv.PLAYER_SHOP_BUY", Trade);
         World.Feature<Chain>().Succeeded.Add(TakePayment);
         World.Every(SecondsBetweenCustomers, () => Shops.Open.FindAll(stall => stall.Owner is not null).ForEach(SendCustomer));
@@ -40,6 +36,16 @@ public sealed class ShopDeals : ItemFeature
             return;
         stall.Sells.RemoveAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
             || held.Count != entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
+    }
+
+    /// <summary>No window opens for a shop without entries, so its visitor is told why.</summary>
+    void Visit(Player visitor, Props request)
+    {
+        if (Shops.Find(request) is not { } stall)
+            return;
+        Show(visitor, stall);
+        if (stall.Sells.Count + stall.Buys.Count == 0)
+            Talk.Refuse(visitor, "This shop has sold out");
     }
 
     void Show(Player visitor, Stall stall)

@@ -174,7 +174,9 @@ public sealed class PlayerShopJourney : MarketJourney
         StepSeconds(1);
         Screenshot("stalls");
         Visit(coins);
-        RightClick(Goods(0));
+        Click($"{Shop} > Iron Ore");
+        Assert.Equal("Sell", Player.TextOf($"{Popup} > Buy"));
+        Click($"{Popup} > Buy");
         Agree("Sell Iron Ore for 5 Copper?");
 
         Click($"{Shop} > For sale");

@@ -21,6 +21,10 @@ public sealed class TokenStallJourney : WalletJourney
         EnterWithPhone();
         Visit();
         Screenshot("token-shop");
+        Player.Click($"{Shop} > Wanted");
+        Player.WaitFor("Nothing here");
+        Screenshot("nothing-wanted");
+        Player.Click($"{Shop} > For sale");
         Purchase("Purchase Amethyst (x2) for 15 KVR?");
 
         Assert.True(WalletWindow.showing);
@@ -51,14 +55,15 @@ public sealed class TokenStallJourney : WalletJourney
         ApproveAndAwait();
         Assert.Equal((tokens - 55, 0), (Tokens, (int)Ledger[Address].ShopBalance));
         Assert.False(Player.Sees(Shop));
+        Visit(sight: "This shop has sold out");
     }
 
-    void Visit()
+    void Visit(string sight = Shop)
     {
         AwaitNode(Stall.Body!);
         StepSeconds(0.5f);
         Player.Click(Camera.Main!.WorldToScreen(Stall.Position + Vector3.Up * 1.3f).XY);
-        Player.WaitFor(Shop);
+        Player.WaitFor(sight);
     }
 
     void Purchase(string question)

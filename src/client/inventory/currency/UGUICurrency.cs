@@ -69,15 +69,15 @@ public static class PriceWidgets
     extension(IReadOnlyList<UGUICurrency> widgets)
     {
         /// <summary>The largest denomination comes first, and the widgets left over are switched off.</summary>
-        public void ShowPrice(int currencyId, long amount, bool allFromGroup = false)
+        public void ShowPrice(int currencyId, long amount, bool allFromGroup = false) =>
+            widgets.ShowEach(Inventory.Required.GenerateCurrencyListFromAmount(currencyId, amount, allFromGroup), Fill);
+
+        /// <summary>The smallest denomination comes first.</summary>
+        public void ShowPriceReversed(int currencyId, long amount)
         {
-            List<CurrencyDisplay> parts = Inventory.Required.GenerateCurrencyListFromAmount(currencyId, amount, allFromGroup);
-            for (int i = 0; i < widgets.Count; i++)
-            {
-                widgets[i].Owner.Active = i < parts.Count;
-                if (i < parts.Count)
-                    widgets[i].SetCurrencyDisplayData(parts[i]);
-            }
+            List<CurrencyDisplay> parts = Inventory.Required.GenerateCurrencyListFromAmount(currencyId, amount);
+            parts.Reverse();
+            widgets.ShowEach(parts, Fill);
         }
 
         public void HidePrice()
@@ -86,4 +86,6 @@ public static class PriceWidgets
                 widget.Owner.Active = false;
         }
     }
+
+    static void Fill(UGUICurrency widget, CurrencyDisplay part) => widget.SetCurrencyDisplayData(part);
 }

@@ -57,11 +57,7 @@ public sealed partial class UGUIMerchantFrame
     {
         multiplePurchaseCount = count;
         minusButton?.Owner.Active = count > 1;
-        if (merchantItem is not { } offer)
-            return;
-        long total = offer.CostOf(count);
-        List<CurrencyDisplay> coins = Inventory.Required.GenerateCurrencyListFromAmount(offer.purchaseCurrency, total);
-        coins.Reverse();
-        sumCost.ShowEach(coins, (widget, coin) => widget.SetCurrencyDisplayData(coin));
+        if (merchantItem is { } offer)
+            sumCost.ShowPriceReversed(offer.purchaseCurrency, offer.CostOf(count));
     }
 }

@@ -60,6 +60,8 @@ public sealed partial class UGUIItemOption
     void OfferPurchase(UGUIMerchantItemSlot slot)
     {
         buyButton.Active = true;
+        // At what a player's shop wants, the same button sells one.
+        buyButton.GetInChildren<Label>()?.Text = (slot.shopItem is { IsForSale: false } ? "Sell" : "Buy").Translate();
         if (slot.shopItem is { } entry)
             WritePrice(entry.purchaseCurrency, entry.cost);
         if (slot.merchantItem is null)

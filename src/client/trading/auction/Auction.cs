@@ -25,8 +25,17 @@ public sealed class Auction
     /// <summary>0 for a sale offer, and anything else for a buy order.</summary>
     public int mode;
 
-    /// <summary>The item's name after its enchantment, as in "+3 Sword".</summary>
-    public string Title => item.enchantLeval > 0 ? $"+{item.enchantLeval} {item.name}" : item.name;
+    /// <summary>The item's name after its enchantment: "+3 Sword", also for one that the bags call "Sword+3".</summary>
+    public string Title
+    {
+        get
+        {
+            if (item.enchantLeval < 1)
+                return item.name;
+            string level = $"+{item.enchantLeval}";
+            return $"{level} {(item.name.EndsWith(level, StringComparison.Ordinal) ? item.name[..^level.Length] : item.name)}";
+        }
+    }
 
     /// <summary>The template, its enchantment and what is in its sockets, as in "154_E3_S77_S901".</summary>
     public static string GroupOf(ZuvanInventoryItem item)

@@ -55,11 +55,7 @@ public sealed partial class UGUIShopWindow
     {
         multiplePurchaseCount = count;
         minusButton?.Owner.Active = count > 1;
-        if (shopItem is null)
-            return;
-        List<CurrencyDisplay> parts =
-            Inventory.Required.GenerateCurrencyListFromAmount(shopItem.purchaseCurrency, Sums.Times(shopItem.cost, count));
-        parts.Reverse();
-        sumCost.ShowEach(parts, (widget, part) => widget.SetCurrencyDisplayData(part));
+        if (shopItem is not null)
+            sumCost.ShowPriceReversed(shopItem.purchaseCurrency, Sums.Times(shopItem.cost, count));
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
     public Button prevButton = null!, nextButton = null!;
     public Label currentPageText = null!;
 
+    /// <summary>Shows in place of an empty list.</summary>
+    public SceneObject noEntriesNote = null!;
+
     int currentPage;
 
     /// <summary>The entries that the shop sells are shown.</summary>
@@ -38,6 +41,7 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
         currentPage = Math.Clamp(currentPage, 0, pages - 1);
         foreach ((int i, UGUIMerchantItemEntry row) in entries.Index())
             row.UpdateShopItemData(listed.ElementAtOrDefault(currentPage * entries.Count + i), this);
+        noEntriesNote.Active = listed.Count == 0;
         currentPageText.Text = pages > 1 ? $"{currentPage + 1} / {pages}" : "1/1";
         prevButton.Owner.Active = currentPage > 0;
         nextButton.Owner.Active = currentPage < pages - 1;

@@ -60,6 +60,8 @@ public static class PlayerShopWindows
     static SceneObject PriceDialog(UGUICreateShop window)
     {
         Action<string> edited = _ => window.checkPrice();
+        SceneObject readMore = LinkButton("Read more", window.ReadMore);
+        readMore.Active = Deployment.Current.Links.TokenShops != "";
         return Card(
             Row(
                 ItemCells.Display(size: 36).Into(out window.priceItemDisplay),
@@ -72,14 +74,14 @@ public static class PlayerShopWindows
             Line("After sale", Row(
                 Label().Named("Received").Into(out window.afterSaleDisplay),
                 Caption().Grow().Into(out window.usdPriceDisplay),
-                LinkButton("Read more", window.ReadMore))).Into(out window.afterSaleObj),
+                readMore)).Into(out window.afterSaleObj),
             Actions(Button("Cancel", window.cancelPrice), PrimaryButton("Set price", window.PriceSave)))
             .Named("Price dialog").Gap(6);
     }
 
     static SceneObject Shop() => Window<UGUIShopWindow>("Player shop", Size(Width), window => Column(
         PageTabs(window, (1, "For sale", window.showBuy), (0, "Wanted", window.showSell)),
-        MerchantWindows.Goods(window.entries),
+        MerchantWindows.Goods(window.entries).With(EmptyNote("Nothing here. Try the other tab.", out window.noEntriesNote)),
         MerchantWindows.Pager(
             window.ShowPrevPage, window.ShowNextPage, out window.prevButton, out window.currentPageText, out window.nextButton),
         Caption("Right-click an entry to buy all of it, or to sell the shop one of what it wants.")).Into(out window.panel))
