@@ -157,5 +157,18 @@ public sealed class MailJourney : ItemWindowJourney
         Player.WaitFor($"Delete Mail {words} writes?");
     }
 
+    [Fact]
+    public void AListWaitsForTheDefinitionsOfItsItems()
+    {
+        EnterCarrying();
+        Items.itemdataloaded = false;
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "Early", "") { Items = [new(Ruby)] });
+        AwaitAnswer();
+        Assert.Equal([Gift, Parcel], Subjects);
+        Items.HandleInvPrefabData(new() { ["num"] = 0, ["all"] = true });
+        Step();
+        Assert.Equal(Ruby, Mailing.Required.MailList[0].items[0].item?.templateId);
+    }
+
     static SceneObject Slot(int place) => Form.attachmentSlots[place].Owner;
 }

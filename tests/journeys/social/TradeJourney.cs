@@ -128,17 +128,16 @@ public sealed class TradeJourney : SocialJourney
         Assert.Equal([null, null, IronOre, null, null, null], Offered);
         AwaitAnswer();
 
-        Push("zv.TRADE_OFFER_UPDATE", new()
-        {
-            ["offer1"] = new List<object?> { new List<object?> { icon.Item!.itemId, IronOre, 2 } },
-            ["offer2"] = new List<object?> { new List<object?> { null, Ruby, "one" } },
-            ["currencyOffer1"] = new Props(),
-            ["currencyOffer2"] = new Props(),
-            ["accepted1"] = true,
-            ["accepted2"] = true,
-        });
+        PushOffers([icon.Item!.itemId, IronOre, 2], [null, Ruby, "one"]);
         Logged.ExpectError("count");
-        Assert.Equal((IronOre, 7, false), (Offered[2], Carried(IronOre).count, Trade.AcceptedByPartner));
+        Assert.Equal((null, 7), (Offered[0], Carried(IronOre).count));
+
+        var sockets = new Props { ["item_NumSocket"] = 1, ["item_socket_0Type"] = "Gem", ["item_socket_0Id"] = 3 };
+        sockets.SetAll([new("item_socket_0Item", Ruby), new("item_socket_0ItemOid", 9L)]);
+        PushOffers([null, -1, 0], [null, Cuirass, 1, new Props { ["strength"] = 4 }, 5, 6, long.MaxValue, -1L, sockets]);
+        ZuvanInventoryItem theirs = Trade.TheirOffers[0]!;
+        Assert.Equal((4, 6, Ruby), (theirs.dynamicStats["strength"], theirs.toolMaxExp, theirs.socketSlots["Gem"][3]));
+        Assert.True(Window.partnerOfferEntries[0].validItem.Active);
 
         // The end of the trade leaves another's question, and sends no half-typed amount.
         Player.Fill(Window.myCurrencyInput[0], "5");
@@ -158,6 +157,16 @@ public sealed class TradeJourney : SocialJourney
         StepUntil(() => LoadingScreen.sceneReady);
         Meet(partner, "Human_Male_Warrior", east: -3);
     }
+
+    void PushOffers(List<object?> mine, List<object?> theirs) => Push("zv.TRADE_OFFER_UPDATE", new()
+    {
+        ["offer1"] = new List<object?> { mine },
+        ["offer2"] = new List<object?> { theirs },
+        ["currencyOffer1"] = new Props(),
+        ["currencyOffer2"] = new Props(),
+        ["accepted1"] = false,
+        ["accepted2"] = false,
+    });
 
     void AskForTrade()
     {

@@ -9,6 +9,7 @@ public sealed class Mailing : Component
     /// <summary>How many attachment rows a new mail has.</summary>
     public int itemLimit = 10;
 
+    readonly HeldMessages earlyLists = new();
     MailEntry? selectedMail;
 
     /// <summary>The mail that the server has yet to answer about.</summary>
@@ -35,6 +36,8 @@ public sealed class Mailing : Component
 
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
+
+    static bool HasDefinitions => Inventory.Instance is { itemdataloaded: true, currencydataloaded: true };
 
     public MailEntry? GetMailEntry(int pos) => MailList.ElementAtOrDefault(pos);
 
@@ -138,6 +141,14 @@ public sealed class Mailing : Component
 
     public void HandleMailList(Props props)
     {
+        // Without them a letter would look empty, and could be deleted with all that it holds.
+        if (!HasDefinitions)
+        {
+            earlyLists.Hold(props);
+            return;
+        }
+
+        earlyLists.Clear();
         int before = MailList.Count;
         MailList = props.Rows("numMail", "mail_#*").ConvertAll(MailEntry.From);
         if (selectedMail is not null)
@@ -173,6 +184,8 @@ public sealed class Mailing : Component
             return;
         this.ListenToServer("MailList", HandleMailList);
         this.ListenToServer("MailSendResult", HandleMailSendResult);
+        this.Listen(ClientEvents.ItemReload, () => earlyLists.Replay(HandleMailList));
+        this.Listen(ClientEvents.CurrencyUpdate, () => earlyLists.Replay(HandleMailList));
         this.ListenForLeavingWorld(Forget);
     }
 
@@ -190,6 +203,7 @@ public sealed class Mailing : Component
 
     void Forget()
     {
+        earlyLists.Clear();
         MailList = [];
         selectedMail = sentMail = MailBeingComposed = null;
         MailboxLocation = Vector3.Zero;
