@@ -12,7 +12,8 @@ sealed class WhisperBenchmark : Benchmark
         using var host = new HeadlessHost(DataFolder);
         ZuvanLogger.logLevel = LogLevel.Warning;
         new SceneObject("Scripts").With<ZuvanSocial>().Spawn();
-        var box = Kit.ScreenCanvas("Screen", MailWindow.Build()).Spawn().As<UGUIMailBox>();
+        var box = MailWindow.Build().As<UGUIMailBox>();
+        Kit.ScreenCanvas("Screen", box.Owner, Kit.Element("Notice").Into(out box.whisperController.newPMNotification)).Spawn();
         var drawList = new ScreenDrawList();
         int said = 0;
         host.Step();

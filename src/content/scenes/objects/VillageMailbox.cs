@@ -15,7 +15,7 @@ static class VillageMailbox
 
     public static SceneObject Build()
     {
-        SceneObject caption = new SceneObject("Caption").At(Vector3.Up * 2.15f).With<WorldText>(text =>
+        SceneObject caption = new SceneObject("Caption") { Layer = Layers.UI }.At(Vector3.Up * 2.15f).With<WorldText>(text =>
         {
             text.Text = "Mailbox";
             text.Color = Theme.Accent;
