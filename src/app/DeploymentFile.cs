@@ -83,6 +83,12 @@ public static class DeploymentFile
         RequireText(web3.TokenTestnet, "tokenTestnet");
         RequireText(web3.OwnershipMessage, "ownershipMessage");
         RequireSafe(web3.InfoLink, "infoLink");
+        foreach (string code in web3.ReferralCodes)
+            RequireText(code, "referralCodes[]");
+        Require(web3.MintCollections.Values.All(collections => collections is not null), "web3.mintCollections holds a null.");
+        Require(
+            web3.MountCollections.Count <= NFTManager.NFT_ABILITIES.Count && web3.MountCollections.All(name => name is not null),
+            $"web3.mountCollections must be at most {NFTManager.NFT_ABILITIES.Count} texts.");
 
         static void RequireText(string text, string name) =>
             Require(!string.IsNullOrWhiteSpace(text), $"web3.{name} is missing.");

@@ -23,11 +23,12 @@ public static class Wiring
         Scenes.Load(LoginScene.Name);
     }
 
-    /// <summary>The servers stop with the game. Their world moves at the end of each frame.</summary>
+    /// <summary>The servers stop with the game, and their world moves at the end of each frame. Only they have a store.</summary>
     public static StandInServers StartStandIn(StandInOptions options)
     {
         StandInServers servers = standIn.Value = new StandInServers(options);
         Game.Current.Schedule(FramePhase.Layout, servers.Update);
+        PlatformStore.Current = new MakeBelieveStore(servers);
         return servers;
     }
 
@@ -55,6 +56,9 @@ public static class Wiring
             TokenTestnet = Ledger.TokenOn(Networks.Development),
             OwnershipMessage = NftGear.OwnershipMessage,
             InfoLink = $"{servers.Chain.Address}/mainnet/about",
+            ReferralCodes = Referrals.SampleCodes,
+            MintCollections = MintRows.PlainCollections,
+            MountCollections = NftCompanions.Collections,
         },
     };
 

@@ -108,8 +108,9 @@ public abstract class GameJourney : Journey
     /// <summary>The character screen calls the game-services back end, so a journey that gets there needs this first.</summary>
     protected void SignInToServices()
     {
-        _ = StandIn.Services.Users.Named(AccountName) ?? StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password);
-        GameServices.LoginWithPlayFab(AccountName, Password, _ => { }, error => Log.Error(error.Report));
+        ServiceUsers users = StandIn.Services.Users;
+        _ = users.Named(OwnAccountName) ?? users.Add(OwnAccountName, TheAccount().Email, Password);
+        GameServices.LoginWithPlayFab(OwnAccountName, Password, _ => { }, error => Log.Error(error.Report));
     }
 
     /// <summary>

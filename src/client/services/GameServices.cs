@@ -53,6 +53,16 @@ public static partial class GameServices
     public static void GetUserInventory(Action<UserInventoryResult> done, Action<ServiceError> failed) =>
         Call(nameof(GetUserInventory), new { }, done, failed);
 
+    public static void GetCatalogItems(string catalogVersion, Action<CatalogResult> done, Action<ServiceError> failed) =>
+        Call(nameof(GetCatalogItems), new { CatalogVersion = catalogVersion }, done, failed);
+
+    /// <summary>The back end refuses a price that is not its own.</summary>
+    public static void PurchaseItem(string itemId, string currency, uint price, Action? done, Action<ServiceError> failed) =>
+        Call(nameof(PurchaseItem), new { ItemId = itemId, VirtualCurrency = currency, Price = price }, done, failed);
+
+    public static void RedeemCoupon(string code, Action? done, Action<ServiceError> failed) =>
+        Call(nameof(RedeemCoupon), new { CouponCode = code }, done, failed);
+
     /// <summary>The parameter travels as a JSON object. A script that throws counts as a failure.</summary>
     public static void ExecuteCloudScript(
         string function, object parameter, Action? done, Action<ServiceError> failed, bool generateEvent = false) =>

@@ -16,6 +16,9 @@ public enum ServiceErrorCode
     InvalidUsername = 1007,
     InvalidPassword = 1008,
     UsernameNotAvailable = 1009,
+    ItemNotFound = 1047,
+    WrongPrice = 1053,
+    InsufficientFunds = 1059,
     NotAuthenticated = 1074,
 }
 

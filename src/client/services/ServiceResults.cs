@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json.Serialization;
 
 namespace Zuvan;
@@ -42,4 +43,37 @@ public sealed record UserDataResult(Dictionary<string, UserDataRecord?>? Data)
 public sealed record UserDataRecord(string? Value);
 
 /// <param name="VirtualCurrency">Balances by currency code.</param>
-public sealed record UserInventoryResult(Dictionary<string, int>? VirtualCurrency);
+public sealed record UserInventoryResult(Dictionary<string, int>? VirtualCurrency, List<ItemInstance?>? Inventory = null);
+
+/// <summary>Something that the player has bought.</summary>
+/// <param name="BundleContents">Only on a bundle, whose contents are listed by themselves too.</param>
+public sealed record ItemInstance(
+    string ItemId = "",
+    string? DisplayName = null,
+    int? RemainingUses = null,
+    List<string?>? BundleContents = null,
+    string? CatalogVersion = null);
+
+public sealed record CatalogResult(List<CatalogItem?>? Catalog);
+
+/// <summary>Something that is on sale.</summary>
+public sealed class CatalogItem
+{
+    public string ItemId { get; init; } = "";
+
+    /// <summary>Its category.</summary>
+    [AllowNull]
+    public string ItemClass { get; init => field = value ?? ""; } = "";
+
+    public string? DisplayName { get; init; }
+
+    public string? Description { get; init; }
+
+    public string? ItemImageUrl { get; init; }
+
+    /// <summary>By currency code.</summary>
+    public Dictionary<string, uint>? VirtualCurrencyPrices { get; init; }
+
+    /// <summary>The shop keeps the platform store's price text here.</summary>
+    public string? CustomData { get; set; }
+}

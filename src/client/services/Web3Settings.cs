@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>The chain, the wallet relay, and the game's contracts and tokens. Only the chain's public API has defaults.</summary>
@@ -29,6 +31,15 @@ public sealed record Web3Settings
 
     /// <summary>The page that explains NFTs and borrowing.</summary>
     public string InfoLink { get; init; } = "";
+
+    /// <summary>What the referral window offers to a player who has no code.</summary>
+    public IReadOnlyList<string> ReferralCodes { get; init; } = [];
+
+    /// <summary>What the mint window mints: each category's collections, in the order of its sub types.</summary>
+    public IReadOnlyDictionary<Web3Category, string[]> MintCollections { get; init; } = new Dictionary<Web3Category, string[]>();
+
+    /// <summary>The collections whose holders get the two pets and the six mounts, in the order of the fold-out.</summary>
+    public IReadOnlyList<string> MountCollections { get; init; } = [];
 
     static PerNetwork PublicApi { get; } =
         new("https://api.multiversx.com", "https://testnet-api.multiversx.com", "https://devnet-api.multiversx.com");

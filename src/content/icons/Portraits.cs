@@ -27,18 +27,21 @@ public static class Portraits
         Of("Female4", new(Physique.Female, Outfit.Fur) { SkinColor = Tanned }),
     ];
 
-    public static Sprite Wolf { get; } = Tile("Wolf", Blue,
-        Paired(Shape("M10 22 9 5l12 9Z", Color.Hex(0x6F7582))),
-        Shape("M24 11 37 16l5 14-9 5-4 8H19l-4-8-9-5 5-14Z", Color.Hex(0x8E95A3)),
-        Tone("M24 22l5 10-1 10h-8l-1-10Z", Steel), Paired(Shape("M14 22l7 3-5 2Z", Gold)), Shape("M21 35h6l-3 4Z", Eye));
+    public static Sprite Wolf { get; } = Tile("Wolf", Blue, WolfHead(Color.Hex(0x8E95A3), Color.Hex(0x6F7582)));
 
     public static Sprite Boar { get; } = Tile("Boar", Green,
         Paired(Shape("M11 21 6 7l13 6Z", Hide.Shaded(0.7f))), Shape("M24 8 36 14l4 16-8 12H16L8 30l4-16Z", Hide.Shaded(0.85f)),
         Shape("M17 33q0-6 7-6t7 6-7 6-7-6Z", Color.Hex(0xD59A86)),
         Paired(Shape("M16 39Q7 37 9 26q3 7 8 8Z", Ivory), Tone(Circle(17, 21, 1.7f), Eye), Tone(Circle(21.5f, 33, 1.4f), Eye)));
 
-    public static Sprite Horse { get; } = Tile("Horse", Gold,
-        Shape("M27 8q15 4 16 38H32Z", Raven), Shape("M21 4l6 7q10 9 10 35H19l4-18-10 7-7-6 13-17Z", Wood),
+    public static Sprite Horse { get; } = Tile("Horse", Gold, HorseHead(Wood, Raven));
+
+    public static string WolfHead(Color coat, Color ears) => string.Concat(
+        Paired(Shape("M10 22 9 5l12 9Z", ears)), Shape("M24 11 37 16l5 14-9 5-4 8H19l-4-8-9-5 5-14Z", coat),
+        Tone("M24 22l5 10-1 10h-8l-1-10Z", Steel), Paired(Shape("M14 22l7 3-5 2Z", Gold)), Shape("M21 35h6l-3 4Z", Eye));
+
+    public static string HorseHead(Color coat, Color mane) => string.Concat(
+        Shape("M27 8q15 4 16 38H32Z", mane), Shape("M21 4l6 7q10 9 10 35H19l4-18-10 7-7-6 13-17Z", coat),
         Tone(Circle(21, 18, 1.6f), Eye), Tone(Circle(10.5f, 29, 1.1f), Eye));
 
     public static void AddResources()

@@ -19,10 +19,10 @@ public sealed class Pets : CombatFeature
 
     public static WorldObject? PetOf(Player player) => player.State<Kennel>().Pet;
 
-    public void Summon(Player player)
+    public void Summon(Player player, string name = "Tame Wolf", string model = Model)
     {
         Dismiss(player);
-        var pet = new Pet(player)
+        var pet = new Pet(player, name, model)
         {
             Scene = player.Scene,
             Position = Heel(player),
@@ -138,7 +138,7 @@ public sealed class Pets : CombatFeature
             pet.Walk(behind > 1.5f * HeelDistance ? RunSpeed : WalkSpeed, Heel(pet.Master));
     }
 
-    sealed class Pet(Player master) : WorldObject("Tame Wolf", Pets.Model)
+    sealed class Pet(Player master, string name, string model) : WorldObject(name, model)
     {
         public Player Master => master;
         public string Stance { get; set; } = "defensive";

@@ -10,7 +10,7 @@ public sealed class DefinitionIcon
     DefinitionIcon(string path, string drawing)
     {
         (Path, Drawing) = (path, drawing);
-        image = new(() => drawing.Length == 0 ? "" : Encode(drawing));
+        image = new(() => drawing.Length == 0 ? "" : Convert.ToBase64String(Png(drawing, Size)));
     }
 
     public static DefinitionIcon None { get; } = new("", "");
@@ -28,9 +28,10 @@ public sealed class DefinitionIcon
     /// <summary>An icon that only the server has: SVG elements on a square of 64 units, which get a dark outline.</summary>
     public static DefinitionIcon Served(string name, string elements) => new($"Assets/Icons/{name}.png", elements);
 
-    static string Encode(string elements)
+    /// <summary>Such a drawing as a file, so many pixels square.</summary>
+    internal static byte[] Png(string elements, int pixels)
     {
         string outlined = $"""<g stroke="#14161C" stroke-width="2" stroke-linejoin="round">{elements}</g>""";
-        return Convert.ToBase64String(Sprite.FromSvg(Size, Size, outlined).ToTexture(Size, Size).EncodePng());
+        return Sprite.FromSvg(Size, Size, outlined).ToTexture(pixels, pixels).EncodePng();
     }
 }

@@ -7,7 +7,8 @@ public sealed class Mounts : Feature
     public const int RunningSpeed = 5;
     public const int RidingSpeed = 9;
 
-    public static void Mount(WorldObject rider) => rider.Set(new Props { ["mount"] = Horse, ["movement_speed"] = RidingSpeed });
+    public static void Mount(WorldObject rider, string model = Horse) =>
+        rider.Set(new Props { ["mount"] = model, ["movement_speed"] = RidingSpeed });
 
     public static void Dismount(WorldObject rider)
     {
@@ -16,14 +17,14 @@ public sealed class Mounts : Feature
     }
 
     /// <summary>The pond unseats a rider only on the way in, so the horse must not be called there.</summary>
-    public void Toggle(Player player)
+    public void Toggle(Player player, string model = Horse)
     {
-        if (player.Properties.String("mount", "") != "")
+        if (player.Properties.String("mount", "") == model)
             Dismount(player);
         else if (Regions.IsAtPond(player))
             Talk.Refuse(player, "Your horse will not come so near the water");
         else
-            Mount(player);
+            Mount(player, model);
     }
 
     protected internal override void SetUp()

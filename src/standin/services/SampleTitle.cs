@@ -7,15 +7,11 @@ static class SampleTitle
 
     public static readonly string[] LegalKeys = ["terms_conditions_version", "privacy_policy_version", "eula_version"];
 
-    const string Swords = """
-        {"slots":[{"slot_name":"Weapon","races":[{"race":"Human","identifier":"BLADES-4f1a2c","price":500,"max_nfts_mint":200,
-        "nfts":[{"name":"Rune Sword","nft_max":100,"can_mint":true},{"name":"Greatsword","nft_max":100}]}]}]}
-        """;
-
-    public static Dictionary<string, string> Data() => new(LegalKeys.Select(key => KeyValuePair.Create(key, LegalVersion)))
+    /// <param name="backEnd">The address that serves the pictures.</param>
+    public static Dictionary<string, string> Data(string backEnd) => new(LegalKeys.ToDictionary(key => key, _ => LegalVersion))
     {
         ["Version"] = new VersionSettings().Current,
-        ["mintable_collection"] = $$"""{"chain":[{{Swords}},{{Swords}}]}""",
+        ["mintable_collection"] = MintRows.Catalogue(backEnd),
         ["nft_collections"] = """{"collections":[{"identifier":"BLADES-4f1a2c","type":"Weapon","url":"","token_type":"NFT"}]}""",
         ["transactions_cost"] = """
             {"mint":20000000,"upgrade":15000000,"change_bonus":12000000,"change_crystal":12000000,"add_kvr":10000000,

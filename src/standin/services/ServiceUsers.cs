@@ -15,6 +15,12 @@ public sealed record ServiceUser(string Name, string Email, PasswordHash Passwor
     public Dictionary<string, string> Data { get; init; } = [];
 
     public Dictionary<string, int> VirtualCurrency { get; init; } = [];
+
+    /// <summary>The item shop's currency, of which everyone starts with some.</summary>
+    public int Coins { get; set; } = 300;
+
+    /// <summary>How many of each product wait to be claimed, by its identifier.</summary>
+    public Dictionary<string, int> Purchases { get; init; } = [];
 }
 
 /// <summary>The accounts of the game services. Names and addresses are unique in any letter case.</summary>

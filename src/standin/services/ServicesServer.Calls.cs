@@ -44,7 +44,10 @@ public sealed partial class ServicesServer
         "GetPlayerProfile" => new { PlayerProfile = new { user.DisplayName, ContactEmailAddresses = ContactsOf(user) } },
         "GetTitleData" => new { Data = TitleData },
         "GetUserData" => new { Data = user.Data.ToDictionary(entry => entry.Key, entry => new { entry.Value }) },
-        "GetUserInventory" => new { Inventory = Array.Empty<object>(), user.VirtualCurrency },
+        "GetUserInventory" => InventoryOf(user),
+        "GetCatalogItems" => new { Catalog = Catalogue(Text(request, "CatalogVersion")) },
+        "PurchaseItem" => Change(() => Purchase(user, request)),
+        "RedeemCoupon" => throw new RefusalException(InvalidParams, "There is no such coupon"),
         "AddOrUpdateContactEmail" => Change(() => SetContact(user, Text(request, "EmailAddress"))),
         "UpdateUserTitleDisplayName" => Change(() => user.DisplayName = Text(request, "DisplayName")),
         "UpdateUserData" => Change(() => SetData(user, request["Data"]?.AsObject() ?? [])),
@@ -80,7 +83,11 @@ public sealed partial class ServicesServer
         return SessionOf(user);
     }
 
-    object SessionOf(ServiceUser user) => new { SessionTicket = Convert.ToHexString(tickets.Issue(user)), Username = user.Name };
+    object SessionOf(ServiceUser user)
+    {
+        LastSignedIn = user;
+        return new { SessionTicket = Convert.ToHexString(tickets.Issue(user)), Username = user.Name };
+    }
 
     object[] ContactsOf(ServiceUser user)
     {
@@ -110,7 +117,7 @@ public sealed partial class ServicesServer
                 user.VirtualCurrency[NewsletterCurrency] = function == "subscribeToNewsletter" ? 1 : 0;
                 break;
             case "addReferralCode":
-                user.Data.TryAdd("referred_by", Text(parameter, "referralCode"));
+                user.Data.TryAdd("referral_code", Text(parameter, "referralCode"));
                 break;
             case "sendConfirmationEmail":
                 break;

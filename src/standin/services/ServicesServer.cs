@@ -20,13 +20,17 @@ public sealed partial class ServicesServer : Server
         (this.world, this.received) = (world, received);
         Users = new ServiceUsers(world.Accounts, options.HashIterations);
         Listen(new TcpListening("Stand-in game services", Serve));
+        TitleData = SampleTitle.Data(Address);
     }
 
     public string Address => $"http://{StandInServers.Host}:{Port}";
 
     public ServiceUsers Users { get; }
 
-    public Dictionary<string, string> TitleData { get; } = SampleTitle.Data();
+    public Dictionary<string, string> TitleData { get; }
+
+    /// <summary>The device has one player, whom its store takes for the buyer.</summary>
+    internal ServiceUser? LastSignedIn { get; private set; }
 
     /// <summary>How long its owner takes to confirm an address.</summary>
     public TimeSpan ConfirmationDelay { get; set; } = TimeSpan.FromSeconds(4);
@@ -39,6 +43,12 @@ public sealed partial class ServicesServer : Server
     void Serve(TcpLink link)
     {
         HttpCall request = HttpCall.Read(link.Stream);
+        if (request.Path.StartsWith(ShopPictures.Folder))
+        {
+            ServePicture(link.Stream, request.Path);
+            return;
+        }
+
         (HttpStatusCode Status, string Body) answer;
         lock (world.Gate)
             answer = Answer(request);

@@ -33,7 +33,9 @@ public static class NftRows
 
     /// <summary>None at "+9", and for what has no levels.</summary>
     public static int? Upgraded(int template) =>
-        template is >= First and < Booster && template % Levels < Levels - 1 ? template + 1 : null;
+        template is (>= First and < Booster) or (>= MintRows.Dagger and < MintRows.SashOfMight) && template % Levels < Levels - 1
+            ? template + 1
+            : null;
 
     internal static IEnumerable<ItemRow> All(ItemTable table) => Web3Categories.All.SelectMany(category =>
     {

@@ -63,7 +63,7 @@ public sealed class SignInJourney : SignInScreenJourney
         AwaitScene(CharacterScene.Name);
 
         ServiceUser user = Services.Users.Named(AccountName)!;
-        Assert.Equal((1, "ABC", AccountName), (user.VirtualCurrency["NL"], user.Data["referred_by"], user.Data["username2"]));
+        Assert.Equal((1, "ABC", AccountName), (user.VirtualCurrency["NL"], user.Data["referral_code"], user.Data["username2"]));
         string identifier = user.Data["user_id3"].HexToString();
         Assert.Matches("^[a-z0-9]{12}$", identifier);
         Assert.Equal(Email, StandIn.Accounts.Authenticate(AccountName, identifier)?.Email);

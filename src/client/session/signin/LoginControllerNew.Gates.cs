@@ -112,8 +112,7 @@ public sealed partial class LoginControllerNew
     {
         username = user["username2"] ?? user["username"] ?? username;
         user_id = user["user_id3"] ?? user_id;
-        if (user["referral_code"] is { } code)
-            Inventory.Instance?.referralCode = code;
+        Inventory.Instance?.referralCode = user["referral_code"] ?? "";
         if (user["BAN"] is { } reason)
         {
             loginController.ShowDialogWithButton($"{"Account Banned:".Translate()}\n\n<#F8F200>{reason.Translate()}");

@@ -14,7 +14,11 @@ public sealed class UGUINewMail : Component
     protected override void OnCreate()
     {
         Hide();
-        this.Listen(ClientEvents.NewMail, Show);
+        this.Listen(ClientEvents.NewMail, () =>
+        {
+            Show();
+            ItemShopClassic.instance?.NewMail();
+        });
         this.Listen(ClientEvents.NoNewMail, Hide);
         this.Listen(ClientEvents.MailboxOpened, Hide);
     }

@@ -18,8 +18,7 @@ public sealed partial class UGUIWeb3Inventory
     public Label categoryTitle = null!, walletAddress = null!, kvrAmount = null!, kvrName = null!, borrowLabel = null!;
     public RowPool<UGUIItemDisplay> inventorySlots = null!;
     public SceneObject emptyInventory = null!, ownedSelection = null!, borrowedSelection = null!;
-    public SceneObject borrowButton = null!, infoBorrow = null!;
-    public SceneObject? mintButton;
+    public SceneObject borrowButton = null!, infoBorrow = null!, mintButton = null!;
 
     /// <summary>What the wallet holds of the game token, on each of the <see cref="Networks"/>.</summary>
     public readonly FungibleESDT[] fungibleESDTs = [new(), new(), new()];
@@ -31,6 +30,8 @@ public sealed partial class UGUIWeb3Inventory
 
     /// <summary>What shows dollars is redrawn on this.</summary>
     public static Signal TokenPriceArrived => priceArrived.Value;
+
+    public Signal CategoryChanged { get; } = new();
 
     public Web3Category GetSelectedCategory() => selectedCategory;
 
@@ -46,6 +47,7 @@ public sealed partial class UGUIWeb3Inventory
         foreach ((int index, Image button) in categoryButtons.Index())
             button.Color = index == categoryIndex ? enabled_color : disabled_color;
         UpdateCategory();
+        CategoryChanged.Raise();
     }
 
     public void ShowOwnedNFTs() => ShowTab(borrowed: false);
@@ -75,7 +77,7 @@ public sealed partial class UGUIWeb3Inventory
         bool isGear = selectedCategory != Web3Category.Booster;
         ownedSelection.Active = !borrowed;
         borrowedSelection.Active = borrowed;
-        mintButton?.Active = isGear && !borrowed;
+        mintButton.Active = isGear && !borrowed;
         borrowButton.Active = infoBorrow.Active = isGear && borrowed;
         UpdateCategory();
     }

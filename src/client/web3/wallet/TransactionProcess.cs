@@ -70,6 +70,7 @@ public sealed class TransactionProcess : ZuvanWindow
         if (UGUIWeb3Operations.NFT_NEEDS_UPDATE)
             NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
         UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
+        ItemShopManager.instance?.ForceRefresh();
         End();
     }
 

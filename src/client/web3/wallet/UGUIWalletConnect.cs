@@ -187,6 +187,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
         chainID = session.ChainId;
         _ = MultiversxAPI.Required.setGuardianInfo(GetAddress(), chainID == "1" ? Networks.Main : Networks.Test);
+        UGUIReferralMenu.Instance?.GetReferralCode();
     }
 
     void ShowState()

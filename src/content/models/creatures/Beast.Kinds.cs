@@ -2,24 +2,28 @@ namespace Vorlesk.Content;
 
 public sealed partial class Beast
 {
-    public static Beast Wolf { get; } = new(
-        "Wolf", fore: new(0.13f, 0.62f, 0.33f), hind: new(0.12f, 0.62f, -0.42f),
-        neck: new(0, 0.74f, 0.4f), head: new(0, 0.86f, 0.62f), tail: new(0, 0.75f, -0.56f), DrawWolf);
+    public static Beast Wolf { get; } = WolfOf(Palette.Rock.Shaded(0.92f), Palette.Iron.Shaded(1.3f));
 
     public static Beast Boar { get; } = new(
         "Boar", fore: new(0.19f, 0.46f, 0.28f), hind: new(0.17f, 0.46f, -0.42f),
         neck: new(0, 0.6f, 0.35f), head: new(0, 0.6f, 0.48f), tail: new(0, 0.66f, -0.64f), DrawBoar);
 
-    public static Beast Horse { get; } = new(
-        "Horse", fore: new(0.18f, 1.05f, 0.5f), hind: new(0.18f, 1.05f, -0.6f),
-        neck: new(0, 1.3f, 0.55f), head: new(0, 1.88f, 0.98f), tail: new(0, 1.36f, -0.86f), DrawHorse);
+    public static Beast Horse { get; } = HorseOf(Color.Hex(0x96592F), Palette.Timber.Shaded(0.4f));
 
     /// <summary>Where a rider's hips are, in the horse's space.</summary>
     public static Vector3 Saddle => new(0, 1.6f, 0);
 
-    static void DrawWolf(Beast wolf, MeshBuilder m)
+    public static Beast WolfOf(Color coat, Color back) => new(
+        "Wolf", fore: new(0.13f, 0.62f, 0.33f), hind: new(0.12f, 0.62f, -0.42f), neck: new(0, 0.74f, 0.4f),
+        head: new(0, 0.86f, 0.62f), tail: new(0, 0.75f, -0.56f), (wolf, m) => DrawWolf(wolf, m, coat, back));
+
+    public static Beast HorseOf(Color coat, Color mane) => new(
+        "Horse", fore: new(0.18f, 1.05f, 0.5f), hind: new(0.18f, 1.05f, -0.6f), neck: new(0, 1.3f, 0.55f),
+        head: new(0, 1.88f, 0.98f), tail: new(0, 1.36f, -0.86f), (horse, m) => DrawHorse(horse, m, coat, mane));
+
+    static void DrawWolf(Beast wolf, MeshBuilder m, Color coat, Color dark)
     {
-        Color coat = Palette.Rock.Shaded(0.92f), pale = Palette.Plaster.Shaded(0.92f), dark = Palette.Iron.Shaded(1.3f);
+        Color pale = Palette.Plaster.Shaded(0.92f);
         m.Bind(wolf.Skeleton.Rigid(Body)).Paint(coat, 0.07f);
         Lengthwise(m, 6, (-0.62f, 0.7f, 0.06f, 0.06f), (-0.45f, 0.68f, 0.14f, 0.14f), (-0.15f, 0.69f, 0.12f, 0.12f),
             (0.22f, 0.65f, 0.18f, 0.2f), (0.46f, 0.68f, 0.14f, 0.16f));
@@ -76,9 +80,9 @@ public sealed partial class Beast
             .Tube(4, (new(0, 0.65f, -0.63f), 0.018f), (new(0, 0.62f, -0.75f), 0.012f), (new(0, 0.44f, -0.77f), 0.028f));
     }
 
-    static void DrawHorse(Beast horse, MeshBuilder m)
+    static void DrawHorse(Beast horse, MeshBuilder m, Color coat, Color mane)
     {
-        Color coat = Color.Hex(0x96592F), mane = Palette.Timber.Shaded(0.4f), tack = Palette.Timber.Shaded(0.62f);
+        Color tack = Palette.Timber.Shaded(0.62f);
         m.Bind(horse.Skeleton.Rigid(Body)).Paint(coat, 0.04f);
         Lengthwise(m, 8, (-0.9f, 1.22f, 0.12f, 0.14f), (-0.65f, 1.2f, 0.26f, 0.27f), (-0.1f, 1.15f, 0.25f, 0.28f),
             (0.45f, 1.17f, 0.25f, 0.31f), (0.76f, 1.19f, 0.14f, 0.19f));

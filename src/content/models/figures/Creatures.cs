@@ -29,9 +29,23 @@ static class Creatures
         Resources.Add("Creatures/Boar", () => Animal(Beast.Boar, Breed.Boar).Portrayed(Portraits.Boar));
         Resources.Add("Creatures/Hog", Hog);
         Resources.Add("Creatures/Bandit", Bandit);
-        Resources.Add("Mounts/Horse", Horse);
+        Resources.Add("Mounts/Horse", () => Horse(Beast.Horse));
+        foreach (Companion companion in Companions.All)
+            Register(companion);
         foreach (var (trade, look) in villagers)
             Resources.Add($"Villagers/{trade}", () => Villager(trade, look));
+    }
+
+    static void Register(Companion companion)
+    {
+        if (companion.IsMount)
+        {
+            Resources.Add($"Mounts/{companion.Key}", () => Horse(Beast.HorseOf(companion.Coat, companion.Trim)));
+            return;
+        }
+
+        Resources.Add($"Creatures/{companion.Key}", () =>
+            Animal(Beast.WolfOf(companion.Coat, companion.Trim), Breed.Wolf).Portrayed(Icons.Named(companion.Key)));
     }
 
     /// <summary>The model is a child of its own, so that a blow can shake it.</summary>
@@ -82,10 +96,10 @@ static class Creatures
         return trade == "Merchant" ? villager.WithVisitedSign() : villager;
     }
 
-    static SceneObject Horse()
+    static SceneObject Horse(Beast beast)
     {
-        SceneObject model = Beast.Horse.Figure().With<Animator>(animator => animator.Graph = AnimatorGraphs.Horse);
-        Vector3 seat = Beast.Saddle - Human.Skeleton[Human.Hips] - Beast.Horse.Skeleton[Beast.Body];
+        SceneObject model = beast.Figure().With<Animator>(animator => animator.Graph = AnimatorGraphs.Horse);
+        Vector3 seat = Beast.Saddle - Human.Skeleton[Human.Hips] - beast.Skeleton[Beast.Body];
         SceneObject saddle = new Socket("Saddle", Beast.Body, seat).AddTo(model);
         SceneObject dust = HoofDust();
         model.With(dust).With<MobSoundSetChild>().Add<Horse>(horse =>

@@ -32,6 +32,7 @@ static class HudSwitches
             Strip(
                 Action("Mount", "Mount or dismount (Ctrl+G)", controls.dismountedSprite, controls.ToggleMount)
                     .Into(out controls.dismountButton).Into("Picture", out controls.dismountButtonIcon).Inactive(),
+                MountFoldOut.Build(ActionSize),
                 StatusWidgets.Unstuck(),
                 Bound<AutoAttackActionButton>(button =>
                     Action("Basic ability", "Use your basic ability", null, button.Activate).Into("Picture", out button.image)),

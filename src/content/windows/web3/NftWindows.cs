@@ -3,7 +3,7 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The NFT window and the staking dialog.</summary>
+/// <summary>The NFT window, the mint window beside it, and the staking dialog.</summary>
 public static class NftWindows
 {
     /// <summary>With the inventory open too, the item popup just fits between them.</summary>
@@ -17,11 +17,12 @@ public static class NftWindows
 
     public static void AddTo(WorldInterface ui)
     {
-        ui.Add(Inventory().With<UGUIWeb3Operations>(), MenuEntry.Nfts);
+        UGUIWeb3Mint mint = ui.Add(Minting()).As<UGUIWeb3Mint>();
+        ui.Add(Inventory(mint).With<UGUIWeb3Operations>(), MenuEntry.Nfts).Into(out mint.inventory);
         ui.Add(Staking());
     }
 
-    static SceneObject Inventory() => Window<UGUIWeb3Inventory>("NFTs", Size(Width), window =>
+    static SceneObject Inventory(UGUIWeb3Mint mint) => Window<UGUIWeb3Inventory>("NFTs", Size(Width), window =>
     {
         window.enabled_color = Theme.Selection;
         window.disabled_color = Color.Clear;
@@ -42,7 +43,7 @@ public static class NftWindows
         Label($"{category}").Grow(),
         Caption("0").Named("Count").AddTo(window.categoryCounts)).Named($"{category}").Padding(new(Theme.Gap, 0)).Height(30);
 
-    static SceneObject Shelf(UGUIWeb3Inventory window) => Column(
+    static SceneObject Shelf(UGUIWeb3Inventory window, UGUIWeb3Mint mint) => Column(
         Heading().Rich().Into(out window.categoryTitle),
         TabBar(
             TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
@@ -51,12 +52,32 @@ public static class NftWindows
             .With(Caption("None yet. Link a wallet that holds some, or borrow one.").Centered().Filling(20)
                 .Into(out window.emptyInventory)),
         Actions(
+            PrimaryButton("Mint", mint.Toggle).Into(out window.mintButton),
             LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),
             PrimaryButton("Borrow", () => UGUIWeb3Operations.Instance?.Borrow())
                 .Into(out window.borrowButton).Into(out window.borrowLabel))
             .Height(Theme.ControlHeight));
 
     static UGUIItemDisplay Cell() => ItemCells.Display().AsTemplate().As<UGUIItemDisplay>();
+
+    static SceneObject Minting() => Window<UGUIWeb3Mint>("Minting", Size(260), mint => Column(
+        Paragraph("The shop mints NFTs from limited series. Plain armour and weapons can also be minted here.")
+            .FontSize(Theme.CaptionSize).Muted(),
+        PrimaryButton("Open the shop", mint.Mint),
+        Button("Mint a plain one", mint.ToggleSubtypes).Into(out mint.subtypeButton),
+        Well(
+            SubTypes(mint, ("Armour", "Cuirass"), ("Suit", "Jerkin"), ("Plate", "Pauldrons"), ("Cloth", "Robe"))
+                .Into(out mint.armorSubtypes),
+            SubTypes(mint, ("Sword", "Sword"), ("Dagger", "Dagger"), ("Staff", "Staff"), ("Fan", "Fan"), ("Bow", "Bow"))
+                .Into(out mint.weaponSubtypes)).Padding(Theme.TightGap).Into(out mint.subtypePanel)))
+        .Pinned(Anchor.TopLeft, x: Width + 2 * Theme.Gap, y: -150);
+
+    static SceneObject SubTypes(UGUIWeb3Mint mint, params (string Name, string Icon)[] kinds) =>
+        Rows(kinds.Select((kind, subType) => ListRow(
+            () => mint.Mint(subType),
+            Icon(Icons.Named(kind.Icon)),
+            Label(kind.Name).Grow(),
+            Label($"{UGUIWeb3Mint.Price:n0} <sprite=17>").Rich()).Named(kind.Name)));
 
     static SceneObject Staking() => Window<AddKvrManager>("Staking", Size(360), dialog =>
     {

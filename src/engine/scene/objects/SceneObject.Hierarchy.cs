@@ -36,6 +36,8 @@ public sealed partial class SceneObject
 
     List<SceneObject>? Siblings => Parent?.children ?? World?.Roots;
 
+    public void DestroyChildrenNow() => children.ToList().ForEach(static child => child.DestroyNow());
+
     public void MakeLastSibling() => SiblingIndex = int.MaxValue;
 
     /// <summary>True also for the object itself.</summary>

@@ -51,7 +51,7 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
     {
         if (IsOpen || !IsRunning || !IsInteractable || options.Length == 0)
             return;
-        List.Content.Owner.Children.ToList().ForEach(static old => old.DestroyNow());
+        List.Content.Owner.DestroyChildrenNow();
         Toggle[] rows = [.. options.Select(AddRow)];
         Popup.Active = true;
         Hang(below: true);

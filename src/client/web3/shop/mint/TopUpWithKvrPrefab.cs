@@ -1,0 +1,46 @@
+namespace Zuvan;
+
+/// <summary>The tile of a pack of coins, which is paid for with tokens.</summary>
+public sealed class TopUpWithKvrPrefab : ConfirmingTile
+{
+    public Label price_display = null!, price_usd_display = null!;
+    public SceneObject loading = null!;
+
+    public int karma_count;
+
+    /// <summary>In whole tokens.</summary>
+    public int price;
+
+    public void SetData(int karma_count, int price, Sprite icon_sprite)
+    {
+        this.karma_count = karma_count;
+        this.price = price;
+        SetTitle($"KARMA x{karma_count}");
+        price_display.Text = $"{price:n0} {TokenSprite}";
+        price_usd_display.Text = MultiversxAPI.getUsdValue(price);
+        ShowPicture(icon_sprite);
+    }
+
+    public void Buy()
+    {
+        if (!loading.Active)
+            Press(BuyCoins);
+    }
+
+    public async void BuyCoins()
+    {
+        if (!UGUIWeb3Operations.CheckWallet(true, UGUIWeb3Operations.CurrentChainId))
+            return;
+        loading.Active = true;
+        HideConfirm();
+        UGUIWeb3Operations.NFT_NEEDS_UPDATE = true;
+        CallData call = CallData.Transfer(UGUIWeb3Operations.CurrentToken, TokenAmounts.FromWhole(price), "buyCoins");
+        bool isSigned = await UGUIWeb3Operations.Send(
+            call.Number(karma_count), UGUIWeb3Operations.CurrentContract, notSent: () => AwaitCoins(false));
+        AwaitCoins(isSigned);
+        if (this.Alive)
+            loading.Active = false;
+    }
+
+    static void AwaitCoins(bool areComing) => ItemShopClassic.instance?.loading_balance.Active = areComing;
+}

@@ -1,0 +1,39 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>Moves what was bought on the back end into the buyer's mailbox.</summary>
+public sealed class ShopClaims : Feature
+{
+    const int MostInALetter = 10;
+
+    /// <summary>The back end's account that plays the character.</summary>
+    public ServiceUser? UserOf(Character character)
+    {
+        string account = World.Accounts.OwnerOf(character).Name;
+        return World.Accounts.ServiceUsers.Find(user =>
+            user.Data.GetValueOrDefault("username2", user.Name).Equals(account, StringComparison.OrdinalIgnoreCase));
+    }
+
+    protected internal override void SetUp() => OnExtension(UGUIWeb3Operations.StateRequest, (player, request) =>
+    {
+        if (request.Bool("claimItemShop", false))
+            Deliver(player, request.Int("itemId"));
+    });
+
+    void Deliver(Player player, int template)
+    {
+        if (UserOf(player.Character) is not { } user || !user.Purchases.Remove($"{template}", out int count))
+        {
+            Talk.Refuse(player, "You have no such purchase to claim");
+            return;
+        }
+
+        int stackLimit = World.Feature<ItemTable>()[template].StackLimit;
+        IEnumerable<Item> stacks =
+            Enumerable.Range(0, count).Chunk(stackLimit).Select(stack => new Item(template) { Count = stack.Length });
+        foreach (Item[] enclosed in stacks.Chunk(MostInALetter))
+        {
+            var letter = new Letter("Item Shop", "Your purchase", "Thank you for your custom.") { Items = [.. enclosed] };
+            World.Feature<PostOffice>().Post(player.Character, letter, afterSeconds: 1);
+        }
+    }
+}

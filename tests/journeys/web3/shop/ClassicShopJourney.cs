@@ -1,0 +1,134 @@
+namespace Vorlesk.Journeys;
+
+public sealed class ClassicShopJourney : ShopJourney
+{
+    const string Draught = "Healing Draught", Bought = "Healing Draught x5";
+
+    static string ToastText => Toast.instance!.text_display.Text;
+
+    [Fact]
+    public void AnItemIsBoughtAndClaimedIntoTheMailbox()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Browse("Potions");
+        Player.Click($"{Draught} > Information");
+        Assert.Equal("Five, of 60 health each.<br><br>(Bound)<br>[Consumable]", ItemShopInfo.instance!.info.Text);
+        Screenshot("information");
+        Player.Click("Product > Close");
+
+        Player.DoubleClick($"{Draught} > Buy");
+        Assert.Empty(Received.Services("PurchaseItem"));
+        Buy(Draught);
+        AwaitCoins("260");
+        Buy("Mana Draught");
+        Buy("Elixir");
+        AwaitCoins("100");
+        Classic.ForceRefresh();
+        Classic.ForceRefresh();
+        Step(8);
+        Assert.Equal(["Karma", "Potions", "Upgrades", "Packs"], Classic.categoriesList);
+        Assert.Equal((10, 3), (ItemShopClassic.catalogItems.Count, Classic.purchasedItemContent.Children.Count));
+        Screenshot("purchases");
+
+        Player.Click($"{Bought} > Claim");
+        Vector2 confirm = Player.PointAt($"{Bought} > Confirm");
+        for (int press = 0; press < 3; press++)
+            Player.Click(confirm);
+        Player.WaitFor("Your item is in your mailbox.");
+        StepUntil(() => Classic.purchasedItemContent.Children.Count == 2);
+        Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
+        ResizeScreen(1024, 640);
+        Screenshot("transferred, small");
+
+        int held = Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
+        Player.Click("Open mailbox");
+        Assert.False(Shop.showing);
+        //MAIL
+    }
+
+    [Fact]
+    public void AFailedPurchaseSaysWhyAndCostsNothing()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Browse("Packs");
+        Assert.Contains("1,500", Player.TextOf("Backpack"));
+        Buy("Backpack");
+        StepUntil(() => ToastText == "You do not have enough Karma.");
+        Logged.ExpectError("Error purchasing item:");
+        Assert.Equal(300, Buyer.Coins);
+
+        Kill(StandIn.Services);
+        Buy("Backpack");
+        StepUntil(() => ToastText.StartsWith("The game services cannot be reached"));
+        Logged.AllowError("Got error retrieving user data:");
+        Assert.False(Player.Sees("Busy"));
+    }
+
+    [Fact]
+    public void RealMoneyIsPaidOnThePhone()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Assert.Contains("\u20ac4.99", Player.TextOf("500 Karma"));
+        Buy("500 Karma");
+        Reject();
+        Assert.Equal("The purchase was cancelled.", ToastText);
+
+        Buy("500 Karma");
+        Step();
+        Screenshot("store");
+        CatalogItemPrefab busy = Classic.catalogItemsContent.GetInChildren<CatalogItemPrefab>()!;
+        busy.BuyItem();
+        Assert.False(busy.is_confirmed);
+
+        // The tile goes before the answer comes.
+        Browse("Potions");
+        Approve();
+        AwaitCoins("800");
+    }
+
+    [Fact]
+    public void WithoutAStoreNothingIsSoldForRealMoney()
+    {
+        PlatformStore.Current = PlatformStore.None;
+        EnterWithPhone();
+        OpenShop();
+        Assert.Contains("4.99 EUR", Player.TextOf("500 Karma"));
+        Buy("500 Karma");
+        Assert.Contains("has no store", ToastText);
+        Assert.True(Wallet.Waiting is null && !Player.Sees("Busy"));
+    }
+
+    [Fact]
+    public void TilesWithBadPicturesStillSell()
+    {
+        StandIn.Services.DamagedPictures.Add("red-potion");
+        EnterWithPhone();
+        OpenShop();
+        Browse("Potions");
+        Player.Find<CatalogItemPrefab>("Elixir").DownloadImage("file:///etc/passwd");
+        Buy(Draught);
+        AwaitCoins("260");
+        Step(4);
+        Logged.ExpectError("The file is damaged.");
+        Logged.ExpectError("no http or https address");
+    }
+
+    [Fact]
+    public void BundlesAndTheRetiredCatalogueGetNoTile()
+    {
+        StandIn.Services.CannedAnswers["GetUserInventory"] = """
+            {"code":200,"data":{"Inventory":[null,{"ItemId":"1","BundleContents":[]},{"ItemId":"2","CatalogVersion":"Item Shop"},
+            {"ItemId":"gift","DisplayName":"Gift"}]}}
+            """;
+        EnterWithPhone();
+        OpenShop();
+        Assert.Single(Classic.purchasedItemContent.Children);
+        Player.Click("Gift x > Claim");
+        Player.Click("Gift x > Confirm");
+        Logged.ExpectError("gift not an int");
+        Assert.False(Classic.transferring);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Vorlesk.Journeys;
+
+public sealed class RefundJourney : WalletJourney
+{
+    const string Button = "Claim tokens";
+
+    [Fact]
+    public void APaymentIsRefundedOnceItIsFiveMinutesOld()
+    {
+        LedgerAccount account = Ledger[Address];
+        account.ShopBalance = TokenAmounts.FromWhole(40);
+        account.ShopPaidAt = StandIn.World.WallClock.ToUnixTimeSeconds();
+        EnterWithWallet();
+        PassSeconds(295 - Age(), frameSeconds: 4);
+        Assert.False(Player.Sees(Button));
+        WaitInLongFrames(() => Player.Sees(Button));
+        Assert.InRange(Age(), 301, 306);
+        Screenshot("refund");
+
+        Chain.NextFailure = "out of gas";
+        Player.Click(Button);
+        ApproveAndAwait("Transaction failed");
+        Assert.False(Player.Sees(Button));
+        PassSeconds(60, frameSeconds: 4);
+        Player.Click(Button);
+        ApproveAndAwait();
+        Assert.Equal(10_040, Tokens);
+        PassSeconds(70, frameSeconds: 4);
+        Assert.False(Player.Sees(Button));
+
+        long Age() => StandIn.World.WallClock.ToUnixTimeSeconds() - account.ShopPaidAt;
+    }
+}
