@@ -40,11 +40,18 @@ public static class NftRows
     internal static IEnumerable<ItemRow> All(ItemTable table) => Web3Categories.All.SelectMany(category =>
     {
         (_, string name, int model) = kinds[(int)category];
-        ItemRow plain = table[model] with { Id = TemplateOf(category), Name = name, Tooltip = "", Binding = 0, Sellable = false };
+        ItemRow plain = Modelled(table[model], TemplateOf(category), name);
         return category == Web3Category.Booster
             ? [plain with { SubType = "Sash", Effects = [new("Stat", "vitality", "3")] }]
-            : Enumerable.Range(0, Levels).Select(level => AtLevel(plain, level));
+            : Levelled(plain, plain.Id, name);
     });
+
+    /// <summary>The ten rows of a piece of gear that is modelled on an ordinary item.</summary>
+    internal static IEnumerable<ItemRow> Levelled(ItemRow model, int first, string name) =>
+        Enumerable.Range(0, Levels).Select(level => AtLevel(Modelled(model, first, name), level));
+
+    static ItemRow Modelled(ItemRow model, int id, string name) =>
+        model with { Id = id, Name = name, Tooltip = "", Binding = 0, Sellable = false };
 
     static ItemTrait Raised(ItemTrait effect, int level) =>
         effect.Type == "Stat" ? effect with { Value = $"{int.Parse(effect.Value) + level}" } : effect;

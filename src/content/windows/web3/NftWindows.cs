@@ -27,7 +27,9 @@ public static class NftWindows
         window.enabled_color = Theme.Selection;
         window.disabled_color = Color.Clear;
         return Column(
-            Panes(Rows(Web3Categories.All.Select(category => Category(window, category))).Width(148), Shelf(window).Grow()),
+            Panes(
+                Rows(Web3Categories.All.Select(category => Category(window, category))).Width(148),
+                Shelf(window, mint).Grow()),
             Divider(),
             Row(
                 Caption().Named("Address").Grow().Into(out window.walletAddress),
