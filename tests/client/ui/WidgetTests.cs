@@ -51,10 +51,16 @@ public sealed class WidgetTests : GameTest
     {
         SceneObject items = Row(Repeat(3, _ => Space(200))).Gap(0);
         SimpleCarousel carousel = Place<SimpleCarousel>(ScrollSideways(items, 200).Pinned(Anchor.Center).With<SimpleCarousel>(c =>
-            (c.scrollRect, c.content, c.selected_item) = (c.Require<ScrollView>(), items, Place<Label>(Label()))));
+        {
+            c.scrollRect = c.Require<ScrollView>();
+            c.content = items;
+            c.selected_item = Place<Label>(Label());
+            c.nextButton = Place<Button>(Button("Next"));
+            c.previousButton = Place<Button>(Button("Previous"));
+        }));
         carousel.MoveToNext();
         StepSeconds(2);
-        Assert.Equal((0.5f, "2/3"), (carousel.scrollRect.Position, carousel.selected_item!.Text));
+        Assert.Equal((0.5f, "2/3"), (carousel.scrollRect.Position, carousel.selected_item.Text));
 
         Assert.Equal(1, carousel.FindNearestPosition(0.8f));
         items.Children[0].DestroyNow();

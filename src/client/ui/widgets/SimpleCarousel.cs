@@ -7,8 +7,8 @@ public sealed class SimpleCarousel : Component, IDragHandler
 
     public ScrollView scrollRect = null!;
     public SceneObject content = null!;
-    public Button? nextButton, previousButton;
-    public Label? selected_item;
+    public Button nextButton = null!, previousButton = null!;
+    public Label selected_item = null!;
     public float snapSpeed = 5;
     public int currentIndex;
 
@@ -30,12 +30,12 @@ public sealed class SimpleCarousel : Component, IDragHandler
 
     public void UpdateButtonVisibility()
     {
-        previousButton?.Owner.Active = currentIndex > 0;
-        nextButton?.Owner.Active = currentIndex < positionsList.Count - 1;
+        previousButton.Owner.Active = currentIndex > 0;
+        nextButton.Owner.Active = currentIndex < positionsList.Count - 1;
     }
 
     public void UpdateSelectedItemText() =>
-        selected_item?.Text = positionsList.Count == 0 ? "0/0" : $"{currentIndex + 1}/{positionsList.Count}";
+        selected_item.Text = positionsList.Count == 0 ? "0/0" : $"{currentIndex + 1}/{positionsList.Count}";
 
     public void SnapToPosition()
     {
@@ -72,8 +72,8 @@ public sealed class SimpleCarousel : Component, IDragHandler
     protected override void OnCreate()
     {
         InitializePositions();
-        nextButton?.Clicked.Add(MoveToNext);
-        previousButton?.Clicked.Add(MoveToPrevious);
+        nextButton.Clicked.Add(MoveToNext);
+        previousButton.Clicked.Add(MoveToPrevious);
     }
 
     protected override void OnUpdate()

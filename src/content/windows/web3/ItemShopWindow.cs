@@ -20,7 +20,7 @@ public static class ItemShopWindow
         return Column(
             TabBar(
                 TabButton("Items", shop.ShowClassic).Into("Selected", out shop.classicSelection),
-                TabButton("Mint", shop.ShowNft).Named("NFT tab").Into("Selected", out shop.nftSelection),
+                TabButton("NFTs", shop.ShowNft).Named("NFT tab").Into("Selected", out shop.nftSelection),
                 Spacer(),
                 LinkButton("Discord", shop.OpenDiscord),
                 LinkButton("Telegram", shop.OpenTelegram)),

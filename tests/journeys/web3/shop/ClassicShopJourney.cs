@@ -35,16 +35,14 @@ public sealed class ClassicShopJourney : ShopJourney
         Vector2 confirm = Player.PointAt($"{Bought} > Confirm");
         for (int press = 0; press < 3; press++)
             Player.Click(confirm);
-        Player.WaitFor("Your item is in your mailbox.");
+        Player.WaitFor("Your item is on its way...");
         StepUntil(() => Classic.purchasedItemContent.Children.Count == 2);
         Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
         ResizeScreen(1024, 640);
         Screenshot("transferred, small");
 
-        int held = Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
         Player.Click("Open mailbox");
         Assert.False(Shop.showing);
-        //MAIL
     }
 
     [Fact]

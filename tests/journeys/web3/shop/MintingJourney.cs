@@ -6,6 +6,13 @@ public sealed class MintingJourney : ShopJourney
 {
     const string SoldOut = "Starforged Blade+3", Open = "Starforged Blade+2", Locked = "Starforged Blade+1";
 
+    /// <summary>The sign-in screen, which these journeys pass by, reads the catalogue from the title data.</summary>
+    public MintingJourney()
+    {
+        Assert.True(JsonText.TryRead(StandIn.Services.TitleData["mintable_collection"], out MintableCollection? catalogue));
+        ItemShopManager.collections = catalogue;
+    }
+
     [Fact]
     public void AnNftAndAnSftAreMinted()
     {
@@ -69,7 +76,7 @@ public sealed class MintingJourney : ShopJourney
         Screenshot("mint window");
         Player.Click("Minting > Staff");
         ApproveAndAwait();
-        WaitInLongFrames(() => Nfts.nftItems["Weapons"].Values.Any(nft => nft.name == "Starlit Staff+0"));
+        WaitInLongFrames(() => Nfts.nftItems["Weapons"].Values.Any(nft => nft.templateId == MintRows.Staff));
         Assert.Equal(9000, Tokens);
         Player.Click("Open the shop");
         Assert.True(Shop.showing);
