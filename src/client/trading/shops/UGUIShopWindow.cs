@@ -75,9 +75,7 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
         UGUIWeb3Operations.Instance?.AddBalancePrivateShop(pending.cost);
     }
 
-    public void _HandleWeb3ShopProcessing(Props props)
-    {
-    }
+    public void _HandleWeb3ShopProcessing(Props props) => PrivateShopPurchaseStatus.instance?.ResetCoroutine();
 
     /// <summary>The item's arrival is all the news there is.</summary>
     public void _HandleWeb3ShopSuccess(Props props)

@@ -6,6 +6,8 @@ public sealed class ClassicShopJourney : ShopJourney
 
     static string ToastText => Toast.instance!.text_display.Text;
 
+    static int Draughts => Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
+
     [Fact]
     public void AnItemIsBoughtAndClaimedIntoTheMailbox()
     {
@@ -36,13 +38,18 @@ public sealed class ClassicShopJourney : ShopJourney
         for (int press = 0; press < 3; press++)
             Player.Click(confirm);
         Player.WaitFor("Your item is on its way...");
+        Player.WaitFor("Your item is in your mailbox.");
         StepUntil(() => Classic.purchasedItemContent.Children.Count == 2);
         Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
         ResizeScreen(1024, 640);
         Screenshot("transferred, small");
 
+        int held = Draughts;
         Player.Click("Open mailbox");
         Assert.False(Shop.showing);
+        Player.Click("Your purchase");
+        Player.Click("Attachment 1");
+        StepUntil(() => Draughts == held + 5);
     }
 
     [Fact]

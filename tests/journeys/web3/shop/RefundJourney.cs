@@ -30,4 +30,20 @@ public sealed class RefundJourney : WalletJourney
 
         long Age() => StandIn.World.WallClock.ToUnixTimeSeconds() - account.ShopPaidAt;
     }
+
+    [Fact]
+    public void TwoReportsOfAPurchaseLeadToOneCheck()
+    {
+        EnterWithWallet();
+        int before = Checks();
+        Push("web3_shop_processing");
+        PassSeconds(100, frameSeconds: 5);
+        Push("web3_shop_processing");
+        PassSeconds(290, frameSeconds: 5);
+        Assert.Equal(before, Checks());
+        PassSeconds(20, frameSeconds: 5);
+        Assert.Equal(before + 1, Checks());
+
+        int Checks() => StandIn.Chain.Requests.Count(request => request.Body.Contains("getPrivateShopBalanceTimestamp"));
+    }
 }
