@@ -106,9 +106,10 @@ public sealed class Missions : ItemFeature
         if (IsClaimed(player, mission) || !IsCompleted(player, mission))
             return Refusal;
         Bags bags = World.Feature<Bags>();
+        (int item, int count) = mission == DailyMission ? (Key, 1) : (ItemIds.HealingDraught, ReferralDraughts);
         if (mission == WalletMission)
             World.Feature<Purse>().Earn(player, WalletCopper);
-        else if (!(mission == DailyMission ? bags.Give(player, Key) : bags.Give(player, ItemIds.HealingDraught, ReferralDraughts)))
+        else if (!bags.Give(player, item, count))
             return "Make room in your bags first.";
 
         MissionProgress progress = player.Saved<MissionProgress>();

@@ -34,7 +34,7 @@ public sealed class Referrals : Feature
     }
 
     static void Record(ContractCall call) =>
-        call.Require(call.Ledger.Saved<ReferralCodes>().ByWallet.TryAdd(call.Sender, call.Text(0)), "you have a referral already");
+        call.Require(call.Ledger.Saved<ReferralCodes>().ByWallet.TryAdd(call.Sender, call.Text(0)), "referred already");
 
     void Report(Player player)
     {

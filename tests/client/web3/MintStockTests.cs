@@ -12,7 +12,8 @@ public sealed class MintStockTests
     [InlineData(400, "100 100 100", "")]
     public void ARacesTotalFillsItsEntriesInOrder(int total, string minted, string open)
     {
-        var race = new Race { minted_nfts = total, nfts = [.. "ABC".Select(name => new Nft { name = $"{name}", nft_max = 100 })] };
+        Nft[] entries = [.. "ABC".Select(name => new Nft { name = $"{name}", nft_max = 100 })];
+        var race = new Race { minted_nfts = total, nfts = entries };
         Assert.Equal(minted, string.Join(' ', race.nfts.Select(nft => ItemShopManager.GetNftsMinted(nft, race))));
         Assert.Equal(open, string.Concat(race.nfts.Where(nft => ItemShopManager.CanMint(nft, race)).Select(nft => nft.name)));
     }

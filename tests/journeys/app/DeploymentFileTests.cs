@@ -50,7 +50,7 @@ public sealed class DeploymentFileTests : GameTest
         Web3Settings standIn = Wiring.DeploymentFor(Wiring.StartStandIn(Wiring.StandInDefaults)).Web3!;
         string[] contacted = [standIn.ApiOf(0), standIn.ApiOf(1), standIn.ApiOf(2), standIn.Relay];
         Assert.All(contacted, address => Assert.True(new Uri(address).IsLoopback));
-        Assert.Equal(standIn, ReadWeb3(standIn));
+        Assert.Equal(JsonSerializer.Serialize(standIn), JsonSerializer.Serialize(ReadWeb3(standIn)));
         Assert.Equal("https://devnet-api.multiversx.com", ReadWeb3(standIn with { Api = new() }).ApiOf(Networks.Development));
 
         (Web3Settings Wrong, string Named)[] cases =
@@ -61,6 +61,7 @@ public sealed class DeploymentFileTests : GameTest
             (standIn with { ProjectId = "" }, "web3.projectId"),
             (standIn with { NftContractDevnet = standIn.NftContractDevnet[..^1] }, "web3.nftContractDevnet"),
             (standIn with { OwnershipMessage = " " }, "web3.ownershipMessage"),
+            (standIn with { MountCollections = [.. standIn.MountCollections, "NINTH-000000"] }, "web3.mountCollections"),
         ];
         foreach ((Web3Settings wrong, string named) in cases)
             Assert.Contains(named, Assert.Throws<StartupException>(() => ReadWeb3(wrong)).Message);

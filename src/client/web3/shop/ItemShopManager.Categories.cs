@@ -62,7 +62,9 @@ public sealed partial class ItemShopManager
     }
 
     public void ShowTopUp() => ListTiles(topup_with_kvr, [.. coin_packs.Index()], (tile, pack) => tile.SetData(
-        pack.Item.Key, TokenAmounts.Whole(pack.Item.Value), coin_packs_sprite[Math.Min(pack.Index, coin_packs_sprite.Count - 1)]));
+        karma_count: pack.Item.Key,
+        price: TokenAmounts.Whole(pack.Item.Value),
+        coin_packs_sprite[Math.Min(pack.Index, coin_packs_sprite.Count - 1)]));
 
     public void SelectButton(int index)
     {

@@ -76,7 +76,7 @@ static class ShopParts
         ListRow(button.Action, Label().OneLine().Grow().Into(out button.textButton))
             .Into("Selected", out button.selected).Height(Theme.ControlHeight);
 
-    static SceneObject Showcase(ShopTile tile, float size) => Element("Showcase").Backed(Shapes.Box, Theme.Well).With<Clip>().With(
+    static SceneObject Showcase(ShopTile tile, float size) => Element("Showcase").Sunken().With<Clip>().With(
         Icon(null, 2.4f * size).Colored(Color.White.WithAlpha(0.08f)).Pinned(Anchor.Center).Into(out tile.iconBackground),
         Icon(null, size).Pinned(Anchor.Center).Into(out tile.icon));
 

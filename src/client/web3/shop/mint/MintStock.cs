@@ -2,7 +2,7 @@ using static Zuvan.MintableCollection;
 
 namespace Zuvan;
 
-/// <summary>One network's part of the mint catalogue: what the contract is asked about it, and how its replies are read.</summary>
+/// <summary>One network's part of the mint catalogue: what the contract is asked about it, and how that is answered.</summary>
 public sealed class MintStock(MintableCollection catalogue, bool onDevnet)
 {
     /// <summary>None when the catalogue has no entry for the network, or one with gaps in its lists.</summary>
