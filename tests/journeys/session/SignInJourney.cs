@@ -79,11 +79,13 @@ public sealed class SignInJourney : SignInScreenJourney
     public void TheReadyMadeTesterMayChooseTheTestNetwork()
     {
         OpenScreen();
+        Inventory.Required.referralCode = "LASTACCOUNT";
         SignInAs(DemoAccount.TesterName, DemoAccount.Password);
         Player.Click("Test network");
         Player.Click("Tester options > Continue");
         AwaitScene(CharacterScene.Name);
         Assert.True(UGUIWeb3Operations.NFT_ON_DEVNET);
+        Assert.Empty(Inventory.Required.referralCode);
     }
 
     [Fact]
