@@ -52,7 +52,8 @@ static class Landmarks
 
     public static SceneObject FallenStar()
     {
-        SceneObject[] chips = Kit.Repeat(3, i => Particles.Sparks(starlight).Emitter().At(new(0.6f * (i - 1), 1.1f, 0)));
+        ParticleSettings spray = Particles.Sparks(starlight) with { Burst = 36, Size = (0.18f, 0.32f), Lifetime = (0.5f, 0.9f) };
+        SceneObject[] chips = Kit.Repeat(3, i => spray.Emitter().At(new(0.6f * (i - 1), 1.4f, 0)));
         SceneObject rock = Landscape.Drawn(fallenStar).With<SphereCollider>(solid => solid.Center = Vector3.Up / 2);
         rock.Layer = GameLayers.Scenery;
 

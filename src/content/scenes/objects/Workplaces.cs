@@ -7,9 +7,6 @@ public static class Workplaces
 
     const int IronProfile = 1, MixedProfile = 200, HerbProfile = 201, StarProfile = 202;
 
-    /// <summary>Stalls keep clear of what has this tag.</summary>
-    const string ResourceTag = "Resource";
-
     static readonly Color hovered = new(1.35f, 1.25f, 1, 1);
     static readonly Mesh iron = Workings.Vein(Workings.Rust);
     static readonly Mesh[] mixed = [Workings.Vein(Workings.Silver), iron, Workings.Vein(Workings.Ruby)];
@@ -43,7 +40,7 @@ public static class Workplaces
         foreach (SceneObject later in looks.Skip(1))
             later.Active = false;
         SceneObject node = Clickable(name, size).With(looks);
-        node.Tag = ResourceTag;
+        node.Tag = DistanceChecker.ResourceTag;
         node.Add(new ResourceNode
         {
             id = id,
