@@ -11,7 +11,7 @@ public static class Marks
     static readonly Color bright = Color.Hex(0xFFD447);
 
     public static Sprite QuestAvailable { get; } =
-        Icon("Quest available", Shape("M17.5 4H30.5L27.5 31H20.5Z", bright), Shape(Circle(24, 40, 4.8f), bright));
+        Icon("Quest available", Shape("M14.5 3H33.5L29 29H19Z", bright), Shape(Circle(24, 39.5f, 6), bright));
 
     public static Sprite QuestInProgress { get; } = QuestionMark("Quest in progress", Steel);
 

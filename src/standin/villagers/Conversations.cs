@@ -50,12 +50,13 @@ public sealed class Conversations : ItemFeature
     public static Creature? PartnerOf(Player player) => player.State<Visitor>().Partner;
 
     /// <summary>Begins or goes on with a conversation. None, with the player told why, when it is out of reach.</summary>
-    public Creature? Address(Player player, long villagerOid)
+    /// <param name="greets">A greeting gets no leeway: from farther than the reach the client would close it unseen.</param>
+    public Creature? Address(Player player, long villagerOid, bool greets = false)
     {
         if (World.Find(villagerOid) is not Creature villager || villager.IsDead)
             return null;
         bool goesOn = PartnerOf(player) == villager;
-        if (!IsWithin(Reach + (goesOn ? Leeway : 0), player, villager))
+        if (!IsWithin(Reach + (goesOn && !greets ? Leeway : 0), player, villager))
         {
             Refuse(player, "TooFarAway");
             return null;
@@ -71,7 +72,7 @@ public sealed class Conversations : ItemFeature
 
     protected internal override void SetUp()
     {
-        OnCommand("/getNpcInteractions", Addressed(Greet));
+        OnCommand("/getNpcInteractions", Addressed(Greet, greets: true));
         OnCommand("/startInteraction", Addressed(Choose));
         OnCommand("/dialogueOption", Addressed(Answer));
         AddService("Bank", "Open my account", (player, _) => World.Feature<Bank>().Open(player));
@@ -92,9 +93,9 @@ public sealed class Conversations : ItemFeature
     static bool IsWithin(float reach, Player player, Creature villager) =>
         villager.Scene == player.Scene && player.DistanceTo(villager.Position) <= reach;
 
-    Action<Player, Command> Addressed(Action<Player, Creature, string> handle) => (player, command) =>
+    Action<Player, Command> Addressed(Action<Player, Creature, string> handle, bool greets = false) => (player, command) =>
     {
-        if (Address(player, command.Target) is { } villager)
+        if (Address(player, command.Target, greets) is { } villager)
             handle(player, villager, command.Text);
     };
 

@@ -37,7 +37,7 @@ static class Villagers
         [
             new(HealingDraught, 25), new(ManaDraught, 25), new(Arrows, 2), new(Pouch, 3, Silver), new(Satchel, 6, Silver),
             new(Elixir, 120) { Stock = 0 },
-            new(Pickaxe, 90), new(Axe, 1_450), new(Greatsword, 3_250), new(Helm, 1_200), new(Gauntlets, 1_150),
+            new(Pickaxe, 90), new(Axe, 1_450), new(Greatsword, 3_250), new(Helm, 12, Silver), new(Gauntlets, 1_150),
             new(Backpack, 15, Silver) { Stock = 2 },
             new(Emerald, 20, CurrencyTable.Token), new(Amulet, 25, Gold),
         ]),

@@ -43,6 +43,7 @@ public sealed class ConversationJourney : VillageJourney
         Assert.True(NoWindowIsOpen);
         StepUntil(() => guard.IsWalking, 60);
 
+        TalkTo("Old Emrys");
         GoTo(Villager("Old Emrys"), distance: 5.4f);
         ClickOn(Villager("Old Emrys"));
         Player.WaitFor("You are too far away");

@@ -115,17 +115,19 @@ public sealed class MerchantJourney : VillageJourney
         OpenStall();
         UGUIMerchantItemSlot slot = Stall.entries[0].itemSlot;
         Assert.False(Stall.ShowPurchaseCountPanel(slot, slot.merchantItem!));
-        Stall.panel.With(Kit.Row(Kit.NumberField().Into(out Stall.purchaseCountText), CurrencyWidgets.Price(Stall.sumCost))
-            .Into(out Stall.purchaseCountPanel));
-
+        var panel = new PurchaseCountPanel();
+        SceneObject row = Kit.Row(Kit.NumberField().Into(out panel.purchaseCountText), CurrencyWidgets.Price(panel.sumCost));
+        Stall.purchaseCountPanel = row.Add(panel);
+        Stall.panel.With(row);
         Assert.True(Stall.ShowPurchaseCountPanel(slot, slot.merchantItem!));
-        Stall.ReduceMultipleCount();
-        Assert.Equal("1", Stall.purchaseCountText!.Text);
-        Stall.purchaseCountText.Text = "4";
-        Stall.UpdatePurchaseCount();
-        Stall.IncreaseMultipleCount();
-        Assert.Equal("5 25 1", Player.TextOf(Stall.purchaseCountPanel!));
-        Stall.PurchaseMultiple();
+
+        panel.ReduceMultipleCount();
+        Assert.Equal("1", panel.purchaseCountText.Text);
+        panel.purchaseCountText.Text = "4";
+        panel.UpdatePurchaseCount();
+        panel.IncreaseMultipleCount();
+        Assert.Equal("5 25 1", Player.TextOf(panel.Owner));
+        panel.PurchaseMultiple();
         AwaitAnswer();
         Assert.Equal($"0:{HealingDraught}x5", InBags);
     }

@@ -48,7 +48,7 @@ public sealed class QuestJourney : VillageJourney
         Screenshot("choice");
         Choose("Complete");
         Assert.Equal((1, 0), (Items.GetCountOfItem(ItemIds.Sabatons), Items.GetCountOfItem(ItemIds.Gauntlets)));
-        Click($"{UGUIItemOption.ObjectName} > Close");
+        Assert.False(Player.Sees(UGUIItemOption.ObjectName));
 
         TalkTo("Berrin", "The Old Gate (Available)", "Accept");
         Hunt("The Old Gate", "Bandit", 2);
@@ -99,6 +99,8 @@ public sealed class QuestJourney : VillageJourney
         AwaitNode(Villager("Grey Wolf"));
         StandIn.World.Feature<Combat>().Damage(Hero, Villager("Grey Wolf"), 1000);
         Player.Press(Key.L);
+        Player.Find("Choose a quest to read it.");
+        Screenshot("unselected");
         Track(1, 2);
         Restart();
         EnterVillage();

@@ -15,7 +15,7 @@ public sealed class MerchantItem
     /// <summary>Whose offer it is.</summary>
     public OID? merchant;
 
-    public long CostOf(int quantity) => long.CreateSaturating((Int128)cost * quantity);
+    public long CostOf(int quantity) => Sums.Times(cost, quantity);
 
     public MerchantItem Purchase(int quantity) => new() { itemID = itemID, count = quantity, merchant = merchant };
 }
@@ -33,7 +33,7 @@ public sealed partial class NpcInteraction
         Inventory inventory = Inventory.Required;
         inventory.ConvertCurrencyToBaseCurrency(item.currencyType, item.cost, out int currency, out long cost);
         long each = (long)Math.Max(Math.Round((double)(inventory.sellFactor * cost), MidpointRounding.ToEven), 0);
-        return new(currency, long.CreateSaturating((Int128)each * count));
+        return new(currency, Sums.Times(each, count));
     }
 
     public MerchantItem? GetMerchantItem(int itemPos)

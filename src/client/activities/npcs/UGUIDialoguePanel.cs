@@ -72,13 +72,27 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
         titleBar?.SetPanelTitle(windowTitle.Text);
     }
 
-    protected override void OnHide() => ShowOnly(null);
+    protected override void OnHide()
+    {
+        CloseRewardPreview();
+        ShowOnly(null);
+    }
 
     /// <summary>Each word that matches writes over the options of the words before it, from the first on.</summary>
     static IEnumerable<NpcInteractionEntry> CraftingOptions(string title) => crafts
         .Where(craft => title.Contains(craft.Word))
         .Aggregate(Array.Empty<string>(), (earlier, craft) => [.. craft.Kinds, .. earlier.Skip(craft.Kinds.Length)])
         .Select(kind => new NpcInteractionEntry { interactionType = kind, interactionTitle = kind });
+
+    /// <summary>The click that chooses a reward also opens the item popup, which would outlast the conversation.</summary>
+    void CloseRewardPreview()
+    {
+        if (UGUIInventory.Instance?.itemOption is { showing: true, TooltipItem: { } previewed } popup
+            && Owner.GetAllInChildren<UGUIItemDisplay>(includeInactive: true).Exists(cell => cell.item == previewed))
+        {
+            popup.Hide();
+        }
+    }
 
     void ShowWords(string words, IReadOnlyList<NpcInteractionEntry> options)
     {

@@ -14,6 +14,9 @@ public sealed class UGUIQuestList : ZuList<UGUIQuestListEntry>
     /// <summary>Shows while the list is empty.</summary>
     public SceneObject emptyNote = null!;
 
+    /// <summary>Stands in for the details while there are quests and none is selected.</summary>
+    public SceneObject chooseNote = null!;
+
     public Image activeButton = null!, historicalButton = null!;
     public Label activeButtonText = null!, historicalButtonText = null!;
     public Color buttonMenuSelectedColor = Color.Green, buttonMenuNormalColor = Color.White;
@@ -123,5 +126,6 @@ public sealed class UGUIQuestList : ZuList<UGUIQuestListEntry>
     {
         Refresh();
         emptyNote.Active = cells.Count == 0;
+        chooseNote.Active = cells.Count > 0 && Selected is null;
     }
 }

@@ -1,13 +1,14 @@
 namespace Zuvan;
 
 /// <summary>A merchant's goods, page by page. While it shows, a right click in the bags offers the item for sale.</summary>
-public sealed partial class UGUIMerchantFrame : ZuvanWindow
+public sealed class UGUIMerchantFrame : ZuvanWindow
 {
     /// <summary>Their number is the size of a page.</summary>
     public List<UGUIMerchantItemEntry> entries = [];
 
     public Button prevButton = null!, nextButton = null!;
     public Label currentPageText = null!;
+    public PurchaseCountPanel? purchaseCountPanel;
 
     /// <summary>Is on only while the window shows.</summary>
     public SceneObject panel = null!;
@@ -35,7 +36,7 @@ public sealed partial class UGUIMerchantFrame : ZuvanWindow
         currentPageText.Text = pages > 1 ? $"{currentPage + 1} / {pages}" : "";
         prevButton.Owner.Active = currentPage > 0;
         nextButton.Owner.Active = currentPage + 1 < pages;
-        purchaseCountPanel?.Active = false;
+        purchaseCountPanel?.CancelPurchase();
     }
 
     public void CleanSlots() => entries.ForEach(row => row.itemSlot.ClearChildSlot());
@@ -48,6 +49,15 @@ public sealed partial class UGUIMerchantFrame : ZuvanWindow
     {
         if (icon.Item is { } item)
             Talk.SellItemToMerchant(item, 0);
+    }
+
+    /// <summary>False when the window has no such panel.</summary>
+    public bool ShowPurchaseCountPanel(UGUIMerchantItemSlot slot, MerchantItem offer)
+    {
+        purchaseCountPanel?.Open(
+            slot.UguiActivatable?.Item?.name ?? "", new(offer.purchaseCurrency, offer.cost),
+            count => Talk.PurchaseItemConfirmed(offer.Purchase(count), true));
+        return purchaseCountPanel is not null;
     }
 
     protected override void OnCreate()
@@ -79,7 +89,7 @@ public sealed partial class UGUIMerchantFrame : ZuvanWindow
     protected override void OnHide()
     {
         panel.Active = false;
-        purchaseCountPanel?.Active = false;
+        purchaseCountPanel?.CancelPurchase();
         CleanSlots();
         layoutElement?.IgnoreLayout = true;
     }

@@ -6,7 +6,7 @@ namespace Zuvan;
 public sealed partial class ZuvanMobName : Component
 {
     const float DistanceInterval = 0.01f;
-    const float SmallestMark = 24, LargestMark = 40;
+    const float SmallestMark = 30, LargestMark = 40;
 
     // In its own ems, so that the mark clears two lines of the plate at any distance.
     const float MarkLift = 1.7f;

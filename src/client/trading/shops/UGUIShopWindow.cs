@@ -3,7 +3,7 @@ using Dornwix;
 namespace Zuvan;
 
 /// <summary>Another player's shop, page by page. The tabs are named for what the visitor does.</summary>
-public sealed partial class UGUIShopWindow : ShopPagesWindow
+public sealed class UGUIShopWindow : ShopPagesWindow
 {
     const int SellTab = 0, BuyTab = 1;
 
@@ -12,6 +12,7 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
 
     public Button prevButton = null!, nextButton = null!;
     public Label currentPageText = null!;
+    public PurchaseCountPanel? purchaseCountPanel;
 
     /// <summary>Shows in place of an empty list.</summary>
     public SceneObject noEntriesNote = null!;
@@ -45,7 +46,17 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
         currentPageText.Text = pages > 1 ? $"{currentPage + 1} / {pages}" : "1/1";
         prevButton.Owner.Active = currentPage > 0;
         nextButton.Owner.Active = currentPage < pages - 1;
-        purchaseCountPanel?.Active = false;
+        purchaseCountPanel?.CancelPurchase();
+    }
+
+    /// <summary>Asks how many to sell to a buy entry.</summary>
+    public void ShowPurchaseCountPanel(UGUIMerchantItemSlot slot, ShopItem entry)
+    {
+        Inventory inventory = Inventory.Required;
+        purchaseCountPanel?.Open(
+            inventory.GetItemByTemplateID(entry.itemID)?.name ?? "", new(entry.purchaseCurrency, entry.cost),
+            count => PurchaseItemConfirmed(entry with { itemOID = null, sellCount = count }, accepted: count > 0),
+            most: inventory.GetCountOfItem(entry.itemID));
     }
 
     /// <summary>Buys a whole entry, or sells to one. A token shop needs a wallet for both, but only a purchase is paid.</summary>
@@ -113,7 +124,7 @@ public sealed partial class UGUIShopWindow : ShopPagesWindow
     protected override void OnHide()
     {
         base.OnHide();
-        purchaseCountPanel?.Active = false;
+        purchaseCountPanel?.CancelPurchase();
         entries.ForEach(row => row.UpdateShopItemData(null, this));
     }
 

@@ -14,21 +14,22 @@ public static class QuestWindows
         ui.Hud.Add(HudRegion.Quests, Tracker());
     }
 
-    static SceneObject QuestLog() => Window<UGUIQuestList>("Quest log", Size(640, 540), log =>
+    static SceneObject QuestLog() => Window<UGUIQuestList>("Quest log", Size(640, 560), log =>
     {
         log.buttonMenuSelectedColor = Theme.Accent;
         log.buttonMenuNormalColor = Color.Clear;
         log.buttonMenuSelectedTextColor = Theme.Accent;
         log.buttonMenuNormalTextColor = Theme.Muted;
-        SceneObject note = Caption("No quests here yet. Talk to villagers who have a mark over their heads.").Centered();
+        SceneObject note = EmptyNote("No quests here yet. Talk to villagers with a mark over their heads.", out log.emptyNote);
         SceneObject list = Column(
             TabBar(
                 UnderlinedTab("Active", log.ActiveQuests, out log.activeButtonText, out log.activeButton),
                 UnderlinedTab("History", log.HistoryQuests, out log.historicalButtonText, out log.historicalButton)),
-            ScrollList(Rows(log, LogRow())).With(note.Filling(Theme.WindowPadding).Into(out log.emptyNote)),
+            ScrollList(Rows(log, LogRow())).With(note),
             Caption("Tick an active quest to track it."));
-        return Panes(list.Width(ListWidth), Details(log).Width(0).Grow());
-    }).Pinned(Anchor.Center, y: 2 * Theme.Gap);
+        SceneObject page = Stack(Details(log)).With(EmptyNote("Choose a quest to read it.", out log.chooseNote));
+        return Panes(list.Width(ListWidth), page.Width(0).Grow());
+    }).Pinned(Anchor.Center, y: 3 * Theme.Gap);
 
     static UGUIQuestListEntry LogRow() => Template<UGUIQuestListEntry>(row => ListRow(row.QuestEntryClicked,
         CheckBox(changed: _ => row.ClickQuestListToogle()).Named("Track").Into(out row.questSelectedToggle),

@@ -49,7 +49,8 @@ public static class MerchantWindows
     static SceneObject Repairs() => Window<UGUIRepairWindow>("Repairs", window => Column(
         Caption("Drag or right-click the damaged items in your bags."),
         SlotGrid(RepairSlots, Repeat(RepairSlots, _ => Bound<UGUIRepairSlot>(_ => Slot()).AddTo(window.repairSlots))),
+        Caption("Repair all also mends what you wear."),
         Actions(
-            Button("Repair all", window.RepairAll).Hint("All that you wear and carry"),
+            Button("Repair all", window.RepairAll),
             PrimaryButton("Repair", window.Repair)))).BesideBags();
 }

@@ -37,6 +37,10 @@ public static partial class Kit
     public static SceneObject ScrollSideways(SceneObject content, float? width = null) =>
         Scroller(content, width, horizontal: true);
 
+    /// <summary>A line over a list, for while that is empty.</summary>
+    public static SceneObject EmptyNote(string text, out SceneObject note) =>
+        Caption(text).Named("Empty").Centered().Filling(Theme.WindowPadding).Inactive().Into(out note);
+
     public static SceneObject ScrollBar(bool horizontal = false)
     {
         SceneObject thumb = Picture(Shapes.Box).Named("Thumb");

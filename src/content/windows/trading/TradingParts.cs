@@ -25,8 +25,4 @@ static class TradingParts
 
     public static SceneObject Line(string caption, SceneObject control) =>
         FormRow(caption, control, CaptionWidth).MinHeight(Theme.SmallControlHeight);
-
-    /// <summary>A line over a list, for while that is empty.</summary>
-    public static SceneObject EmptyNote(string text, out SceneObject note) =>
-        Caption(text).Named("Empty").Centered().Filling(Theme.WindowPadding).Inactive().Into(out note);
 }
