@@ -42,6 +42,8 @@ public sealed class GuildJourney : SocialJourney
         Manage("Ilsevet", "Promote");
         Manage("Morwick", "Promote");
         Manage("Morwick", "Demote");
+        Manage("Morwick", "Demote");
+        Player.WaitFor("That member has the lowest rank already.");
         Assert.Equal(["Maren Guild Master 1 Online", "Ilsevet Officer 8 Online", "Morwick Member 11 Online"], Roster);
 
         // Yes acts on the member whom the question named, not on the one clicked since.
@@ -52,8 +54,10 @@ public sealed class GuildJourney : SocialJourney
         AnswerYes();
         Assert.Equal(["Maren", "Ilsevet"], Guild.Members.Select(member => member.name));
 
+        Assert.Equal((owls, ""), (GuildOnPlate("Ilsevet"), GuildOnPlate("Morwick")));
         Choose("Disband");
         AnswerYes();
+        Assert.Equal(("", MakeBelievers.GuildName), (GuildOnPlate("Ilsevet"), GuildOnPlate("Brannoch")));
         Assert.Equal(("", false), (Guild.GuildName, ZuvanSettings.Required.isWindowOpened()));
     }
 
@@ -194,6 +198,8 @@ public sealed class GuildJourney : SocialJourney
             ["memberStatus"] = 1,
         };
     }
+
+    string GuildOnPlate(string name) => AwaitNode(Person(name)).Properties.String("guildName", "");
 
     void Found(string name)
     {

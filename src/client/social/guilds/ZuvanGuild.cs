@@ -3,7 +3,6 @@ namespace Zuvan;
 /// <summary>The player's guild, as the server has described it. A message that cannot be read changes nothing.</summary>
 public sealed class ZuvanGuild : Component
 {
-    /// <summary>Who sent the newest invitation.</summary>
     int level;
 
     public static ZuvanGuild? Instance => Singleton<ZuvanGuild>.Instance;

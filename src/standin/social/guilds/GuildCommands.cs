@@ -17,9 +17,10 @@ sealed class GuildCommands(SampleWorld world, Player player)
     {
         // A command needs the permission of its own name; quitting has none.
         bool isAllowed = PermissionNamed(command) is not { } permission || guild.Allows(player, permission);
-        if (isAllowed && CarryOut(command, people.Find(targetOid, data) as Traveller, data))
+        var target = people.Find(targetOid, data) as Traveller;
+        if (isAllowed && CarryOut(command, target, data))
             return;
-        Talk.Refuse(player, isAllowed ? RefusalOf(command) : "Your rank does not allow that.");
+        Talk.Refuse(player, isAllowed ? RefusalOf(command, target) : "Your rank does not allow that.");
 
         // The client shows a switched permission or a new name at once, and this puts it back.
         if (command == "editRank")
@@ -30,10 +31,14 @@ sealed class GuildCommands(SampleWorld world, Player player)
         Enum.GetValues<Permission>().Cast<Permission?>().FirstOrDefault(known =>
             word.Equals($"{known}", StringComparison.OrdinalIgnoreCase));
 
-    string RefusalOf(string command) => command switch
+    string RefusalOf(string command, Traveller? target) => command switch
     {
         "invite" when guild.Members.Count >= guild.MemberLimit => "The guild is full. A higher level makes room.",
         "invite" => "That player cannot join your guild.",
+        "kick" or "promote" or "demote" when !IsBelow(target) => "You can only do that to a member of a lower rank.",
+        "promote" => "You cannot raise a member to your own rank.",
+        "demote" => "That member has the lowest rank already.",
+        "delRank" when guild.Ranks.Count <= FewestRanks => "A guild needs at least two ranks.",
         "quit" => "A guild master must hand the guild over, or disband it.",
         "levelUp" => "The guild lacks the resources for its next level.",
         _ => "You cannot do that in this guild.",
@@ -70,6 +75,7 @@ sealed class GuildCommands(SampleWorld world, Player player)
     bool SendMember(WorldObject member, string action, string news)
     {
         Talk.Inform(player, RichText.Escape($"{member.Name} {news}."));
+        world.Feature<Guilds>().SendPlates(player);
         return Send("guildMemberUpdate", guild.DescribeMember(member, people.IsOnline(member)).SetAll([new("action", action)]));
     }
 

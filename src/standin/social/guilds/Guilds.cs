@@ -29,6 +29,18 @@ public sealed class Guilds : Feature
 
         player.Send("sendGuildData", data);
         player.Set(NameKey, guild.Name ?? "");
+        SendPlates(player);
+    }
+
+    /// <summary>Every character has a guild of their own, so each player sees their own members bear its name.</summary>
+    internal void SendPlates(Player player)
+    {
+        var guild = player.Saved<Guild>();
+        foreach (Traveller other in People.Travellers.FindAll(traveller => traveller.Scene == player.Scene))
+        {
+            string? name = guild.Members.ContainsKey(other.Name) ? guild.Name : other.Properties.String(NameKey, "");
+            player.Send(ServerMessages.Properties(other.Oid, new() { [NameKey] = name }));
+        }
     }
 
     protected internal override void SetUp()
@@ -53,6 +65,12 @@ public sealed class Guilds : Feature
     {
         if (player.Saved<Guild>().Name is not null)
             SendGuild(player);
+    }
+
+    protected internal override void OnSceneEntered(Player player)
+    {
+        if (player.Saved<Guild>().Name is not null)
+            SendPlates(player);
     }
 
     void OnMembersRequest(string subtype, Action<Player, Props> handle) => OnExtension(subtype, (player, props) =>
