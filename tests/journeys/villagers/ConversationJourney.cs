@@ -43,9 +43,11 @@ public sealed class ConversationJourney : VillageJourney
         Assert.True(NoWindowIsOpen);
         StepUntil(() => guard.IsWalking, 60);
 
-        TalkTo("Old Emrys");
-        GoTo(Villager("Old Emrys"), distance: 5.4f);
-        ClickOn(Villager("Old Emrys"));
+        TalkTo("Odda");
+        GoTo(Villager("Odda"), distance: 5.4f);
+        StepUntil(() => !Dialogue.showing);
+        StepSeconds(0.5f);
+        ClickOn(Villager("Odda"));
         Player.WaitFor("You are too far away");
         Assert.False(Dialogue.showing);
     }
