@@ -70,7 +70,7 @@ static class GroupFrames
 
     static SceneObject Lines(UGUIGroupMember frame) => Column(
         Row(
-            Caption().Named("Name").Colored(Theme.Text).Bold().OneLine().Grow().Into(out frame.name),
+            SocialParts.CutOff(Caption().Named("Name").Colored(Theme.Text).Bold().Into(out frame.name)).Height(15).Grow(),
             Caption().Named("Level").Colored(Theme.Accent).OneLine().MaxWidth(40).Into(out frame.levelText)).Height(15),
         Bar(Theme.Health, 15).Named("Health").FontSize(Theme.SmallestTextSize)
             .Into("Fill", out frame.ihealthBar).Into("Text", out frame.healthText),

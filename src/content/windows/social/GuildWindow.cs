@@ -70,8 +70,8 @@ static class GuildWindow
         row.awayColor = Theme.Accent;
         row.offlineColor = Theme.Muted;
         return ListRow(
-            Label().Named("Name").OneLine().Grow().Into(out row.nameText),
-            Label().Named("Rank").OneLine().Width(RankWidth).Into(out row.rankText),
+            CutOff(Label().Named("Name").Into(out row.nameText)).Grow(),
+            CutOff(Label().Named("Rank").Into(out row.rankText)).Width(RankWidth),
             Label().Named("Level").OneLine().Width(LevelWidth).Into(out row.levelText),
             Caption().Named("Status").Width(StatusWidth).Into(out row.statusText));
     });

@@ -84,7 +84,7 @@ static class SocialWindow
         row.onlineColor = Theme.Good;
         row.offlineColor = Theme.Muted;
         return ListRow(
-            Label().Named("Name").OneLine().Grow().Into(out row.nameText),
+            CutOff(Label().Named("Name").Into(out row.nameText)).Grow(),
             Caption().Named("Status").Into(out row.statusText));
     });
 }
