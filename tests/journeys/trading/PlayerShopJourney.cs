@@ -69,6 +69,23 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
+    public void NoStallOpensBesideAResourceOrAMonster()
+    {
+        EnterMarket();
+        AskForStall(isWeb3: false);
+        foreach (string name in (string[])["Iron vein", "Marshleaf", "Fallen star"])
+            AssertBlockedBeside(Scenes.FindAll<ResourceNode>().First(node => node.Owner.Name == name).Owner.Position);
+        AssertBlockedBeside(StandIn.World.Spawn(Creature.Boar(ValleyPlaces.WestPlot)).Position);
+
+        void AssertBlockedBeside(Vector3 place)
+        {
+            Hero.Place(place + Vector3.Right * 2);
+            Player.WaitFor("Lock cover");
+            StandOnTheGreen();
+        }
+    }
+
+    [Fact]
     public void ATokenStallStandsByItselfRefusesItsOwnerAndIsClosedFromTheList()
     {
         EnterMarket((Amulet, 1));
