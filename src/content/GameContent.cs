@@ -16,5 +16,6 @@ public static class GameContent
         Scenes.Register(WorldScenes.ValleyName, WorldScenes.BuildValley);
         Scenes.Register(WorldScenes.HollowName, WorldScenes.BuildHollow);
         Scenes.Register(WorldScenes.ArenaName, WorldScenes.BuildArena);
+        Scenes.Register(WorldScenes.WorkshopName, WorldScenes.BuildWorkshop);
     }
 }

@@ -6,6 +6,7 @@ public static class WorldScenes
     public const string ValleyName = "Valley";
     public const string HollowName = "Hollow";
     public const string ArenaName = "Arena";
+    public const string WorkshopName = "Workshop";
 
     public static IEnumerable<SceneObject> BuildValley() =>
         [Valley.Build().WithDayAndNight(), Maps.Survey(span: 224), Landmarks.OfValley(), WorldRegions.OfValley(),
@@ -19,6 +20,9 @@ public static class WorldScenes
     public static IEnumerable<SceneObject> BuildArena() =>
         [ProvingRing.Build().WithDayAndNight(), Maps.Survey(span: 120), WorldRegions.OfArena(), .. Shared(ArenaName)];
 
+    public static IEnumerable<SceneObject> BuildWorkshop() =>
+        [Workshop.Build().WithDayAndNight(), Maps.Survey(span: 112), WorldRegions.OfWorkshop(), .. Shared(WorkshopName)];
+
     static IEnumerable<SceneObject> Shared(string sceneName)
     {
         yield return new SceneObject("Scene ready").With<ZuvanSceneLoadedEventSender>();
@@ -26,6 +30,7 @@ public static class WorldScenes
         yield return CameraRig.Build();
         yield return Interaction.Build();
         yield return StallRing.Build(snows: sceneName == HollowName);
+        yield return DebugDrawings.Build();
         yield return Prompts.Canvas();
         yield return LootWindow.LabelCanvas();
         yield return WalletWindows.Host();

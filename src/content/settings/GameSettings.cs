@@ -20,6 +20,7 @@ public static class GameSettings
         store.races = Avatars.ByRace();
         IconTemplates.Configure(store);
         Plates.Configure(store);
+        AdminSettings.Configure(store);
         Maps.Configure(store.minimapSettings);
         store.levelUpPrefab = new(FigureEffects.LevelUp);
         store.sceneLoaderPrefab = LoadingScreens.Loader();

@@ -11,6 +11,9 @@ public static class Layers
     public const int Water = 4;
     public const int UI = 5;
 
+    /// <summary>The handles of editing tools, which only a cast that names this layer finds.</summary>
+    public const int Markers = 13;
+
     // 31 stays unused, so that a mask is never negative by accident.
     const int Usable = 31;
 
@@ -36,8 +39,8 @@ public readonly record struct LayerMask(int Bits)
 {
     public static LayerMask All => new(-1);
 
-    /// <summary>What casts hit unless told otherwise: all but "Ignore Raycast".</summary>
-    public static LayerMask Castable => new(~(1 << Layers.IgnoreRaycast));
+    /// <summary>What casts hit unless told otherwise: all but "Ignore Raycast" and the markers.</summary>
+    public static LayerMask Castable => ~Of(Layers.IgnoreRaycast, Layers.Markers);
 
     public static LayerMask Of(params ReadOnlySpan<int> layers)
     {

@@ -11,5 +11,7 @@ public sealed record Account(long Id, string Name, string Email, PasswordHash Pa
     /// <summary>The wallet that its owner has proved to be theirs.</summary>
     public string? WalletAddress { get; set; }
 
+    public StaffRole Role { get; set; }
+
     public Character? FindCharacter(OID? id) => Characters.Find(character => character.Id == id?.ToLong());
 }

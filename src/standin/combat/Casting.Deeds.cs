@@ -4,6 +4,9 @@ public sealed partial class Casting
 {
     const float ChestHeight = 1, AreaFallTime = 0.5f, MoveSeconds = 0.6f, TakeOffTime = 0.05f;
 
+    /// <summary>An ability has struck all within a radius of a point.</summary>
+    public Signal<(Player Caster, Vector3 Center, float Radius)> AreaStruck { get; } = new();
+
     void Perform(AbilityUse use)
     {
         (Player player, AbilityRow ability) = (use.Player, use.Ability);
@@ -84,6 +87,7 @@ public sealed partial class Casting
         World.After(delay, () =>
         {
             Visuals.Play(Visuals.Shake, use.Player, use.Player, use.Ability.Id);
+            AreaStruck.Raise((use.Player, center, use.Ability.AreaRadius));
             foreach (WorldObject foe in Combat.FoesAround(use.Player, center, use.Ability.AreaRadius))
                 Combat.Strike(use.Player, foe, use.Ability);
         });

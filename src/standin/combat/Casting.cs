@@ -41,7 +41,7 @@ public sealed partial class Casting : CombatFeature
     }
 
     protected internal override void OnEntered(Player player) =>
-        player.Send("combatSettings", new() { ["DevMode"] = false, ["dodge"] = AbilityIds.Dodge });
+        player.Send("combatSettings", new() { ["DevMode"] = player.IsAdmin, ["dodge"] = AbilityIds.Dodge });
 
     protected internal override void OnTick(float seconds)
     {

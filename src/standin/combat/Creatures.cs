@@ -1,10 +1,19 @@
 namespace Vorlesk.StandIn;
 
+/// <summary>How long a creature's body lies, and how long it is then gone.</summary>
+public sealed class Rebirth
+{
+    public int BodySeconds { get; set; } = 45;
+
+    public int AbsenceSeconds { get; set; } = 10;
+}
+
 /// <summary>Everyone who fights without a player at the keys: they chase, hit back, give up, die and return.</summary>
 public sealed class Creatures : CombatFeature
 {
-    const double ThinkSeconds = 0.2, BlowSeconds = 1.9, BodySeconds = 45, AbsenceSeconds = 10;
-    const float RunSpeed = 5.5f, NoticeRange = 6, Leash = 32;
+    public const float NoticeRange = 6;
+    const double ThinkSeconds = 0.2, BlowSeconds = 1.9;
+    const float RunSpeed = 5.5f, Leash = 32;
 
     /// <summary>It stops at the first distance and starts a blow within the second, which lands within the third.</summary>
     const float StandOff = 1.7f, Reach = 2.8f, FullReach = 4.5f;
@@ -93,8 +102,9 @@ public sealed class Creatures : CombatFeature
         World.Feature<BodyLoot>().Fill(creature);
         if (killer is Player looter)
             World.Feature<LootDice>().Claim(looter, creature);
-        World.After(BodySeconds, () => World.Remove(creature));
-        World.After(BodySeconds + AbsenceSeconds, () => Respawn(creature, mind));
+        Rebirth rebirth = creature.State<Rebirth>();
+        World.After(rebirth.BodySeconds, () => World.Remove(creature));
+        World.After((double)rebirth.BodySeconds + rebirth.AbsenceSeconds, () => Respawn(creature, mind));
     }
 
     protected internal override void SetUp() => World.Every(ThinkSeconds, () =>
@@ -111,6 +121,8 @@ public sealed class Creatures : CombatFeature
 
     void Respawn(WorldObject creature, Mind mind)
     {
+        if (!minds.ContainsKey(creature))
+            return;
         creature.Position = mind.Home;
         creature.Properties.SetAll(new Props { [Stats.Health] = creature.Stat(Stats.HealthMax), [Stats.Dead] = false });
         World.Feature<BodyLoot>().Clear(creature);

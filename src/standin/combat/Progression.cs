@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>A player's stats, as they follow from class, level, talents, gear and effects; and experience.</summary>
 public sealed class Progression : CombatFeature
 {
-    const int HighestLevel = 30;
+    public const int HighestLevel = 30;
 
     /// <summary>The damage of bare hands.</summary>
     const int BareLeast = 3, BareMost = 5;
@@ -20,11 +20,17 @@ public sealed class Progression : CombatFeature
 
     public void Award(Player player, int experience)
     {
-        int level = player.Stat(Stats.Level), total = player.Stat(Stats.Experience) + experience, before = level;
+        int level = player.Stat(Stats.Level), total = player.Stat(Stats.Experience) + experience;
         Combat.Report("CombatExpGained", player, player, experience);
         for (; level < HighestLevel && total >= ExperienceToLeave(level); level++)
             total -= ExperienceToLeave(level);
-        total = Math.Min(total, ExperienceToLeave(level));
+        SetLevel(player, level, Math.Min(total, ExperienceToLeave(level)));
+    }
+
+    /// <param name="total">The experience within that level.</param>
+    public void SetLevel(Player player, int level, int total = 0)
+    {
+        int before = player.Stat(Stats.Level);
         (player.Character.Properties[Stats.Level], player.Saved<Progress>().Experience) = (level, total);
         player.Change(new Props { [Stats.Level] = level, [Stats.Experience] = total });
         if (level == before)

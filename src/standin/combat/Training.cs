@@ -20,6 +20,7 @@ public sealed class Training : CombatFeature
     /// <summary>Talents start at 0, and the other skills at 1.</summary>
     public static int LevelIn(Player player, int skill) =>
         player.Saved<Lessons>().Raised.GetValueOrDefault(skill) + PracticeIn(player, skill) / PracticePerLevel
+        + player.Saved<Lessons>().Bestowed.GetValueOrDefault(skill)
         + (skill == CombatClass.Of(player).Skill || IsCraft(skill) ? 1 : 0);
 
     /// <summary>Gives experience in a crafting skill, up to its highest level. Other skills gain nothing by use.</summary>
@@ -37,6 +38,16 @@ public sealed class Training : CombatFeature
     {
         player.Saved<Lessons>().Abilities.Add(AbilityRows[ability].Id);
         player.Set("abilities", AbilityList(player));
+    }
+
+    /// <summary>Raises a skill without using up the player's own points.</summary>
+    public void Bestow(Player player, SkillRow skill, int levels)
+    {
+        Lessons lessons = player.Saved<Lessons>();
+        int gained = Math.Clamp(levels, 0, Math.Max(0, HighestSkillLevel - LevelIn(player, skill.Id)));
+        lessons.Bestowed[skill.Id] = lessons.Bestowed.GetValueOrDefault(skill.Id) + gained;
+        Progression.Refresh(player);
+        SendSkills(player);
     }
 
     public void SendSkills(Player player) => player.Send("skills", new Props
@@ -126,6 +137,9 @@ public sealed class Training : CombatFeature
 
         /// <summary>The experience in each crafting skill.</summary>
         public Dictionary<int, int> Practice { get; init; } = [];
+
+        /// <summary>The levels that an administrator has added.</summary>
+        public Dictionary<int, int> Bestowed { get; init; } = [];
 
         public int PointsBought { get; set; }
     }

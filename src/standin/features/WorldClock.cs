@@ -10,6 +10,19 @@ public sealed class WorldClock : Feature
 
     DateTime origin = new(1204, 6, 14, 19, 10, 0);
 
+    /// <summary>The weather's identifier, from 1. Setting it tells everyone.</summary>
+    public int Profile
+    {
+        get;
+        set
+        {
+            field = value;
+            TellEveryone();
+        }
+    } = 1;
+
+    public static int ProfileCount => profiles.Length;
+
     /// <summary>Setting it tells everyone.</summary>
     public DateTime Time
     {
@@ -17,15 +30,18 @@ public sealed class WorldClock : Feature
         set
         {
             origin = value.AddSeconds(-World.Now * Speed);
-            foreach (Player player in World.Players.Where(player => player.InScene))
-                Tell(player);
+            TellEveryone();
         }
     }
 
-    protected internal override void OnEntered(Player player) => player.Send("zv.weather_Profiles",
+    public static void SendProfiles(Player player) => player.Send("zv.weather_Profiles",
         new Props().SetList("num", profiles, (props, i, name) => (props[$"id{i}"], props[$"name{i}"]) = (i + 1, name)));
 
+    protected internal override void OnEntered(Player player) => SendProfiles(player);
+
     protected internal override void OnSceneEntered(Player player) => Tell(player);
+
+    void TellEveryone() => World.Players.FindAll(player => player.InScene).ForEach(Tell);
 
     void Tell(Player player)
     {
@@ -45,7 +61,7 @@ public sealed class WorldClock : Feature
             ["year"] = now.Year,
             ["month"] = now.Month,
             ["resynctime"] = true,
-            ["profile"] = profiles[0],
+            ["profile"] = profiles[Profile - 1],
             ["temperature"] = 17f,
             ["humidity"] = 0.4f,
             ["windSpeed"] = 2f,

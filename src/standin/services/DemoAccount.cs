@@ -13,6 +13,17 @@ public static class DemoAccount
     /// <summary>A second such account, with the same password. It may choose the test network, where its NFTs are.</summary>
     public const string TesterName = "tester";
 
+    /// <summary>The staff's accounts, each with a password of its own.</summary>
+    public const string AdminName = "admin", AdminPassword = "admin123", BuilderName = "builder", BuilderPassword = "builder123";
+
+    static readonly Ready[] all =
+    [
+        new(Name, Password, CharacterName),
+        new(TesterName, Password, "Tancred"),
+        new(AdminName, AdminPassword, "Gerolt", StaffRole.Administrator),
+        new(BuilderName, BuilderPassword, "Mabon", StaffRole.Builder),
+    ];
+
     /// <summary>Hashing its passwords takes a while, so it is made when it is first named, not at the start.</summary>
     internal static void MakeIfMeant(string name, string email, ServiceUsers users, SampleWorld world)
     {
@@ -20,17 +31,16 @@ public static class DemoAccount
             && (name.Equals(known, StringComparison.OrdinalIgnoreCase)
                 || email.Equals(EmailOf(known), StringComparison.OrdinalIgnoreCase));
 
-        if (IsMeant(Name))
-            Make(Name, CharacterName, users, world);
-        else if (IsMeant(TesterName))
-            Make(TesterName, "Tancred", users, world);
+        if (Array.Find(all, ready => IsMeant(ready.Name)) is { } meant)
+            Make(meant, users, world);
     }
 
     static string EmailOf(string name) => $"{name}@example.org";
 
-    static void Make(string name, string characterName, ServiceUsers users, SampleWorld world)
+    static void Make(Ready ready, ServiceUsers users, SampleWorld world)
     {
-        ServiceUser user = users.Add(name, EmailOf(name), Password);
+        string name = ready.Name;
+        ServiceUser user = users.Add(name, EmailOf(name), ready.Password);
         user.ContactEmail = user.Email;
         user.ConfirmedAt = DateTimeOffset.UnixEpoch;
         foreach (string document in SampleTitle.LegalKeys)
@@ -49,7 +59,9 @@ public static class DemoAccount
         }
         else if (world.Accounts.Register(name, identifier, user.Email) == LoginStatus.Success)
         {
-            world.CreateCharacter(world.Accounts.Find(name)!, CharacterRequest(characterName));
+            Account account = world.Accounts.Find(name)!;
+            account.Role = ready.Role;
+            world.CreateCharacter(account, CharacterRequest(ready.CharacterName));
         }
     }
 
@@ -64,4 +76,6 @@ public static class DemoAccount
         ["custom:TorsoModel"] = "Char_Torso_Male_Plate",
         ["empire"] = true,
     };
+
+    sealed record Ready(string Name, string Password, string CharacterName, StaffRole Role = StaffRole.None);
 }

@@ -39,6 +39,11 @@ public sealed class Talk : Feature
     /// <summary>The global and admin channels reach everyone; the others, those in the speaker's scene.</summary>
     public void Say(WorldObject speaker, int channel, string text)
     {
+        if (channel == ChatChannel.AdminInfo && speaker is Player { IsAdmin: false } upstart)
+        {
+            Staff.Refuse(upstart);
+            return;
+        }
         if (speaker is Player talker)
             Chronicle.Record(talker, "speaks");
         foreach (Player hearer in World.Players.Where(player => player.InScene && (channel < 0 || player.Scene == speaker.Scene)))

@@ -81,6 +81,7 @@ static class Villagers
             Lines = ["Every fight takes the edge off good steel. Bring it here before it breaks."],
             OtherActions = ["Repair", "GearModification"],
         },
+        ["Tilde"] = new() { Lines = ["Mind the sawdust. Your account is as good here as anywhere."], OtherActions = ["Bank"] },
         ["Hadrick"] = new() { Lines = ["All quiet on the north road.", "Wolves in the east meadow. Mind yourself."] },
         ["Corvane"] = new() { Lines = ["We keep the north road."] },
         ["Ulfric"] = new() { Lines = ["Move along, friend. The captain does the talking."] },

@@ -36,6 +36,8 @@ public class WorldObject(string name, string model = "")
     /// <summary>What a client is sent when the object comes into view. <see cref="Set(Props)"/> sends a change.</summary>
     public Props Properties { get; init; } = [];
 
+    public IReadOnlyCollection<Vector3> Waypoints => waypoints;
+
     public bool IsWalking => waypoints.Count > 0;
 
     protected SampleWorld World => world ?? throw new InvalidOperationException($"{Name} has not been spawned.");

@@ -12,7 +12,9 @@ public sealed record WorldScene(int Id, string Name, Vector3 Arrival)
 
     public static WorldScene Arena { get; } = new(3, "Arena", new(0, 0, -15));
 
-    public static IReadOnlyList<WorldScene> All { get; } = [Valley, Hollow, Arena];
+    public static WorldScene Workshop { get; } = new(4, "Workshop", new(0, 0, -6));
+
+    public static IReadOnlyList<WorldScene> All { get; } = [Valley, Hollow, Arena, Workshop];
 
     /// <summary>The valley, for a name that is no longer known.</summary>
     public static WorldScene Named(string name) => All.FirstOrDefault(scene => scene.Name == name) ?? Valley;

@@ -12,6 +12,8 @@ public static class ZuvanEncryption
     static readonly GameLocal<RSA?> rsa = new();
     static readonly GameLocal<bool> keyGiven = new();
 
+    internal static RSA? PublicKey => rsa.Value;
+
     public static void ImportPublicKey(string pem)
     {
         keyGiven.Value = true;

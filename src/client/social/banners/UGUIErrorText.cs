@@ -1,19 +1,13 @@
 namespace Zuvan;
 
 /// <summary>Tells the player what could not be done, in a frame in front of every window.</summary>
-public sealed class UGUIErrorText : TimedBanner
+public sealed class UGUIErrorText : FramedBanner
 {
-    static readonly Vector2 Margin = new(100, 60);
-
-    public UiRect frameTransform = null!;
-
     public void Show(string text)
     {
         text = text.TrimStart();
         ZuvanUIUtility.BringToFront(Owner);
-        Display(text);
-        float width = textField.Rect.PreferredWidth();
-        frameTransform.Size = new Vector2(width, textField.Rect.PreferredHeight(width)) + Margin;
+        DisplayFramed(text);
         ZuvanEventSystem.DispatchEvent(ClientEvents.ChatMsgSystem, text, "System", "Error");
     }
 

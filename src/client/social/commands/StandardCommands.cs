@@ -31,8 +31,10 @@ public sealed class StandardCommands : Component
         Register(HandleSpawnPet, "pet");
         Register(HandlePurchaseSkillPoint, "purchaseSkillPoint");
         Register(HandleBuildingGridProbe, "probe");
+        Register(HandleSpawner, "spawner");
         Register(HandleClaim, "claim");
         Register(HandleWave, "wave");
+        Register(HandleAdmin, "admin");
         Register(HandleCreateGuild, "gcreate");
         Register(HandleInviteToGuild, "ginvite");
         Register(HandleGuildQuit, "gquit");
@@ -101,6 +103,10 @@ public sealed class StandardCommands : Component
 
     static SceneObject TemplateAt(string key) =>
         Resources.Load<SceneObject>(key) ?? throw new InvalidOperationException($"There is no resource \"{key}\".");
+
+    static void HandleSpawner(string rest) => UGUIMobCreator.Instance?.ToggleBuildingModeEnabled();
+
+    static void HandleAdmin(string rest) => UGUIAdminPanel.Instance?.Show();
 
     static void HandleClaim(string rest)
     {

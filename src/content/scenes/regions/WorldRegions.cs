@@ -35,6 +35,9 @@ static class WorldRegions
     public static SceneObject OfArena() =>
         new SceneObject("Regions").With(Place("The Proving Ring", Vector3.Zero, radius: 30), Ambience(WorldMusic.Wind));
 
+    public static SceneObject OfWorkshop() =>
+        new SceneObject("Regions").With(Place("The Workshop", Vector3.Zero, radius: 40), Ambience(WorldMusic.Birdsong));
+
     static SceneObject Place(string name, Vector3 centre, float radius) =>
         Volume(name, centre, radius).With<Region>(region => region.regionName = name);
 

@@ -31,10 +31,14 @@ public static class Banners
         Banner().Named("Special announcement").Rich().MaxWidth(WidestText).Into(out special.textField).Hidden()
             .Pinned(Anchor.Top, y: -AnnouncementsFromTop - Theme.TightGap));
 
-    public static SceneObject Error() => Bound<UGUIErrorText>(error => Element("Error").Size(0, 0).With(
+    public static SceneObject Error() =>
+        Framed<UGUIErrorText>("Error", Theme.Bad, Theme.Chat.Combat).Pinned(Anchor.Bottom, y: ErrorFromBottom);
+
+    public static SceneObject Framed<T>(string name, Color edge, Color ink)
+        where T : FramedBanner, new() => Bound<T>(banner => Element(name).Size(0, 0).With(
             Element("Frame").Filling(new(28, 18))
-                .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Bad).ClickThrough(),
-            Label().Named("Error text").Rich().FontSize(AnnouncementSize).Bold().Centered().Colored(Theme.Chat.Combat)
-                .MaxWidth(WidestText).Into(out error.textField).Pinned(Anchor.Center))
-        .Into(out error.frameTransform).Hidden().Pinned(Anchor.Bottom, y: ErrorFromBottom));
+                .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, edge).ClickThrough(),
+            Label().Named($"{name} text").Rich().FontSize(AnnouncementSize).Bold().Centered().Colored(ink)
+                .MaxWidth(WidestText).Into(out banner.textField).Pinned(Anchor.Center))
+        .Into(out banner.frameTransform).Hidden());
 }

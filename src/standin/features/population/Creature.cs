@@ -32,6 +32,14 @@ public sealed class Creature : WorldObject
         };
     }
 
+    /// <summary>Another of the same name, looks and properties, which stands still.</summary>
+    public Creature(Creature kind, Vector3 home)
+        : base(kind.Name, kind.Model)
+    {
+        Position = Home = home;
+        Properties = new(kind.Properties);
+    }
+
     public Vector3 Home { get; }
 
     /// <summary>How far from home it strays.</summary>
@@ -108,6 +116,8 @@ public sealed class Creature : WorldObject
 
     /// <summary>Gives it the same identifier at every start, for a client that remembers it.</summary>
     public Creature KnownAs(long oid) => Do(() => Oid = oid);
+
+    public Creature Returning(int afterSeconds) => Do(() => State<Rebirth>().AbsenceSeconds = afterSeconds);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
 

@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>Fills the worlds when the first player comes, and keeps their people and creatures on the move.</summary>
 public sealed class Population : Feature
 {
-    const float StrollingSpeed = 1.4f;
+    public const float StrollingSpeed = 1.4f;
     const double SecondsBetweenWhims = 1;
 
     /// <summary>The chance, at each whim, that a creature at leisure sets off.</summary>

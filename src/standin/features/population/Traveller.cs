@@ -40,6 +40,14 @@ public sealed class Traveller : WorldObject
 
     float Speed => Properties.String("mount") == "" ? Mounts.RunningSpeed : Mounts.RidingSpeed;
 
+    /// <summary>Stands at the place for a while, then runs back to its circuit.</summary>
+    public void Visit(Vector3 place, float seconds)
+    {
+        Place(place);
+        restLeft = seconds;
+        untilReport = 0;
+    }
+
     internal void Run(float seconds)
     {
         bool isFighting = this.Is(Stats.InCombat) || Scene == WorldScene.Arena || World.Feature<Duels>().Involves(this);

@@ -23,6 +23,7 @@ static class LoadingScreens
                 Vistas.Day, Vistas.Dusk),
             Entry(WorldScenes.HollowName, "The Hollow", "Old stones stand here, and the pines keep their counsel.", Vistas.Night),
             Entry(WorldScenes.ArenaName, "The Proving Ring", "Stand ready: the gates rise on the count.", Vistas.Dusk),
+            Entry(WorldScenes.WorkshopName, "The Workshop", "A quiet yard in which to try things out.", Vistas.Day),
         ],
         TipList =
         [

@@ -4,7 +4,7 @@ namespace Zuvan.Engine;
 /// Immediate-mode drawing over all canvases: what is asked for in a frame is drawn in that frame, in that order, and then
 /// forgotten. Rectangles are in pixels, with y running down from the top of the screen.
 /// </summary>
-public static class Overlay
+public static partial class Overlay
 {
     const float FontSize = 13;
 

@@ -1,0 +1,79 @@
+namespace Zuvan;
+
+// The teleport, gain and weather tabs. Names go out as typed, and an identifier is -1 until one is chosen.
+public sealed partial class UGUIAdminPanel
+{
+    public InputField teleportToPlayerField = null!, summonPlayerField = null!, changeInstanceField = null!;
+    public InputField gotoXField = null!, gotoYField = null!, gotoZField = null!;
+    public Dropdown instanceLocs = null!;
+    public InputField expField = null!, TMPLevelField = null!;
+    public InputField itemCountField = null!, currencyCountField = null!, skillCountField = null!;
+    public InputField TMPYearField = null!, TMPMonthField = null!, TMPDayField = null!;
+    public InputField TMPHourField = null!, TMPMinuteField = null!;
+
+    public void TeleportToPlayer() => Command($"/gotoplayer {teleportToPlayerField.Text}");
+
+    public void SummonPlayer() => Command($"/summon {summonPlayerField.Text}");
+
+    public void ChangeInstance() => Command($"/ci {changeInstanceField.Text}");
+
+    public void GoToInstanceLoc() => Command($"/ci {instanceLocs.Text}");
+
+    public void GotoPosition()
+    {
+        if (Array.TrueForAll([gotoXField, gotoYField, gotoZField], field => TypedNumber.TryRead(field, out float _)))
+            Command($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
+    }
+
+    public void UpdateLocList()
+    {
+        actLoc = Scenes.ActiveName;
+        if (ZuvanSettings.Instance?.GetAdminLocations() is { } set)
+            instanceLocs.Options = set.Loc.ConvertAll(location => location.Name);
+        else
+            ZuvanLogger.LogWarning($"No Admin Settings for instace {actLoc}");
+    }
+
+    public void GetExperience() => CommandWithNumbers("/getExp", expField);
+
+    public void SetLevel() => CommandWithNumbers("/setLevel", TMPLevelField);
+
+    public void GenerateItem() => Grant("/gi", itemID, itemCountField);
+
+    public void GetCurrency() => Grant("/getCurrency", currencyID, currencyCountField);
+
+    public void GainSkill() => Grant("/getSkillCurrent", skillID, skillCountField);
+
+    public void SetWeatherProfile() => Command($"/setWeatherProfile {profileId}");
+
+    public void SetWorldTime() =>
+        CommandWithNumbers("/setWorldTime", TMPYearField, TMPMonthField, TMPDayField, TMPHourField, TMPMinuteField);
+
+    public void GetWorldTime()
+    {
+        if (ZuvanWeatherManager.Instance is not { } calendar)
+            return;
+        TMPYearField.Text = $"{calendar.Year}";
+        TMPMonthField.Text = $"{calendar.Month}";
+        TMPDayField.Text = $"{calendar.Day}";
+        TMPHourField.Text = $"{calendar.Hour}";
+        TMPMinuteField.Text = $"{calendar.Minute}";
+    }
+
+    static void CommandWithNumbers(string text, params ReadOnlySpan<InputField> fields)
+    {
+        foreach (InputField field in fields)
+        {
+            if (!TypedNumber.TryRead(field, out int number))
+                return;
+            text += $" {number}";
+        }
+        Command(text);
+    }
+
+    static void Grant(string word, int id, InputField countField)
+    {
+        if (TypedNumber.TryRead(countField, whenEmpty: 1, out int count))
+            Command($"{word} {id} {(count == 0 ? 1 : count)}");
+    }
+}

@@ -1,0 +1,131 @@
+namespace Vorlesk.StandIn;
+
+/// <summary>The administrator's commands: going places, gaining things, and setting the time and the weather.</summary>
+public sealed class AdminCommands : AdminFeature
+{
+    const int MostAtOnce = 1_000_000, MostItems = 1000, LastYear = 9000;
+    const float FarthestCoordinate = 1000, VisitSeconds = 20;
+
+    /// <summary>Where one stands who joins another.</summary>
+    static readonly Vector3 beside = new(1.2f, 0, 1.2f);
+
+    static readonly Dictionary<string, (WorldScene Scene, Vector3 Position)> locations = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["Thornwick"] = (WorldScene.Valley, WorldScene.Valley.Arrival),
+        ["Market Green"] = (WorldScene.Valley, ValleyPlaces.MarketGreen),
+        ["Settlers' Field"] = (WorldScene.Valley, ValleyPlaces.WestPlot),
+        ["Pine Hollow"] = (WorldScene.Hollow, WorldScene.Hollow.Arrival),
+    };
+
+    protected internal override void SetUp()
+    {
+        OnAdminCommand("/gotoplayer NAME, of someone who is online", GoToPlayer);
+        OnAdminCommand("/summon NAME, of someone who is online", Summon);
+        OnAdminCommand("/ci NAME, of a location or an instance", ChangeInstance);
+        OnAdminCommand("/gotopos X Y Z", GoToPosition);
+        OnAdminCommand("/getExp AMOUNT", (player, command) =>
+            Numbers(command) is [> 0 and <= MostAtOnce and var amount]
+            && Done(() => World.Feature<Progression>().Award(player, amount)));
+        OnAdminCommand($"/setLevel LEVEL, from 1 to {Progression.HighestLevel}", (player, command) =>
+            Numbers(command) is [> 0 and <= Progression.HighestLevel and var level]
+            && Done(() => World.Feature<Progression>().SetLevel(player, level)));
+        OnAdminCommand("/gi ITEM COUNT, with room in the bags", (player, command) =>
+            Numbers(command) is [var item, > 0 and <= MostItems and var count]
+            && World.Feature<ItemTable>().Find(item) is not null && World.Feature<Bags>().Give(player, item, count));
+        OnAdminCommand("/getCurrency CURRENCY AMOUNT", GiveCurrency);
+        OnAdminCommand("/getSkillCurrent SKILL LEVELS", (player, command) =>
+            Numbers(command) is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
+            && Done(() => World.Feature<Training>().Bestow(player, skill, levels)));
+        OnAdminCommand("/setWeatherProfile PROFILE", (_, command) =>
+            Numbers(command) is [> 0 and var profile] && profile <= WorldClock.ProfileCount
+            && Done(() => World.Feature<WorldClock>().Profile = profile));
+        OnAdminCommand("/setWorldTime YEAR MONTH DAY HOUR MINUTE", SetTime);
+        OnAdminCommand("/gm 1, or 0", (player, command) =>
+            Numbers(command) is [(0 or 1) and var on] && Done(() => player.Set(Staff.GameMaster, on == 1)));
+        OnAdminExtension("weather.GET_WEATHER_PROFILE", (player, _) => WorldClock.SendProfiles(player));
+    }
+
+    /// <summary>None unless every word is one.</summary>
+    static int[]? Numbers(Command command) =>
+        command.Words.All(word => int.TryParse(word, out _)) ? [.. command.Words.Select(int.Parse)] : null;
+
+    static bool Done(Action deed)
+    {
+        deed();
+        return true;
+    }
+
+    static bool Bring(Player player, WorldScene scene, Vector3 position)
+    {
+        if (player.Scene == scene)
+            player.Place(position);
+        else
+            player.Travel(scene, position);
+        return true;
+    }
+
+    static bool ChangeInstance(Player player, Command command)
+    {
+        string name = command.Text.Trim();
+        if (locations.TryGetValue(name, out var location))
+            return Bring(player, location.Scene, location.Position);
+        bool IsMeant(WorldScene scene) => name == $"{scene.Id}" || name.Equals(scene.Name, StringComparison.OrdinalIgnoreCase);
+        return WorldScene.All.FirstOrDefault(IsMeant) is { } meant && Bring(player, meant, meant.Arrival);
+    }
+
+    static bool GoToPosition(Player player, Command command)
+    {
+        float[] at = [.. command.Words.Select(word => float.TryParse(word, out float number) ? number : float.NaN)];
+        return at.Length == 3 && at.All(number => MathF.Abs(number) <= FarthestCoordinate) && Bring(player, player.Scene, new(at));
+    }
+
+    WorldObject? PersonIn(Command command) => World.Feature<Talk>().PersonNamed(command.Text.Trim());
+
+    bool GoToPlayer(Player player, Command command) =>
+        PersonIn(command) is { } person && Bring(player, person.Scene, person.Position - beside);
+
+    bool Summon(Player player, Command command) => PersonIn(command) switch
+    {
+        Player other => Bring(other, player.Scene, player.Position + beside),
+        Traveller guest => Done(() => Invite(guest, player)),
+        _ => false,
+    };
+
+    /// <summary>A make-believe player knows the way only in the valley, and returns there after the visit.</summary>
+    void Invite(Traveller guest, Player host)
+    {
+        Move(guest, host.Scene, host.Position + beside);
+        World.After(VisitSeconds - 1, () =>
+        {
+            if (guest.Scene != WorldScene.Valley)
+                Move(guest, WorldScene.Valley, WorldScene.Valley.Arrival);
+        });
+    }
+
+    void Move(Traveller guest, WorldScene scene, Vector3 place)
+    {
+        if (guest.Scene != scene)
+        {
+            World.Remove(guest);
+            guest.Scene = scene;
+            guest.Position = place;
+            World.Spawn(guest);
+        }
+        guest.Visit(place, VisitSeconds);
+    }
+
+    bool GiveCurrency(Player player, Command command)
+    {
+        CurrencyTable currencies = World.Feature<CurrencyTable>();
+        if (Numbers(command) is not [var id, > 0 and <= MostAtOnce and var amount] || currencies.Find(id) is null)
+            return false;
+        (int currency, long inBase) = currencies.InBase(id, amount);
+        World.Feature<Purse>().Earn(player, inBase, currency);
+        return true;
+    }
+
+    bool SetTime(Player player, Command command) =>
+        Numbers(command) is [> 0 and <= LastYear and var year, var month, var day, var hour, var minute]
+        && DateTime.TryParseExact($"{year:0000} {month} {day} {hour} {minute}", "yyyy M d H m", null, default, out DateTime time)
+        && Done(() => World.Feature<WorldClock>().Time = time);
+}
