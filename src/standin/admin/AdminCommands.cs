@@ -41,7 +41,7 @@ public sealed class AdminCommands : AdminFeature
             && Done(() => World.Feature<WorldClock>().Profile = profile));
         OnAdminCommand("/setWorldTime YEAR MONTH DAY HOUR MINUTE", SetTime);
         OnAdminCommand("/gm 1, or 0", (player, command) =>
-            Numbers(command) is [(0 or 1) and var on] && Done(() => player.Set(Staff.GameMaster, on == 1)));
+            Numbers(command) is [(0 or 1) and var on] && Done(() => player.Set(Rights.GameMaster, on == 1)));
         OnAdminExtension("weather.GET_WEATHER_PROFILE", (player, _) => WorldClock.SendProfiles(player));
     }
 

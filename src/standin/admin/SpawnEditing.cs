@@ -78,10 +78,10 @@ public sealed class SpawnEditing : Feature
 
     void OnBuilding(string subtype, Action<Player, Props> handle) => OnExtension(subtype, (player, request) =>
     {
-        if (World.Feature<Staff>().MayBuild(player))
+        if (World.Feature<Rights>().MayBuild(player))
             handle(player, request);
         else
-            Staff.Refuse(player);
+            Rights.Refuse(player);
     });
 
     void OnSpawn(string subtype, Action<Player, Spawn, Props> handle) => OnBuilding(subtype, (player, request) =>

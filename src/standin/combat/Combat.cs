@@ -15,7 +15,7 @@ public sealed class Combat : CombatFeature
 
     public bool CanHarm(WorldObject attacker, WorldObject target)
     {
-        if (attacker == target || attacker.Scene != target.Scene || !IsStanding(target) || target.Is(Staff.GameMaster))
+        if (attacker == target || attacker.Scene != target.Scene || !IsStanding(target) || target.Is(Rights.GameMaster))
             return false;
         WorldObject side = Pets.MasterOf(attacker);
         if (Arenas.MatchOf(side) is { } match)

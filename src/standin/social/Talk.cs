@@ -41,7 +41,7 @@ public sealed class Talk : Feature
     {
         if (channel == ChatChannel.AdminInfo && speaker is Player { IsAdmin: false } upstart)
         {
-            Staff.Refuse(upstart);
+            Rights.Refuse(upstart);
             return;
         }
         if (speaker is Player talker)

@@ -94,7 +94,7 @@ public sealed partial class UGUIAdminPanel
         ChooseType.Currency => Inventory.Required.currencies.Values
             .Select(currency => new Choice(currency.id, currency.name, currency.Icon, CurrencySelected)),
         ChooseType.Item => Cache.GetItemPrefabData()
-            .Select(item => new Choice(item.templateId, item.name, Cache.GetIcon(item.iconPath), ItemSelected)),
+            .Select(item => new Choice(item.templateId, item.name ?? "", Cache.GetIcon(item.iconPath), ItemSelected)),
         ChooseType.Skill => Singleton<Skills>.Required.SkillsList.Values
             .Select(skill => new Choice(skill.id, skill.skillname, skill.Icon, SkillSelected)),
         _ => Singleton<ZuvanWeatherManager>.Required.Profiles.Values

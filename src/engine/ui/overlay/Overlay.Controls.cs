@@ -97,7 +97,7 @@ public static partial class Overlay
     }
 
     static T ValueOf<T>(OverlayNode node, T value)
-        where T : struct
+        where T : struct, IEquatable<T>
     {
         ValueControl<T> control = node.Part<ValueControl<T>>()!;
         if (node.TakeUse())

@@ -10,7 +10,7 @@ public enum StaffRole
 }
 
 /// <summary>Who may use the tools. The right comes from the account, whatever a character was created with.</summary>
-public sealed class Staff : Feature
+public sealed class Rights : Feature
 {
     public const string LevelKey = "adminLevel", GameMaster = "gm";
     public const int AdminLevel = 5;
@@ -35,7 +35,7 @@ public static class StaffRights
 {
     extension(Player player)
     {
-        public bool IsAdmin => player.Stat(Staff.LevelKey) >= Staff.AdminLevel;
+        public bool IsAdmin => player.Stat(Rights.LevelKey) >= Rights.AdminLevel;
     }
 }
 
@@ -57,6 +57,6 @@ public abstract class AdminFeature : Feature
         if (player.IsAdmin)
             handle(player, request);
         else
-            Staff.Refuse(player);
+            Rights.Refuse(player);
     };
 }
