@@ -13,8 +13,8 @@ static class AdminSettings
             new("Pine Hollow", new(0, 0, -12)),
             new(WorldScenes.WorkshopName, new(0, 0, -6)),
         ];
-        store.adminLocationSettings =
-            [.. Scenes.Names.Except([LoginScene.Name, CharacterScene.Name]).Select(scene => new TkAdminPanelSettings(scene, places))];
+        IEnumerable<string> worlds = Scenes.Names.Except([LoginScene.Name, CharacterScene.Name]);
+        store.adminLocationSettings = [.. worlds.Select(scene => new TkAdminPanelSettings(scene, places))];
         store.adminRestartSettings =
         [
             new("Quick restart", "We will be right back.", "now", CountdownTime: 10),

@@ -76,7 +76,8 @@ public sealed class AdminCommands : AdminFeature
     static bool GoToPosition(Player player, Command command)
     {
         float[] at = [.. command.Words.Select(word => float.TryParse(word, out float number) ? number : float.NaN)];
-        return at.Length == 3 && at.All(number => MathF.Abs(number) <= FarthestCoordinate) && Bring(player, player.Scene, new(at));
+        return at.Length == 3 && at.All(number => MathF.Abs(number) <= FarthestCoordinate)
+            && Bring(player, player.Scene, new(at));
     }
 
     WorldObject? PersonIn(Command command) => World.Feature<Talk>().PersonNamed(command.Text.Trim());

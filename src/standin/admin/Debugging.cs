@@ -38,7 +38,8 @@ public sealed class Debugging : AdminFeature
     static Props Fan(Vector3 origin, params Vector3[] ends) =>
         At("loc?", origin).SetAll(ends.SelectMany((end, i) => At($"loc?{i + 1}", end)));
 
-    static Props About(Creature creature, Vector3 point) => At("?", point, "xyz").SetAll([new("mob", OID.fromLong(creature.Oid))]);
+    static Props About(Creature creature, Vector3 point) =>
+        At("?", point, "xyz").SetAll([new("mob", OID.fromLong(creature.Oid))]);
 
     /// <summary>A person is a capsule, a wild beast a box and a tame one a ball.</summary>
     static void WriteShape(Props props, int index, Creature creature)
@@ -104,7 +105,8 @@ public sealed class Debugging : AdminFeature
         player.Send("debugMobMoveTarget", About(creature, next).SetAll(At("d?", (next - creature.Position).Normalized, "xyz")));
         player.Send("pathPoints",
             new Props().SetList("numPoints", creature.Waypoints, (props, i, point) => props.SetAll(At($"p{i}?", point))));
-        player.Send("behavior_target", Fan(creature.Position, World.Feature<Creatures>().FoeOf(creature)?.Position ?? goal, next));
+        WorldObject? foe = World.Feature<Creatures>().FoeOf(creature);
+        player.Send("behavior_target", Fan(creature.Position, foe?.Position ?? goal, next));
     }
 
     /// <summary>The stand-in knows no walls, so only another creature can be in the way.</summary>

@@ -100,7 +100,8 @@ public sealed class SpawnEditing : Feature
                 player.Send("mobTemplates", new Props().SetList("numTemplates", Spawns.Templates, WriteTemplate));
                 break;
             case "quests":
-                player.Send("questTemplates", Titles("quest", World.Feature<QuestTable>().Rows.Select(row => (row.Id, row.Title))));
+                IEnumerable<QuestRow> quests = World.Feature<QuestTable>().Rows;
+                player.Send("questTemplates", Titles("quest", quests.Select(row => (row.Id, row.Title))));
                 break;
             case "dialogues":
                 IEnumerable<DialogueRow> dialogues = World.Feature<Conversations>().Dialogues.Values;

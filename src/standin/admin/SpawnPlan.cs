@@ -48,7 +48,7 @@ public sealed record SpawnPlan
 /// <summary>What the editors have done to the worlds.</summary>
 public sealed class SpawnBook
 {
-    /// <summary>By the key of each spawn that was made or changed. One that the world began with and that was deleted is null.</summary>
+    /// <summary>By the key of each spawn that was made or changed; null for one that was deleted.</summary>
     public Dictionary<string, SpawnPlan?> Plans { get; init; } = [];
 
     public List<PatrolRoute> Routes { get; init; } = [];

@@ -133,8 +133,8 @@ public sealed class Spawns : Feature
         string? formerName = spawn.Creature?.Name;
         Dismiss(spawn);
         SpawnPlan plan = spawn.Plan;
-        int[] kinds =
-            [.. SpawnPlan.MainSlots.Select(slot => IdOfTemplate(plan.Templates.GetValueOrDefault(slot))).Where(Templates.ContainsKey)];
+        IEnumerable<string?> names = SpawnPlan.MainSlots.Select(plan.Templates.GetValueOrDefault);
+        int[] kinds = [.. names.Select(IdOfTemplate).Where(Templates.ContainsKey)];
         if (kinds.Length == 0)
             return;
         Creature creature = new Creature(Templates[kinds[World.Random.Next(kinds.Length)]], plan.Position)

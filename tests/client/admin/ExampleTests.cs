@@ -57,6 +57,7 @@ public sealed class ExampleTests : ClientTest
 
         SceneObject copy = camp.AsTemplate().Clone();
 
-        Assert.Equal((copy, copy), (copy.Require<PatrolPathMarker>().nextPoint, copy.Require<ZuvanMobSpawnMarkerGenerator>().mobs[0]));
+        Assert.Equal(copy, copy.Require<PatrolPathMarker>().nextPoint);
+        Assert.Equal([copy], copy.Require<ZuvanMobSpawnMarkerGenerator>().mobs);
     }
 }

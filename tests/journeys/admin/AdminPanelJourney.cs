@@ -99,15 +99,15 @@ public sealed class AdminPanelJourney : AdminJourney
         Click("Choose item");
         Player.Fill("Filter", "SWO");
         ScreenshotAtBothSizes("gain");
-        Click("Chooser > Greatsword");
-        Player.Fill("Count", "0");
+        Click("Chooser > Barrow Greatsword");
+        Player.Fill("Item line > Count", "0");
         Click("Item line > Get");
         Assert.Equal(1, Carried(ItemIds.Greatsword).count);
 
         long money = Money;
         Click("Choose currency");
         Click("Chooser > C0");
-        Player.Fill("Amount", "7");
+        Player.Fill("Currency line > Amount", "7");
         Click("Currency line > Get");
         Assert.Equal(money + 7, Money);
 
@@ -116,7 +116,8 @@ public sealed class AdminPanelJourney : AdminJourney
         Player.Fill("Filter", "strength");
         Click("Chooser > C0");
         Click("Skill line > Get");
-        Assert.Equal((skill + 1, points), (Skills.Instance.GetPlayerSkillLevel(SkillIds.Strength), Skills.Instance.CurrentTalentPoints));
+        Assert.Equal(skill + 1, Skills.Instance.GetPlayerSkillLevel(SkillIds.Strength));
+        Assert.Equal(points, Skills.Instance.CurrentTalentPoints);
 
         Player.Fill("New level", "12");
         Click("Level line > Set");
@@ -154,6 +155,9 @@ public sealed class AdminPanelJourney : AdminJourney
         Assert.Empty(Received.Definitions("ItemIcon"));
         Player.Fill("Filter", "oddity");
         StepSeconds(1);
+        Assert.InRange(Received.Definitions("ItemIcon").Count, 1, 11);
+        Player.ScrollTo("Chooser > C11");
+        AwaitAnswer();
         Assert.Equal(
             Enumerable.Range(800, 12).Select(id => $"{id};"),
             Received.Definitions("ItemIcon").Select(request => request.String("objs")).Order());
@@ -182,8 +186,7 @@ public sealed class AdminPanelJourney : AdminJourney
         Assert.Equal("We will be right back. Restart in 2 s", Player.TextOf("Admin banner"));
         ScreenshotAtBothSizes("server");
 
-        Logged.AllowError("");
-        Logged.AllowWarning("");
+        Logged.AllowWarning("connection not open");
         Player.WaitFor("Restart in 1 s");
         AwaitScene(LoginScene.Name);
         EnterWorld();

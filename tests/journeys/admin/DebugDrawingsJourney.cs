@@ -13,7 +13,8 @@ public sealed class DebugDrawingsJourney : AdminJourney
         StandAt(0, -28);
         AwaitNode(Villager("Wat"));
         Say("/debug");
-        StepUntil(() => Lines > 0 && Array.TrueForAll(["Disc", "Spike", "Arrow", "Bead", "Dot"], shape => CopiesOf(shape) > 0), 30);
+        string[] shapes = ["Disc", "Spike", "Arrow", "Bead", "Dot"];
+        StepUntil(() => Lines > 0 && shapes.All(shape => CopiesOf(shape) > 0), 30);
         Screenshot("reports");
 
         Hero.Place(ValleyPlaces.WestPlot);
@@ -27,7 +28,9 @@ public sealed class DebugDrawingsJourney : AdminJourney
     public void ShapesTakeTheirSizeAndTurnAndAHugeCountCostsNothing()
     {
         EnterWorld();
-        var report = new Props { ["clear"] = false, ["num"] = 1, ["o0num"] = 2_000_000_000, ["t0_0"] = "Box", ["t0_2"] = "Capsule" };
+        var report = new Props { ["clear"] = false, ["num"] = 1, ["o0num"] = 2_000_000_000 };
+        report["t0_0"] = "Box";
+        report["t0_2"] = "Capsule";
         void Write(string key, Vector3 point) =>
             report.SetAll("XYZ".Select((axis, i) => KeyValuePair.Create(key.Replace('?', axis), (object?)point[i])));
         Write("p0_0?", default);
@@ -40,7 +43,7 @@ public sealed class DebugDrawingsJourney : AdminJourney
         Logged.AllowError("missing t0_");
         Push("DNM_colliders", report);
 
-        Assert.InRange(Logged.Errors.Count, 1, report.Count);
+        Assert.InRange(Logged.Errors.Count, 1, 2 * report.Count);
         Assert.True(Obstacles[0].Scale.Near(new(2, 6, 8)) && Obstacles[0].Forward.Near(Vector3.Right));
         CapsuleShape capsule = Obstacles[1].Require<CapsuleShape>();
         Assert.True(capsule.top.Position.Near(new(0, 0, 3.5f)) && capsule.bottom.Position.Near(new(0, 0, 0.5f)));

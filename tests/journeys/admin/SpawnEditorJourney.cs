@@ -45,14 +45,14 @@ public sealed class SpawnEditorJourney : AdminJourney
         Click("Spawn here");
 
         Props sent = Received.Extensions("mob.CREATE_MOB_SPAWN")[1];
-        Assert.Equal((90, -1, "Lane"), (sent.Int("respawnTime"), sent.Int("markerID"), sent.String("patrolPointName")));
+        Assert.Equal((90, 2, "Lane"), (sent.Int("respawnTime"), sent.Int("patrolPointsCount"), sent.String("patrolPointName")));
         Assert.Equal((0, true), (CopiesOf("Patrol marker"), MarkerOf("Villager").Active));
         Assert.Contains(Editor.patrolPaths.Values, path => path.name == "Lane");
 
         Restart();
         EnterVillage();
-        StepUntil(() => Villager("Villager").DistanceTo(new(0, 0, -27)) < 0.2f);
-        StepUntil(() => Villager("Villager").DistanceTo(new(1, 0, -30)) < 0.2f);
+        foreach (MessageRow point in sent.Rows("patrolPointsCount", "patrolPoint#*"))
+            StepUntil(() => Villager("Villager").DistanceTo(new(point.Float("x"), 0, point.Float("z"))) < 0.2f);
         Hero.Place(Villager("Villager").Position + Vector3.Right);
         NetworkAPI.SendTargetedCommand(AwaitNode(Villager("Villager")).Oid, "/getNpcInteractions");
         Player.WaitFor("Pelts for Nessa");
@@ -102,8 +102,8 @@ public sealed class SpawnEditorJourney : AdminJourney
         Player.Fill("Despawn time", "33");
         Click("Dialogues");
 
-        Logged.ExpectError("numSpawns");
         Push("spawn_data", new() { ["spawnID"] = SpawnOf("Odda").Id });
+        Logged.ExpectError("numSpawns");
         Push("spawn_marker_added", new()
         {
             ["markerID"] = edited.ID,

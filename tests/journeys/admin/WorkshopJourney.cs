@@ -68,10 +68,11 @@ public sealed class WorkshopJourney : AdminJourney
         Click("Enter Build Mode");
 
         Player.WaitFor("Builder Menu");
+        Props saved = Assert.Single(Received.Extensions("zv.CREATE_MOB"));
         Assert.Equal(
             "templateID=-1 name=Imp subtitle= species= subspecies= gender=Female appearanceType=Prefab scale=1 level=1 "
             + "attackable=True mobType=0 faction=-1 equipCount=0 lootTableCount=0 displayCount=2 display0=Small display1=Red",
-            string.Join(' ', Received.Extensions("zv.CREATE_MOB")[0].Skip(1).SkipLast(1).Select(pair => $"{pair.Key}={pair.Value}")));
+            string.Join(' ', saved.Skip(1).SkipLast(1).Select(pair => $"{pair.Key}={pair.Value}")));
     }
 
     void Edit(string name)

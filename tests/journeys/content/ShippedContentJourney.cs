@@ -53,13 +53,15 @@ public sealed partial class ShippedContentJourney : GameJourney
             visited.Add(Scenes.ActiveName);
             var game = new ObjectGraph(Game.Current, leavesOut: held => held is StandInServers or EngineObject { Alive: false });
             IEnumerable<SceneObject> roots = game.Objects.OfType<SceneObject>().Where(each => each.Parent is null);
+            // The overlay binds each button that it makes from its skin.
+            SceneObject[] skinned = [.. game.Objects.OfType<OverlaySkin>().Select(skin => skin.Button)];
             foreach (SceneObject root in roots.Where(inspected.Add))
             {
                 faults.UnionWith(Authoring.MissingReferences(root));
                 foreach ((string field, object? value) in OptionalReferences(root))
                     alwaysSet[field] = alwaysSet.GetValueOrDefault(field, true) && IsInterface(value);
                 faults.UnionWith(root.GetAllInChildren<Button>(includeInactive: true)
-                    .Where(button => !IsBound(button))
+                    .Where(button => !IsBound(button) && !skinned.Contains(root))
                     .Select(button => $"{PathOf(button.Owner)} does nothing."));
             }
         }

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>A drawn capsule along its object's up axis. Its ends stay round at any size, as scaling would not leave them.</summary>
+/// <summary>A drawn capsule along its object's up axis. Its ends stay round at any size.</summary>
 public sealed class CapsuleShape : Component
 {
     /// <summary>Of unit radius and height, about its middle.</summary>

@@ -56,8 +56,8 @@ public sealed partial class UGUIAdminPanel
     public override void UpdateCell(int index, UGUIAdminChooseEntry cell)
     {
         Choice choice = matches[index];
-        cell.SetEntryDetails(
-            choice.Selected, choice.Id, choice.Name, choice.Icon, chooseType == ChooseType.Item ? ItemIconUpdate : SkillIconUpdate);
+        AdminChooseEntryClicked seen = chooseType == ChooseType.Item ? ItemIconUpdate : SkillIconUpdate;
+        cell.SetEntryDetails(choice.Selected, choice.Id, choice.Name, choice.Icon, seen);
     }
 
     public void CurrencySelected(int id) => CloseChooser(chooseCurrencyButton, $"{currencyID = id}");

@@ -6,7 +6,8 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
     /// <summary>Shown to administrators only.</summary>
     public List<SceneObject> enableOnAdmin = [];
     public Label gmStatusText = null!, instanceText = null!, positionText = null!;
-    public SceneObject teleportPanel = null!, gainCommandsPanel = null!, weatherCommandsPanel = null!, serverCommandsPanel = null!;
+    public SceneObject teleportPanel = null!, gainCommandsPanel = null!;
+    public SceneObject weatherCommandsPanel = null!, serverCommandsPanel = null!;
 
     bool gmActive;
 

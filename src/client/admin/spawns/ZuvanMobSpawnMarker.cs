@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>What a world's author says of a spawn in a scene. The server does the spawning. An identifier of -1 is none.</summary>
+/// <summary>What a world's author says of a spawn in a scene. An identifier of -1 is none.</summary>
 public abstract class AuthoredSpawn : Component
 {
     public int mobTemplateID = -1, mobTemplateID2 = -1, mobTemplateID3 = -1, mobTemplateID4 = -1, mobTemplateID5 = -1;

@@ -7,7 +7,7 @@ static class DebugDrawings
 {
     const float ShortLife = 5, LongLife = 8;
 
-    static readonly Color obstacle = Theme.Charge.WithAlpha(0.25f);
+    static readonly Color obstacle = Theme.Shield.WithAlpha(0.3f);
     static readonly Mesh cube = Plain("Box", m => m.Box(default, Vector3.One));
     static readonly Mesh dot = Plain("Dot", m => m.Sphere(default, 0.08f));
     static readonly Mesh bead = Plain("Bead", m => m.Sphere(new(0, 0.15f, 0), 0.14f));
@@ -38,7 +38,12 @@ static class DebugDrawings
 
     static SceneObject Capsule()
     {
-        var parts = new CapsuleShape { shaft = Shape(Tube, obstacle), top = Shape(Ball, obstacle), bottom = Shape(Ball, obstacle) };
+        var parts = new CapsuleShape
+        {
+            shaft = Shape(Tube, obstacle),
+            top = Shape(Ball, obstacle),
+            bottom = Shape(Ball, obstacle),
+        };
         return new SceneObject("Capsule").With(parts.shaft, parts.top, parts.bottom).Add(parts).Owner;
     }
 }

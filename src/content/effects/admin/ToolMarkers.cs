@@ -10,15 +10,16 @@ static class ToolMarkers
     const float PinHeight = 3.4f;
 
     /// <summary>Its head stands over that of whoever it spawns, and its arrow shows which way they face.</summary>
-    static readonly Mesh pin = MeshBuilder.Build("Spawn marker", m => m.Paint(Palette.Brass)
+    static readonly Mesh pin = MeshBuilder.Build("Spawn marker", m => m.Paint(Theme.Experience)
         .Rod(default, new(0, 2.6f, 0), 0.035f)
         .Lathe(12, (0.02f, 0.5f), (0.06f, 0.42f))
         .Rod(new(0, 0.06f, 0.4f), new(0, 0.06f, 1), 0.16f, 0.01f)
-        .Paint(Palette.Flame, mottle: 0.2f).Lathe(4, (2.5f, 0.01f), (3, 0.3f), (PinHeight, 0.01f)));
+        .Paint(Theme.Experience.Shaded(1.15f), mottle: 0.25f).Lathe(4, (2.5f, 0.01f), (3, 0.3f), (PinHeight, 0.01f)));
 
     static readonly Mesh flag = MeshBuilder.Build("Patrol marker", m => m
         .Paint(Palette.Plaster).Rod(default, new(0, 1.5f, 0), 0.03f)
-        .Paint(Theme.Shield).Sheet(new(0, 1.5f, 0), new(0.6f, 1.3f, 0), new(0, 1.1f, 0)).Lathe(10, (0.02f, 0.25f), (0.08f, 0.2f)));
+        .Paint(Theme.Shield).Sheet(new(0, 1.5f, 0), new(0.6f, 1.3f, 0), new(0, 1.1f, 0))
+        .Lathe(10, (0.02f, 0.25f), (0.08f, 0.2f)));
 
     /// <summary>Sunk a little, for sloping ground. The editor makes it five times as high.</summary>
     static readonly Mesh roam = Plain("Roam shape", m => m.Lathe(32, (-0.2f, 0.5f), (0.3f, 0.5f)));

@@ -25,8 +25,9 @@ public static class Workshop
         land.Place(MeshBuilder.Build("Haystack", Furniture.Haystack), new(8.6f, 6), solid: new(2, 2, 2));
 
         static float Outside(Vector2 place) => Ground.Near(place, default, Yard + 9, Yard + 10) < 0.5f ? 0.5f : 0;
+        static float Grassy(Vector2 place) => place.Length() > Yard - 3 ? 0.45f : 0;
         land.AddTrees(ground.Sow(5, WalkableRadius + 14, Outside, 0.9f, 1.5f), 0.35f, new(Plants.Pine, 85), new(Plants.FarPine));
-        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, place => place.Length() > Yard - 3 ? 0.45f : 0), Plants.Tuft, reach: 42);
+        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, Grassy), Plants.Tuft, reach: 42);
         return land.Finish(
             place => ground.Turf(place).LerpTo(Palette.Path, 0.8f * Ground.Near(place, default, Yard - 5, Yard)), WalkableRadius);
     }

@@ -5,7 +5,7 @@ namespace Vorlesk.Content;
 /// <summary>The administrator's panel, with its chooser beside it, and the banner that everyone sees.</summary>
 public static class AdminWindow
 {
-    const float Width = 440, ChooserWidth = 280, CaptionWidth = 76, ButtonWidth = 92, NumberWidth = 72;
+    const float Width = 440, Height = 468, ChooserWidth = 280, CaptionWidth = 76, ButtonWidth = 92, NumberWidth = 72;
     const float BannerFromTop = 96;
 
     public static void AddTo(WorldInterface ui)
@@ -15,7 +15,7 @@ public static class AdminWindow
             WindowLayer.Alerts);
     }
 
-    static SceneObject Window() => Window<UGUIAdminPanel>("Administration", Size(Width, 500), panel =>
+    static SceneObject Window() => Window<UGUIAdminPanel>("Administration", Size(Width, Height), panel =>
     {
         panel.Owner.With(Chooser(panel));
         return Column(
@@ -89,8 +89,9 @@ public static class AdminWindow
     static SceneObject Weather(UGUIAdminPanel panel) => Column(
         Section("World time",
             EvenRow(
-                Timed("Year", out panel.TMPYearField), Timed("Month", out panel.TMPMonthField), Timed("Day", out panel.TMPDayField),
-                Timed("Hour", out panel.TMPHourField), Timed("Minute", out panel.TMPMinuteField)),
+                Timed("Year", out panel.TMPYearField), Timed("Month", out panel.TMPMonthField),
+                Timed("Day", out panel.TMPDayField), Timed("Hour", out panel.TMPHourField),
+                Timed("Minute", out panel.TMPMinuteField)),
             Actions(Button("Read the clock", panel.GetWorldTime), Button("Set time", panel.SetWorldTime).Width(ButtonWidth))),
         Section("Sky",
             Line("Profile", "Set", panel.SetWeatherProfile,
@@ -116,7 +117,7 @@ public static class AdminWindow
     {
         UGUIAdminChooseEntry cell = Template<UGUIAdminChooseEntry>(entry =>
             ListRow(entry.EntryClicked, Icon().Into(out entry.icon), Label().OneLine().Grow().Into(out entry.text)));
-        SceneObject chooser = Kit.Window("Chooser", Size(ChooserWidth, 500), Column(
+        SceneObject chooser = Kit.Window("Chooser", Size(ChooserWidth, Height), Column(
             Field("Filter", _ => panel.UpdateChooseFilter()).Into(out panel.filterInputField),
             ScrollList(Rows(panel, cell).With<CellWatch>())));
         chooser.ClosedBy(() => chooser.Active = false).Into("Title", out panel.chooseTitle).Into(out panel.choosePanel);

@@ -2,10 +2,10 @@ using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Content;
 
-/// <summary>The spawn editor's panels, which keep to the edges of the screen. The workshop has the overlay's editor instead.</summary>
+/// <summary>The spawn editor's panels, at the edges of the screen. The workshop has the overlay's editor instead.</summary>
 public static class SpawnEditors
 {
-    const float FormWidth = 380, SideWidth = 300, SideHeight = 400, SideFromTop = 104;
+    const float FormWidth = 380, SideWidth = 300, SideHeight = 384, SideFromTop = 104;
 
     public static void AddTo(WorldInterface ui)
     {
@@ -40,8 +40,8 @@ public static class SpawnEditors
                 Paragraph("Click on the marker of the spawn to edit. Markers must be switched on."))
                 .Into(out editor.selectSpawnPanel),
             Templates(editor).Into(out editor.mobListPanel),
-            Offers("Quests it starts", editor.HideStartQuest, out editor.startQuestSelectedGrid, out editor.startQuestAvailableGrid)
-                .Into(out editor.startQuestPanel),
+            Offers("Quests it starts", editor.HideStartQuest,
+                out editor.startQuestSelectedGrid, out editor.startQuestAvailableGrid).Into(out editor.startQuestPanel),
             Offers("Quests it ends", editor.HideEndQuest, out editor.endQuestSelectedGrid, out editor.endQuestAvailableGrid)
                 .Into(out editor.endQuestPanel),
             Offers("Its dialogues", editor.HideDialogues, out editor.dialogSelectedGrid, out editor.dialogAvailableGrid)
@@ -60,10 +60,13 @@ public static class SpawnEditors
             SmallButton("New spawn", editor.ShowSpawnMobPanel),
             SmallButton("Select spawn", editor.ShowSelectSpawnPanel),
             VerticalDivider(),
-            SmallButton("Markers", editor.ToggleSpawns).Into(out editor.markersButton),
-            SmallButton("Roam", editor.ToggleRoam).Into(out editor.roamButton),
-            SmallButton("Aggro", editor.ToggleAggro).Into(out editor.aggroButton)))
+            Switch("Markers", editor.ToggleSpawns).Into(out editor.markersButton),
+            Switch("Roam", editor.ToggleRoam).Into(out editor.roamButton),
+            Switch("Aggro", editor.ToggleAggro).Into(out editor.aggroButton)))
         .ClosedBy(editor.ToggleBuildingModeEnabled);
+
+    /// <summary>Its text turns pure red or green, which needs a dark face.</summary>
+    static SceneObject Switch(string text, Action clicked) => SmallButton(text, clicked).Colored(Theme.Line);
 
     static SceneObject Form(UGUIMobCreator editor)
     {

@@ -1,6 +1,6 @@
 namespace Zuvan.Engine;
 
-/// <summary>The element behind one immediate-mode call. It lives for as long as each frame makes that call in that place.</summary>
+/// <summary>The element behind one immediate-mode call. It lives while each frame makes that call in that place.</summary>
 sealed class OverlayNode
 {
     readonly List<OverlayNode> children = [];
