@@ -24,7 +24,7 @@ sealed class AdminBenchmark : Benchmark
     static double TimeToOpen(Session session, int items)
     {
         ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
-        string icon = cache.GetItemPrefabData()[0].iconPath;
+        string? icon = cache.GetItemPrefabData()[0].iconPath;
         while (cache.GetCountItems() > items)
             cache.DeleteItem(cache.GetItemPrefabData()[^1].templateId);
         for (int id = 100_000; cache.GetCountItems() < items; id++)
