@@ -40,7 +40,7 @@ public readonly record struct LayerMask(int Bits)
     public static LayerMask All => new(-1);
 
     /// <summary>What casts hit unless told otherwise: all but "Ignore Raycast" and the markers.</summary>
-    public static LayerMask Castable => ~Of(Layers.IgnoreRaycast, Layers.Markers);
+    public static LayerMask Castable => new(~(1 << Layers.IgnoreRaycast | 1 << Layers.Markers));
 
     public static LayerMask Of(params ReadOnlySpan<int> layers)
     {
