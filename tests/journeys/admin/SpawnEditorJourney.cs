@@ -113,6 +113,9 @@ public sealed class SpawnEditorJourney : AdminJourney
             ["markerAggroRadius"] = 3,
         });
         Assert.Equal((edited, 33, MarkerOf("Old Emrys")), (Editor.spawnInCreation, edited.despawnTime, edited.marker));
+        Click("Aggro");
+        Assert.Equal(new(6), edited.markerAggro!.Scale);
+        Screenshot("aggro");
 
         Push("questTemplates", new() { ["numTemplates"] = 0 });
         Click("Ends quests");
