@@ -19,7 +19,7 @@ public sealed class MintingJourney : ShopJourney
         EnterWithWallet();
         Assert.Equal(1, Shop.redDot.dots);
         OpenShop();
-        Assert.Equal((0, Chain.Epoch), (Shop.redDot.dots, Preferences.GetInt("itemShopNotificationEpoch")));
+        Assert.Equal((0, Shop.currentEpoch), (Shop.redDot.dots, Preferences.GetInt("itemShopNotificationEpoch")));
         Player.Click("NFT tab");
 
         // Each click comes while a reply is still awaited.

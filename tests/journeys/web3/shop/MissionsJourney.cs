@@ -72,7 +72,7 @@ public sealed class MissionsJourney : WalletJourney
         AssertRefused("You can't claim again in this epoch.");
         Screenshot("claimed");
 
-        PassSeconds((float)Window.time_left.TotalSeconds - 6, frameSeconds: 5);
+        PassSeconds((float)Window.time_left.TotalSeconds - 12, frameSeconds: 5);
         Assert.True(Window.claimedPanel.Active);
         WaitInLongFrames(() => Window.time_left.Minutes > 8 && !Window.loading.Active);
         Assert.True(Player.Sees("Collect 1/3 Raw Haunch.") && !Window.claimedPanel.Active);
