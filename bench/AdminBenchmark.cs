@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Vorlesk.StandIn;
 
 namespace Vorlesk.Bench;
@@ -5,6 +6,8 @@ namespace Vorlesk.Bench;
 /// <summary>Opening the administrator's item chooser, with the frame that lays it out, as the items grow tenfold.</summary>
 sealed class AdminBenchmark : Benchmark
 {
+    const int WarmUps = 40, Samples = 31;
+
     public override void Run()
     {
         using var session = new Session(DataFolder);
@@ -29,10 +32,18 @@ sealed class AdminBenchmark : Benchmark
             cache.DeleteItem(cache.GetItemPrefabData()[^1].templateId);
         for (int id = 100_000; cache.GetCountItems() < items; id++)
             cache.SaveItem(new() { templateId = id, name = $"Item {id}", iconPath = icon });
-        return Milliseconds(() =>
-        {
-            UGUIAdminPanel.Instance!.ChooseItem();
-            session.Host.Step();
-        }, seconds: 3);
+        double[] times = [.. Enumerable.Range(0, WarmUps + Samples).Select(_ => OpenOnce(session))];
+        return times[WarmUps..].Order().ElementAt(Samples / 2);
+    }
+
+    /// <summary>The game plays on in between, or the connection would time out.</summary>
+    static double OpenOnce(Session session)
+    {
+        long start = Stopwatch.GetTimestamp();
+        UGUIAdminPanel.Instance!.ChooseItem();
+        session.Host.Step();
+        double milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        session.Play(0.05f);
+        return milliseconds;
     }
 }
