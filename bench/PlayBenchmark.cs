@@ -22,6 +22,7 @@ sealed class PlayBenchmark : Benchmark
 
     public override void Run()
     {
+        Precompiler.Start();
         using var session = new Session(DataFolder);
         session.Host.Platform.ScreenSize = new(1280, 720);
         using var view = new OffscreenView();

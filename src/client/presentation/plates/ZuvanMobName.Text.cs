@@ -11,6 +11,8 @@ public sealed partial class ZuvanMobName
     // Staff above this level are nobody's enemy.
     const int HighestCombatantAdminLevel = 4;
 
+    (PlateWords Words, string Markup) lastPlate;
+
     bool IsCombatant => node?.GetProperty("adminLevel", 0) <= HighestCombatantAdminLevel;
 
     bool IsFairGame => !Is("isPlayer") && Is("attackable");
@@ -40,12 +42,19 @@ public sealed partial class ZuvanMobName
 
     string FullPlate(ZuvanNode own, string color)
     {
-        string guild = own.GetProperty("guildName", "") is { Length: > 0 } name ? GuildColor + RichText.Escape(name) : "";
-        string level = color != "" && own.GetProperty<object?>("level", null) is { } value ? $"<#9AD957>Lv{value} " : "";
-        string portalMark = Is("xPortal") && Is("canShowXName") ? "<sprite=12>" : "";
-        string title = showTitle ? Bracketed(own.GetProperty("title", "")) : "";
-        string subtitle = Bracketed(own.GetProperty("subTitle", ""));
-        return $"{guild}\n{level}{color}{portalMark}{RichText.Escape(mName)}</color>{subtitle}{title}<#D1C900>";
+        var words = new PlateWords(
+            mName,
+            color,
+            own.GetProperty("guildName", ""),
+            own.GetProperty<object?>("level", null),
+            HasPortalMark: Is("xPortal") && Is("canShowXName"),
+            Title: showTitle ? Translated(own.GetProperty("title", "")) : "",
+            Subtitle: Translated(own.GetProperty("subTitle", "")));
+
+        // Every plate is looked over once a second, and nearly always says the same.
+        if (words != lastPlate.Words)
+            lastPlate = (words, words.ToMarkup());
+        return lastPlate.Markup;
     }
 
     /// <summary>Each rule outranks those after it.</summary>
@@ -63,8 +72,21 @@ public sealed partial class ZuvanMobName
         return shopTitle != "" && mName.Contains("Private Shop") ? "" : NeutralColor;
     }
 
-    static string Bracketed(string term) =>
-        term != "" && term.Translate() is { Length: > 0 } text ? $"\n{RichText.Escape($"<{text}>")}" : "";
+    static string Translated(string term) => term == "" ? "" : term.Translate();
 
     string Localised(string text) => isMob || isNode ? text.Translate() : text;
+
+    readonly record struct PlateWords(
+        string Name, string Color, string Guild, object? Level, bool HasPortalMark, string Title, string Subtitle)
+    {
+        public string ToMarkup()
+        {
+            string guild = Guild == "" ? "" : GuildColor + RichText.Escape(Guild);
+            string level = Color != "" && Level is not null ? $"<#9AD957>Lv{Level} " : "";
+            string mark = HasPortalMark ? "<sprite=12>" : "";
+            return $"{guild}\n{level}{Color}{mark}{RichText.Escape(Name)}</color>{Bracketed(Subtitle)}{Bracketed(Title)}<#D1C900>";
+        }
+
+        static string Bracketed(string text) => text == "" ? "" : $"\n{RichText.Escape($"<{text}>")}";
+    }
 }

@@ -42,6 +42,9 @@ public sealed partial class ZuvanWeatherManager
         set => (Year, Month, Day, Hour, Minute, second) = value;
     }
 
+    string[]? calendarTexts;
+    Moment calendarMinute;
+
     protected override void OnFixedUpdate()
     {
         second += worldTimeSpeed * Clock.FixedDelta * CatchUpFactor;
@@ -52,8 +55,13 @@ public sealed partial class ZuvanWeatherManager
         if (apioff)
             return;
         BuildDate();
-        ZuvanEventSystem.DispatchEvent(
-            ClientEvents.WorldTimeUpdateWapi, $"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile);
+
+        // Raised fifty times a second, so its texts are made only when they change.
+        Moment minute = Now with { Second = 0 };
+        if (calendarTexts is null || calendarTexts[^1] != profile || calendarMinute != minute)
+            calendarTexts = [$"{Minute}", $"{Hour}", $"{Day}", $"{Month}", $"{Year}", profile];
+        calendarMinute = minute;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.WorldTimeUpdateWapi, calendarTexts);
     }
 
     void SyncClock(Props props)

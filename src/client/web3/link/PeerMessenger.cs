@@ -66,7 +66,9 @@ public sealed class PeerMessenger(RelayClient relay, TimeProvider time, Action<P
 
     public void Refuse(PeerRequest request, WalletError error) => Reply(request, JsonRpc.Error(request.Id, error));
 
-    public void Update() => relay.Update(Receive);
+    Action<string, string> Receiver => field ??= Receive;
+
+    public void Update() => relay.Update(Receiver);
 
     public void Dispose() => relay.Dispose();
 

@@ -7,6 +7,9 @@ static class QrPicture
 {
     const int Size = 1024;
 
+    /// <summary>The encoder builds its tables at first use, which takes several frames' time. Safe from any thread.</summary>
+    public static void Prepare() => QRCodeGenerator.GenerateQrCode(new string('x', 180), QRCodeGenerator.ECCLevel.M).Dispose();
+
     /// <summary>Black on white, with every module the same whole number of pixels.</summary>
     public static Texture Of(string text)
     {
