@@ -70,8 +70,9 @@ sealed class Session : IDisposable
     /// <summary>Hands over each hidden window of the scene in turn, and closes whatever was opened after each.</summary>
     public void WithEachWindow(Action<ZuvanWindow> open)
     {
-        // The pet bar cannot show without a pet.
-        List<ZuvanWindow> windows = Scenes.FindAll<ZuvanWindow>().FindAll(window => !window.showing && window is not UGUIPetCommand);
+        // The pet bar cannot show without a pet, and a countdown would log the hero out.
+        List<ZuvanWindow> windows = Scenes.FindAll<ZuvanWindow>()
+            .FindAll(window => !window.showing && window is not (UGUIPetCommand or LogoutCountdown));
         foreach (ZuvanWindow window in windows)
         {
             open(window);

@@ -20,6 +20,9 @@ public sealed partial class ContextManager
     /// <summary>By the object of the collider that was sensed.</summary>
     readonly Dictionary<SceneObject, ContextPrefab> contextObjects = [];
 
+    /// <summary>In a crowd, prompts come and go several times a second.</summary>
+    readonly Stack<ContextPrefab> sparePrompts = [];
+
     readonly List<Collider> sensed = [];
     readonly HashSet<SceneObject> remaining = [];
 
@@ -88,9 +91,11 @@ public sealed partial class ContextManager
         ContextInfo? info = body.Get<ContextInfo>() ?? body.Get<ContextInfoChild>()?.parent.OrNone;
         if (info is null || info.parentObject.Alive || !contextCanvas.Alive)
             return null;
-        info.parentObject = contextPrefab.Clone(contextCanvas);
+        if (!sparePrompts.TryPop(out ContextPrefab? prompt) || !prompt.Alive)
+            prompt = contextPrefab.Clone(contextCanvas).Require<ContextPrefab>();
+        prompt.Owner.Active = true;
+        info.parentObject = prompt.Owner;
         info.contextUpdateNeeded = true;
-        ContextPrefab prompt = info.parentObject.Require<ContextPrefab>();
         prompt.contextInfo = info;
         return contextObjects[body] = prompt;
     }
@@ -114,10 +119,12 @@ public sealed partial class ContextManager
     {
         if (!contextObjects.Remove(body, out ContextPrefab? prompt))
             return;
-        prompt.playerInRange = false;
-        prompt.Owner.Destroy();
         prompt.contextInfo?.parentObject = null;
         if (closestContextNode == prompt.contextInfo?.parentNode)
             closestContextNode = null;
+        if (!prompt.Alive)
+            return;
+        prompt.PutAway(blank: contextPrefab.Require<ContextPrefab>());
+        sparePrompts.Push(prompt);
     }
 }

@@ -42,6 +42,16 @@ public sealed class ContextPrefab : Component
 
     public void HideInteract() => contextInteract.Active = false;
 
+    /// <summary>Switches it off, and leaves nothing of its last object on it.</summary>
+    public void PutAway(ContextPrefab blank)
+    {
+        playerInRange = isFocused = false;
+        contextInfo = null;
+        contextImage.Sprite = blank.contextImage.Sprite;
+        interactFiller.FillAmount = 0;
+        Owner.Active = false;
+    }
+
     protected override void OnEnable() => Hide();
 
     protected override void OnDisable() => Hide();
