@@ -125,7 +125,7 @@ sealed class TerrainTile
             int below = vertices.Count;
             vertices.Add(vertices[from] with { Position = vertices[from].Position + Vector3.Down * skirt });
             vertices.Add(vertices[to] with { Position = vertices[to].Position + Vector3.Down * skirt });
-            indices.AddRange([to, from, below, to, below, below + 1]);
+            indices.AddRange(to, from, below, to, below, below + 1);
         }
     }
 }

@@ -33,7 +33,7 @@ public sealed class UiMesh
     internal void AddQuad(UiSurface surface, UiVertex a, UiVertex b, UiVertex c, UiVertex d)
     {
         Extend(surface, 1);
-        vertices.AddRange([a, b, c, d]);
+        vertices.AddRange(a, b, c, d);
     }
 
     internal void Append(UiMesh other)
