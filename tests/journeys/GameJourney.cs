@@ -72,9 +72,10 @@ public abstract class GameJourney : Journey
     }
 
     /// <summary>Quits in order, and starts the servers again on the same data folder. The game is not launched yet.</summary>
-    protected void Restart()
+    protected void Restart(Action? whileDown = null)
     {
         RestartGame();
+        whileDown?.Invoke();
         StandIn = StartStandIn();
     }
 

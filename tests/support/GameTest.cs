@@ -36,11 +36,13 @@ public abstract class GameTest : IDisposable
         [System.Runtime.CompilerServices.CallerArgumentExpression(nameof(condition))] string description = "") =>
         Assert.True(Host.StepUntil(condition, withinSeconds), $"Still not so after {withinSeconds} s: {description}");
 
-    /// <summary>Quits the game in order and starts another on the same data folder.</summary>
+    /// <summary>Quits the game in order and starts another on the same data folder, at the time of day when it quit.</summary>
     protected void RestartGame()
     {
+        DateTimeOffset now = Host.Platform.Time.GetUtcNow();
         Host.Dispose();
         Host = StartGame();
+        Host.Platform.Time.SetWallClock(now);
     }
 
     HeadlessHost StartGame()

@@ -1,7 +1,23 @@
 namespace Zuvan.Tests;
 
-public sealed class ActivityRulesTests
+public sealed class ActivityRulesTests : GameTest
 {
+    [Fact]
+    public void AGateCanPlayEachOfItsSounds()
+    {
+        List<SoundClip> clips = [new("Rattle", 1, _ => { }), new("Creak", 1, _ => { })];
+        Dice.Seed(1);
+
+        Assert.Equal(2, Enumerable.Range(0, 20).Select(_ => SoundOfAGate()).Distinct().Count());
+
+        SoundClip? SoundOfAGate()
+        {
+            ArenaObject gate = Spawn<ArenaObject>(gate => gate.soundClip = clips);
+            gate.PlaySound();
+            return gate.Get<SoundSource>()!.Clip;
+        }
+    }
+
     [Theory]
     [InlineData(18, 20, 18, 0, true, false)]
     [InlineData(18, 20, 18, 1, true, true)]

@@ -13,7 +13,6 @@ public sealed class ArenaJourney : ActivityJourney
     [Fact]
     public void TheNamedQueueIsLeftAndTheNightArenaKeepsItsHours()
     {
-        ResizeScreen(1024, 640);
         TheCharacter().Properties[Stats.Level] = 10;
         EnterWithStartingKit();
         Player.Press(Key.H);

@@ -15,7 +15,6 @@ public sealed class RewardsJourney : ActivityJourney
     [Fact]
     public void RollsLandOnTheirPrizesAndTenOfThemOpenAChest()
     {
-        ResizeScreen(1024, 640);
         EnterWithStartingKit();
         StepUntil(() => Tickets == 12);
         Bags.Empty(Hero);
@@ -94,6 +93,10 @@ public sealed class RewardsJourney : ActivityJourney
         Assert.Equal(["Claimed", "Claimed", "Claim", "Claim", "Claim"],
             Daily.dailyRewards.Select(cell => cell.claimButtonText.Text));
         Assert.Equal(15, Tickets);
+
+        Host.Platform.Time.SetWallClock(Clock.Wall.AddDays(1));
+        Daily.ClaimRewards(1);
+        StepUntil(() => Tickets == 18 && Daily.dailyRewards[0].claimButton.Interactable);
     }
 
     void OpenWheel()

@@ -6,9 +6,11 @@ public sealed class StandingJourney : ActivityJourney
     [Fact]
     public void TheStripShowsTheEventsTheirTextsAndTheServersTime()
     {
-        ResizeScreen(1024, 640);
         EnterAmongPlayers();
         ClientAPI.SetTarget(Person("Brannoch").Oid);
+        StandIn.World.Feature<Questing>().Start(Hero, QuestRows.Boars);
+        Choose("Quests button", "Quest log > Track[0]", "Quests button");
+        Player.WaitFor("Tracked quests > Boars in the Turnips");
         ZuvanEventSystem.DispatchEvent(ClientEvents.TimerStart, "125");
         UGUIGlobalEventList strip = UGUIGlobalEventList.Instance!;
         StepUntil(() => strip.cells is [{ icon.Sprite: not null }, { icon.Sprite: not null }]);
@@ -16,7 +18,7 @@ public sealed class StandingJourney : ActivityJourney
         Player.WaitFor("The Proving Ring is open to all comers.");
         Screenshot("events");
         StepUntil(() => strip.serverTime.Text == $"{Clock.Wall.UtcDateTime:HH:mm} - Valley (CH 1)<br>World Level: 1");
-        string[] widgets = ["Events", "Timer", "VIP badge", "Target frame", "Minimap region"];
+        string[] widgets = ["Events", "Timer", "VIP badge", "Target frame", "Minimap region", "Tracked quests"];
         Rect[] places = [.. widgets.Select(widget => Player.Find(widget).Rect.ScreenBounds)];
         Assert.All(places, place => Assert.Single(places, place.Overlaps));
 

@@ -50,7 +50,9 @@ public sealed class ZuvanGlobalEvents : Component
 
     static void Save(MessageRow row)
     {
-        (int id, string path, string image) = (row.Int("id"), row.String("icon"), row.String("icon2"));
+        int id = row.Int("id");
+        string path = row.String("icon");
+        string image = row.String("icon2");
         ZuvanPrefabManager.Required.SaveGlobalEvent(new() { id = id, iconPath = path, date = row.Long("date") });
         ZuvanPrefabManager.Required.SaveGlobalEventIcon(id, IconImages.DecodeSprite(image), image, path);
     }

@@ -7,7 +7,7 @@ static class AchievementsWindow
     public static void AddTo(WorldInterface ui) => ui.Add(Build(), MenuEntry.Achievements);
 
     static SceneObject Build() => Window<UGUIAchievement>("Achievements", Size(460), window => Column(
-        ScrollList(Rows().Pooling(out window.slots, Template<UGUIAchievementSlot>(Achievement)), height: 364),
+        ScrollList(Rows().Pooling(out window.slots, Template<UGUIAchievementSlot>(Achievement)), height: 392),
         Caption("Click an earned one to bear it as your title, and again to drop it.")));
 
     static SceneObject Achievement(UGUIAchievementSlot slot)

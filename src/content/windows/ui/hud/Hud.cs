@@ -46,7 +46,7 @@ public sealed class Hud
     /// <summary>The width of each bottom corner, which leaves 548 between them on the smallest canvas.</summary>
     public const float CornerWidth = 350;
 
-    const float BannersFromTop = 120;
+    const float BannersFromTop = 132;
 
     readonly Dictionary<HudRegion, SceneObject> regions = [];
 
