@@ -128,6 +128,23 @@ public sealed class GlbLoaderTests : GameTest
         Assert.Same(body.Materials[0]!.Texture, body.Materials[1]!.Texture);
     }
 
+    [Fact]
+    public void WhatIsIgnoredIsNamedOnceAndTheModelStillLoads()
+    {
+        string morphing = Model.Replace("{ \"attributes\"", "{ \"targets\": [{ \"POSITION\": 0 }], \"attributes\"");
+        Assert.NotNull(GlbLoader.Load(Glb(morphing), "Figure"));
+        Assert.Equal(["The model \"Figure\" is shown without its morph targets."], Logged.Warnings);
+    }
+
+    [Fact]
+    public void AClipThatDoesNotEndWhereItBeganLoopsIfTheCallerSaysSo()
+    {
+        ClipPlayer player = GlbLoader.Load(Glb(Model), "Figure")!.Clone().Require<ClipPlayer>();
+        player.Loop(player.Clips[0]);
+        StepSeconds(2.5f);
+        Assert.True(player.IsPlaying);
+    }
+
     static byte[] Glb(string json)
     {
         byte[] data = [.. Views.SelectMany(view => view).SelectMany(BitConverter.GetBytes)];

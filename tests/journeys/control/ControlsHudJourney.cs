@@ -33,6 +33,10 @@ public sealed class ControlsHudJourney : ControlJourney
         Player.Find("Mount button");
         Assert.Equal(Mounts.RidingSpeed / 2f, Walk(Key.D, 0.5f).X, 0.7f);
         Screenshot("riding");
+        Player.DragBy(OpenView, new(0, 2400), Key.Mouse1);
+        StepSeconds(0.5f);
+        Screenshot("looking up from the saddle");
+        Assert.True(DistanceTo(Eye.Position) > 2, $"The camera is {DistanceTo(Eye.Position)} m from the rider.");
 
         Player.Press(Key.LeftControl, Key.G);
         StepUntil(() => !Switches.Mounted);

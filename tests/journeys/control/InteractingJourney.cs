@@ -33,6 +33,18 @@ public sealed class InteractingJourney : ControlJourney
     }
 
     [Fact]
+    public void ThePromptOfSomeoneAtTheFootOfTheScreenStaysAboveTheActionBar()
+    {
+        ResizeScreen(1024, 640);
+        EnterAt(Valley.Meadow);
+        VillagerAt(0.5f, 1.5f);
+        Player.WaitFor("Talk");
+        Prompt!.contextInfo!.contextInteractYOffset = -Screen.Size.Y;
+        Step(2);
+        Assert.True(Prompt.contextInteract.Rect.ScreenBounds.Min.Y > Player.Find("ActionBars region").Rect.ScreenBounds.Max.Y);
+    }
+
+    [Fact]
     public void HoldingTheKeyActsOnceAndAMissedReleaseDoesNot()
     {
         EnterAt(Valley.Meadow);

@@ -44,6 +44,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Enchant(succeeds: true);
         Screenshot("enchanting");
         Player.WaitUntil(() => Carried(RuneSword).enchantLeval == 1);
+        Player.WaitFor("is now enchanted to +1.");
 
         Enchant(succeeds: false);
         Assert.StartsWith("Enchant to level 2\nDamage +", Gear.enchantDectiption!.Text);

@@ -49,6 +49,10 @@ public sealed class LootJourney : ItemWindowJourney
         Assert.Equal(Hero.Position.Y + 0.2f, lying.moveObject!.Position.Y, 0.05f);
         Assert.Same(Items.GetItemByTemplateID(HealingDraught)!.Icon, lying.minimapItem!.Icon);
         Screenshot("dropped");
+        Hero.Properties["deadstate"] = true;
+        Click("Ground label(Clone)");
+        Player.WaitFor("You cannot perform that action while you are dead");
+        Hero.Properties["deadstate"] = false;
         Click("Ground label(Clone)");
         Assert.Equal($"0:{HealingDraught}x3", InBags);
         Assert.Equal((false, 0), (Player.Sees("Ground label(Clone)"), Ground.itemsLocation.Count));

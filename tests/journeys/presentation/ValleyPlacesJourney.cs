@@ -41,6 +41,22 @@ public sealed class ValleyPlacesJourney : WalkingJourney
     }
 
     [Fact]
+    public void TheMarshleafBankIsNamedAndTheHollowEndsAtCrags()
+    {
+        EnterAt(Valley.Marshleaf.X + 3, Valley.Marshleaf.Y);
+        Hero.Set("deadstate", false);
+        Visit(Valley.MarshleafName, new(8, 4, -3), Valley.Marshleaf);
+
+        Hero.Travel(WorldScene.Hollow, new(36, 10, 0));
+        AwaitScene(WorldScenes.HollowName);
+        HeadFor(50, 0);
+        Film(Body, new(-8, 4, 2));
+        StepSeconds(4);
+        Assert.InRange(Body.Position.Flat.Length(), 38, 42);
+        Screenshot("edge-of-the-hollow");
+    }
+
+    [Fact]
     public void ThePlaceNameIsRightAfterARelease()
     {
         EnterAt(76, -8);

@@ -106,6 +106,23 @@ public sealed class ToldFailuresJourney : CharacterJourney
         Player.WaitUntilGone("Fetching game data");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADefinitionsServerThatKeepsSilentOrHangsUpIsToldOfAndLoggedOnce(bool hangsUp)
+    {
+        NetworkTimings.Current.RetryPause = TimeSpan.FromMilliseconds(5);
+        using (new BrokenServer(StandIn.Definitions, hangsUp))
+        {
+            Launch();
+            StepUntil(() => Player.Sees("cannot be reached"), withinSeconds: 12);
+        }
+
+        Player.WaitUntilGone("Fetching game data");
+        Assert.InRange(Logged.Errors.Count(error => error.Contains("got Exception")), 0, 1);
+        Logged.AllowError("Read message from prefab server");
+    }
+
     [Fact]
     public void AnIconThatNeverComesHoldsTheOverlayForTenSeconds()
     {

@@ -17,7 +17,12 @@ public sealed class CompanyTwoCharactersJourney : TwoCharactersJourney
         Player.Press(Key.Return);
         Player.WaitFor("Farewell, all");
         Leaves(() => Player.Texts.Contains(CharacterName));
+        UGUIChatController.Instance!.ViewGlobal();
     }
 
-    protected override void PlaySecond() => Player.WaitFor("Farewell, all");
+    protected override void PlaySecond()
+    {
+        Player.WaitFor("Farewell, all");
+        Assert.Equal("Global", UGUIChatController.Instance!.channel_display.Text);
+    }
 }

@@ -21,9 +21,9 @@ static class LootWindow
         ScrollList(Rows(list, Drop()), height: 160),
         Caption("Click an item to take it.")));
 
-    /// <summary>It lies under the canvas of the HUD and the windows.</summary>
+    /// <summary>It lies under the prompts, the HUD and the windows.</summary>
     public static SceneObject LabelCanvas() => ScreenCanvas("Item labels")
-        .Set<Canvas>(canvas => (canvas.Order, canvas.Owner.Tag) = (-1, GroundLootManager.CanvasTag));
+        .Set<Canvas>(canvas => (canvas.Order, canvas.Owner.Tag) = (-2, GroundLootManager.CanvasTag));
 
     public static GroundItemDisplayUGUI GroundLabel() => Template<GroundItemDisplayUGUI>(label =>
     {

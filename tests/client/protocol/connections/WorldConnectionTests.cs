@@ -33,6 +33,21 @@ public sealed class WorldConnectionTests : NetworkTest
     }
 
     [Fact]
+    public void MessagesThatAFullWindowHasNoRoomForAreDroppedWithOneWarning()
+    {
+        using (var proxy = new RdpServer(anyLoopbackPort))
+        {
+            Assert.Equal(Success, Helper.RdpWorldConnect("localhost", proxy.LocalEndPoint.Port));
+            proxy.Accept();
+        }
+
+        for (int i = 0; i < 2 * ZuvanRdpConnectionManager.DefaultRcvMax; i++)
+            Helper.SendHaMessage(i);
+
+        Assert.Single(Logged.Warnings, warning => warning.Contains("are being dropped"));
+    }
+
+    [Fact]
     public void OverTcpFramesMayBeSplitAnywhereAndBeLargerThanAnyBuffer()
     {
         using var proxy = new ScriptedServer(HasIPv6Loopback() ? IPAddress.IPv6Loopback : null);
