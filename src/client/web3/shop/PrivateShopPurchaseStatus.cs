@@ -8,7 +8,7 @@ public sealed class PrivateShopPurchaseStatus : Component
     /// <summary>The game server has this long to complete a purchase.</summary>
     public const int RefundSeconds = 300;
 
-    /// <summary>By then a signed refund has either been paid or has failed.</summary>
+    /// <summary>By then a signed refund has either been paid or has failed. A failed query is repeated as soon.</summary>
     const int RecheckSeconds = 60;
 
     public SceneObject panel = null!, button = null!;
@@ -24,7 +24,7 @@ public sealed class PrivateShopPurchaseStatus : Component
 
     public void getPrivateShopBalanceTimestamp()
     {
-        if (address == "" || !ChainAddress.Check(address))
+        if (Deployment.Current.Web3 is null || address == "" || !ChainAddress.Check(address))
             return;
         string[] args = [ChainAddress.ToHex(address)];
         StartRoutine(MultiversxAPI.Required.Query(nameof(getPrivateShopBalanceTimestamp), args, OnTimestamp));
@@ -61,7 +61,13 @@ public sealed class PrivateShopPurchaseStatus : Component
 
     void OnTimestamp(DataReturn? data)
     {
-        BigInteger timestamp = data is null ? 0 : MultiversxAPI.Base64ToHexToDecimal(data);
+        if (data is null)
+        {
+            CheckIn(RecheckSeconds);
+            return;
+        }
+
+        BigInteger timestamp = MultiversxAPI.Base64ToHexToDecimal(data);
         if (timestamp < 1 || timestamp > int.MaxValue)
             return;
         long now = Clock.Wall.ToUnixTimeSeconds();

@@ -84,14 +84,62 @@ public sealed class ClassicShopJourney : ShopJourney
         Buy("500 Karma");
         Step();
         Screenshot("store");
+
+        // The product is listed anew before the answer comes.
+        Browse("Potions");
+        Browse("Karma");
         CatalogItemPrefab busy = Classic.catalogItemsContent.GetInChildren<CatalogItemPrefab>()!;
         busy.BuyItem();
         Assert.False(busy.is_confirmed);
+        Approve();
+        Assert.True(busy.success_purchase.Active && !busy.loading.Active);
+        AwaitCoins("800");
 
-        // The tile goes before the answer comes.
+        // And here it has no tile at all by then.
+        Buy("1,200 Karma");
         Browse("Potions");
         Approve();
-        AwaitCoins("800");
+        AwaitCoins("2,000");
+    }
+
+    [Fact]
+    public void WhatWasPaidForSurvivesARestart()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Buy("500 Karma");
+        Approve();
+        Browse("Potions");
+        Buy(Draught);
+        Buy("Elixir");
+        AwaitCoins("640");
+        Player.Click($"{Bought} > Claim");
+        Player.Click($"{Bought} > Confirm");
+        StepUntil(() => Buyer.Purchases.Count == 1);
+
+        // The letter is still on its way.
+        Restart();
+        EnterWithPhone();
+        int held = Draughts;
+        OpenShop();
+        AwaitCoins("640");
+        Assert.Equal("Elixir x1", Assert.Single(Classic.purchasedItemContent.Children).Name);
+        Classic.OpenMailBox();
+        Player.Click("Your purchase");
+        Player.Click("Attachment 1");
+        StepUntil(() => Draughts == held + 5);
+    }
+
+    [Fact]
+    public void ACatalogueThatFailedIsAskedForAtTheNextOpening()
+    {
+        StandIn.Services.CannedAnswers["GetCatalogItems"] = "busy";
+        EnterWithPhone();
+        Step(4);
+        Logged.ExpectError("Got error retrieving user data:");
+        StandIn.Services.CannedAnswers.Clear();
+        OpenShop();
+        Assert.True(Player.Sees("500 Karma"));
     }
 
     [Fact]

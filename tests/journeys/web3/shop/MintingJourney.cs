@@ -112,6 +112,41 @@ public sealed class MintingJourney : ShopJourney
         AwaitCoins("800");
     }
 
+    [Fact]
+    public void APackThatIsSignedAfterAnotherHasArrivedShowsToo()
+    {
+        EnterWithWallet();
+        OpenShop();
+        Player.Click("NFT tab");
+        Buy("KARMA x500");
+        Approve();
+        Player.WaitFor("Processing transaction");
+        Player.Click("Transaction > Close");
+        Buy("KARMA x1200");
+        WaitInLongFrames(() => Classic.karma_balance_display.Text == "800");
+        ApproveAndAwait();
+        AwaitCoins("2,000");
+        Assert.Equal(9920, Tokens);
+    }
+
+    [Fact]
+    public void APurchaseThatTheContractRefusesCostsNothing()
+    {
+        Ledger[Address].Tokens = TokenAmounts.FromWhole(100);
+        EnterWithWallet();
+        OpenShop();
+        Player.Click("NFT tab");
+        Buy("KARMA x3000");
+        ApproveAndAwait("Transaction failed");
+
+        // The tile's price is out of date.
+        Browse("Boosters");
+        Player.Find<MintBlockPrefab>("Sash of Vigour").price = 70;
+        Player.Click("Sash of Vigour > Mint");
+        ApproveAndAwait("Transaction failed");
+        Assert.Equal((100, 300), (Tokens, Buyer.Coins));
+    }
+
     [Theory]
     [InlineData("down")]
     [InlineData("unreadable")]

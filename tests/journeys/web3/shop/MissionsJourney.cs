@@ -16,7 +16,8 @@ public sealed class MissionsJourney : WalletJourney
         Player.WaitFor("Reset in");
         Assert.Equal(3, Window.redDot.dots);
         Assert.True(Player.Sees("x1,500 Copper") && Player.Sees("you must equip an NFT"));
-        Screenshot("missions");
+        ResizeScreen(1024, 640);
+        Screenshot("missions, small");
         Player.Click($"{Daily} > Fold");
         Assert.False(Player.Sees("Raw Haunch"));
 
@@ -43,6 +44,16 @@ public sealed class MissionsJourney : WalletJourney
         Claim(Second);
         Assert.Equal(1, Window.redDot.dots);
         Assert.False(Player.Sees($"{Second} > Open"));
+        AssertRefused("You can't claim without any nft equipped.");
+
+        // What was claimed is not paid again, not even after a restart.
+        Restart();
+        EnterWithPhone();
+        OpenFromMore("Missions");
+        Player.WaitFor("Reset in");
+        Player.Find<UGUIxMission>(First).Claim();
+        Player.WaitFor("You cannot do that.");
+        Assert.Equal(copper + Missions.WalletCopper, Hero.Saved<Belongings>().Money[CurrencyTable.Copper]);
     }
 
     [Fact]
@@ -52,7 +63,10 @@ public sealed class MissionsJourney : WalletJourney
         blade.Wearer = Address;
         blade.Staked = TokenAmounts.FromWhole(100);
         EnterWithWallet();
-        WaitInLongFrames(() => Chain.Round % Chain.RoundsPerEpoch < 70, withinSeconds: 200);
+
+        // All must happen in one epoch, and the client counts the last one down for half a minute more.
+        while (Chain.Round % Chain.RoundsPerEpoch is < 7 or >= 70)
+            PassSeconds(5, frameSeconds: 5);
         OpenFromMore("Missions");
         Player.WaitFor("Collect 0/3 Raw Haunch.");
         Assert.False(Window.claimRewardButton.Interactable);

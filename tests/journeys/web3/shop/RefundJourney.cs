@@ -32,6 +32,22 @@ public sealed class RefundJourney : WalletJourney
     }
 
     [Fact]
+    public void ACheckThatFailsIsRepeated()
+    {
+        EnterWithWallet();
+        Ledger[Address].ShopBalance = TokenAmounts.FromWhole(40);
+        Ledger[Address].ShopPaidAt = StandIn.World.WallClock.ToUnixTimeSeconds();
+        Push("web3_shop_processing");
+        StandIn.Chain.Refuses = path => path.EndsWith(MultiversxAPI.QueryPath);
+        Logged.AllowError("getPrivateShopBalanceTimestamp");
+        PassSeconds(320, frameSeconds: 5);
+        Assert.False(Player.Sees(Button));
+        StandIn.Chain.Refuses = _ => false;
+        PassSeconds(60, frameSeconds: 5);
+        Assert.True(Player.Sees(Button));
+    }
+
+    [Fact]
     public void TwoReportsOfAPurchaseLeadToOneCheck()
     {
         EnterWithWallet();

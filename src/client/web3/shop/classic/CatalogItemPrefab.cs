@@ -33,6 +33,7 @@ public sealed class CatalogItemPrefab : ConfirmingTile
         price = prices.GetValueOrDefault(isRM ? RealMoney : ItemShopClassic.Coins);
         SetTitle(item.DisplayName ?? "");
         info.Active = !isRM;
+        loading.Active = ProductPurchase.IsUnderWay(item.ItemId);
         priceDisplay.Text = !isRM ? $"{price:n0} {coin_emoji}"
             : item.CustomData is { Length: > 0 } storePrice ? storePrice
             : $"{price / 100m:n2} EUR";
@@ -60,6 +61,10 @@ public sealed class CatalogItemPrefab : ConfirmingTile
     {
         HideConfirm();
         loading.Active = true;
-        new ProductPurchase(this).Start();
+        var purchase = new ProductPurchase(item.ItemId);
+        if (isRM)
+            purchase.PayAtStore();
+        else
+            purchase.PayCoins(price);
     }
 }

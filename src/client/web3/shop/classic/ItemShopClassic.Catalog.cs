@@ -28,6 +28,9 @@ public sealed partial class ItemShopClassic
     /// <summary>Counts the requests, so that only the answer to the latest is taken.</summary>
     int catalogRequests;
 
+    /// <summary>The latest request for a catalogue has failed.</summary>
+    bool isCatalogMissing;
+
     Routine? selecting;
 
     /// <summary>The store's catalogue comes first.</summary>
@@ -91,6 +94,7 @@ public sealed partial class ItemShopClassic
     {
         if (!GameServices.IsSignedIn)
             return;
+        isCatalogMissing = false;
         int request = ++catalogRequests;
         GameServices.GetCatalogItems(
             catalogue,
@@ -99,7 +103,11 @@ public sealed partial class ItemShopClassic
                 if (request == catalogRequests && this.Alive)
                     answered([.. result.Catalog?.OfType<CatalogItem>() ?? []]);
             },
-            LogFailure);
+            error =>
+            {
+                isCatalogMissing |= request == catalogRequests;
+                LogFailure(error);
+            });
     }
 
     void AddProduct(CatalogItem item)

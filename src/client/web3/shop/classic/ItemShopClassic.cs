@@ -63,11 +63,25 @@ public sealed partial class ItemShopClassic : Component
         GetUserInventory();
     }
 
-    /// <summary>Reads the inventory if it may have changed while the shop was closed.</summary>
+    /// <summary>Reads what may have changed while the shop was closed, and what the back end failed to answer.</summary>
     public void CatchUp()
     {
+        if (isCatalogMissing)
+            GetItemCatalog();
         if (isBehind)
             GetUserInventory();
+    }
+
+    /// <summary>The product's tile may be another than the one that was pressed, or there may be none.</summary>
+    public void FinishPurchase(string itemId, bool success)
+    {
+        foreach (CatalogItemPrefab tile in catalogItemsContent.GetAllInChildren<CatalogItemPrefab>())
+        {
+            if (tile.item.ItemId == itemId)
+                tile.FinishTransaction(success);
+        }
+
+        GetUserInventory();
     }
 
     public void ClaimItem(int itemId)

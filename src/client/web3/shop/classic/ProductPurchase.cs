@@ -1,14 +1,23 @@
 namespace Zuvan;
 
 /// <summary>A purchase under way. It outlives its tile, which goes whenever the products are listed anew.</summary>
-sealed class ProductPurchase(CatalogItemPrefab tile)
+sealed class ProductPurchase(string itemId)
 {
-    public void Start()
+    static readonly GameLocal<HashSet<string>> underWay = new(() => []);
+
+    /// <summary>A new tile of such a product is busy too, or the player would pay a second time.</summary>
+    public static bool IsUnderWay(string itemId) => underWay.Value.Contains(itemId);
+
+    public void PayAtStore()
     {
-        if (tile.isRM)
-            PlatformStore.Current.Purchase(tile.item.ItemId, Succeed, Fail);
-        else
-            GameServices.PurchaseItem(tile.item.ItemId, ItemShopClassic.Coins, tile.price, Succeed, Refused);
+        if (underWay.Value.Add(itemId))
+            PlatformStore.Current.Purchase(itemId, Succeed, Fail);
+    }
+
+    public void PayCoins(uint price)
+    {
+        if (underWay.Value.Add(itemId))
+            GameServices.PurchaseItem(itemId, ItemShopClassic.Coins, price, Succeed, Refused);
     }
 
     void Succeed() => Finish(success: true);
@@ -28,7 +37,7 @@ sealed class ProductPurchase(CatalogItemPrefab tile)
     void Finish(bool success)
     {
         Log.Info($"Item purchased {(success ? "successfully" : "failed")}!");
-        tile.OrNone?.FinishTransaction(success);
-        ItemShopClassic.instance?.GetUserInventory();
+        underWay.Value.Remove(itemId);
+        ItemShopClassic.instance?.FinishPurchase(itemId, success);
     }
 }

@@ -33,10 +33,12 @@ public sealed class TopUpWithKvrPrefab : ConfirmingTile
             return;
         loading.Active = true;
         HideConfirm();
-        UGUIWeb3Operations.NFT_NEEDS_UPDATE = true;
         CallData call = CallData.Transfer(UGUIWeb3Operations.CurrentToken, TokenAmounts.FromWhole(price), "buyCoins");
         bool isSigned = await UGUIWeb3Operations.Send(
             call.Number(karma_count), UGUIWeb3Operations.CurrentContract, notSent: () => AwaitCoins(false));
+
+        // Not before the signing: an earlier transaction that ends meanwhile would clear it, and the coins would not show.
+        UGUIWeb3Operations.NFT_NEEDS_UPDATE |= isSigned;
         AwaitCoins(isSigned);
         if (this.Alive)
             loading.Active = false;
