@@ -49,7 +49,7 @@ static class ShopParts
         Label().Bold().OneLine().Into(out tile.title),
         Row(Price(out tile.price_display), Caption().Into(out tile.price_usd_display)).Gap(Theme.TightGap),
         PrimaryButton("Buy", tile.Buy),
-        Question(tile, "Buy these coins?", tile.Buy),
+        Question(tile, tile.Buy),
         Busy(out tile.loading)).Gap(6));
 
     public static CatalogItemPrefab ProductTile() => Template<CatalogItemPrefab>(tile => Card(
@@ -58,7 +58,7 @@ static class ShopParts
                 tile.ShowInfo).Pinned(Anchor.TopRight).Into(out tile.info)),
         Label().Bold().OneLine().Into(out tile.title),
         Row(Price(out tile.priceDisplay).Grow(), PrimaryButton("Buy", tile.BuyItem).Size(52, 28)).Gap(Theme.TightGap),
-        Question(tile, "Buy this?", tile.BuyItem),
+        Question(tile, tile.BuyItem),
         Busy(out tile.loading),
         Cover(Glyph(Glyphs.Check, 32).Colored(Theme.Good).AlignSelf(Align.Center), Label("Purchased").Bold().Centered())
             .Inactive().Into(out tile.success_purchase)).Gap(6));
@@ -83,9 +83,12 @@ static class ShopParts
     static SceneObject Price(out Label price) => Label().Named("Price").Rich().Bold().OneLine().Into(out price);
 
     /// <summary>Cancel lies where the buy button was, so that a double click buys nothing.</summary>
-    static SceneObject Question(ConfirmingTile tile, string question, Action confirmed) =>
-        Cover(Label(question).Bold().Centered().Grow(), PrimaryButton("Confirm", confirmed), Button("Cancel", tile.HideConfirm))
-            .Inactive().Into(out tile.confirmation_panel);
+    static SceneObject Question(OfferTile tile, Action confirmed) => Cover(
+        Column(Label().Bold().OneLine().Centered().Into(out tile.askedTitle), Price(out tile.askedPrice).Centered())
+            .Justified(Align.Center).Gap(Theme.TightGap).Grow(),
+        PrimaryButton("Confirm", confirmed),
+        Button("Cancel", tile.HideConfirm))
+        .Inactive().Into(out tile.confirmation_panel);
 
     static SceneObject Busy(out SceneObject marker) => Element("Busy").Backed(Shapes.Box, Theme.Shade).Filling()
         .With(WalletWindows.Spinner(32).Pinned(Anchor.Center)).Inactive().Into(out marker);

@@ -82,7 +82,8 @@ public sealed class ClassicShopJourney : ShopJourney
         Assert.Equal("The purchase was cancelled.", ToastText);
 
         Buy("500 Karma");
-        Step();
+        Player.Click("3,000 Karma > Buy");
+        Assert.Contains("\u20ac19.99", Player.TextOf("3,000 Karma > Cover"));
         Screenshot("store");
 
         // The product is listed anew before the answer comes.

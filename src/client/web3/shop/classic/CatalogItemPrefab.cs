@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>The tile of one product, which costs either coins or real money.</summary>
-public sealed class CatalogItemPrefab : ConfirmingTile
+public sealed class CatalogItemPrefab : OfferTile
 {
     /// <summary>The back end's code for real money, in cents.</summary>
     const string RealMoney = "RM";
@@ -11,7 +11,7 @@ public sealed class CatalogItemPrefab : ConfirmingTile
     static readonly GameLocal<Dictionary<string, Sprite>> pictures = new(() => []);
 
     public Label priceDisplay = null!;
-    public SceneObject info = null!, loading = null!, success_purchase = null!;
+    public SceneObject info = null!, success_purchase = null!;
 
     [Transient]
     public CatalogItem item = new();
@@ -31,20 +31,16 @@ public sealed class CatalogItemPrefab : ConfirmingTile
         Dictionary<string, uint> prices = item.VirtualCurrencyPrices ?? [];
         isRM = !prices.ContainsKey(ItemShopClassic.Coins);
         price = prices.GetValueOrDefault(isRM ? RealMoney : ItemShopClassic.Coins);
-        SetTitle(item.DisplayName ?? "");
         info.Active = !isRM;
         loading.Active = ProductPurchase.IsUnderWay(item.ItemId);
         priceDisplay.Text = !isRM ? $"{price:n0} {coin_emoji}"
             : item.CustomData is { Length: > 0 } storePrice ? storePrice
             : $"{price / 100m:n2} EUR";
+        SetOffer(item.DisplayName ?? "", priceDisplay.Text);
         DownloadImage(item.ItemImageUrl);
     }
 
-    public void BuyItem()
-    {
-        if (!loading.Active)
-            Press(StartPurchase);
-    }
+    public void BuyItem() => PressUnlessBusy(StartPurchase);
 
     public void FinishTransaction(bool success)
     {

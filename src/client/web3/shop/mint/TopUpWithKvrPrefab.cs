@@ -1,10 +1,9 @@
 namespace Zuvan;
 
 /// <summary>The tile of a pack of coins, which is paid for with tokens.</summary>
-public sealed class TopUpWithKvrPrefab : ConfirmingTile
+public sealed class TopUpWithKvrPrefab : OfferTile
 {
     public Label price_display = null!, price_usd_display = null!;
-    public SceneObject loading = null!;
 
     public int karma_count;
 
@@ -15,17 +14,13 @@ public sealed class TopUpWithKvrPrefab : ConfirmingTile
     {
         this.karma_count = karma_count;
         this.price = price;
-        SetTitle($"KARMA x{karma_count}");
         price_display.Text = $"{price:n0} {TokenSprite}";
         price_usd_display.Text = MultiversxAPI.getUsdValue(price);
+        SetOffer($"KARMA x{karma_count}", price_display.Text);
         ShowPicture(icon_sprite);
     }
 
-    public void Buy()
-    {
-        if (!loading.Active)
-            Press(BuyCoins);
-    }
+    public void Buy() => PressUnlessBusy(BuyCoins);
 
     public async void BuyCoins()
     {
