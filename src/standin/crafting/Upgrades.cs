@@ -41,7 +41,9 @@ public sealed class Upgrades : CraftFeature
     {
         if (source.IsScroll)
             return scroll is not null && RowOf(scroll).Type == source.Type ? null : NoMaterials;
-        return IsBeside(player, source.Id, "blacksmith") ? null : "You need a blacksmith or a scroll for that";
+        if (source.Type != CraftingSource.Blacksmith)
+            return "You need a blacksmith or a scroll for that";
+        return IsBeside(player, source.Id, "blacksmith") ? null : TooFar;
     }
 
     int ChanceOf(RecipeRow recipe, Item item, CraftingSource source) => source.Type switch

@@ -59,6 +59,30 @@ public sealed class UpgradeJourney : CraftJourney
     }
 
     [Fact]
+    public void ARefusalSaysWhyClosesTheWindowAndCostsNothing()
+    {
+        Populate();
+        EnterCarrying((ValleyBlade, 1));
+        (string, long) before = (InBags, Money);
+        TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Player.Click(BagSlot(0));
+        IsRefused("You do not have the required materials");
+
+        // A drop on the smith opens the window from any distance.
+        Hero.Place(Villager("Torvald").Position + new Vector3(3, 0, -7), Quaternion.Identity);
+        StepSeconds(1);
+        Player.Drag(BagSlot(0), AtTheSmith());
+        IsRefused("You are too far away to do that");
+
+        void IsRefused(string error)
+        {
+            Click("Upgrade item");
+            Player.WaitFor(error);
+            Assert.Equal((before, false), ((InBags, Money), Window.IsShow));
+        }
+    }
+
+    [Fact]
     public void EachScrollActsAsItsTextSays()
     {
         EnterCarrying((ValleyBlade + 2, 1), (IronOre, 20), (MagicStone, 1), (DragonScroll, 1), (BlessScroll, 1), (WarScroll, 2));
