@@ -24,9 +24,6 @@ public static class Recipes
     /// <summary>The stations of upgrades, and of what the two villagers make to order.</summary>
     public const string Upgrade = "Blacksmith", AtTheSmiths = "CraftingBlacksmith", AtTheMedics = "CraftingMedic";
 
-    /// <summary>The quality that clients show as "+0".</summary>
-    const int FirstTierQuality = 8;
-
     static readonly int[] upgradeChances = [100, 80, 60, 40];
 
     public static IEnumerable<ItemRow> Items =>
@@ -73,7 +70,7 @@ public static class Recipes
         string name = tier == 0 ? "Valley Blade" : $"Valley Blade +{tier}";
         return Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (8 + 3 * tier, 12 + 4 * tier)).Sockets(1) with
         {
-            Quality = FirstTierQuality + tier,
+            Quality = UpgradeQuality.First + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",
         };
     }

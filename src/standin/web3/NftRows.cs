@@ -9,9 +9,6 @@ public static class NftRows
 
     const int First = 500, Booster = 580;
 
-    /// <summary>The quality that the client shows as "+0".</summary>
-    const int FirstUpgradeQuality = 8;
-
     /// <summary>In the order of <see cref="Web3Category"/>, each with the ordinary item that it is modelled on.</summary>
     static readonly (string Collection, string Name, int Model)[] kinds =
     [
@@ -60,7 +57,7 @@ public static class NftRows
     {
         Id = plain.Id + level,
         Name = $"{plain.Name}+{level}",
-        Quality = FirstUpgradeQuality + level,
+        Quality = UpgradeQuality.First + level,
         Damage = plain.Damage.Most == 0 ? default : (plain.Damage.Least + level, plain.Damage.Most + level),
         Effects = [.. plain.Effects.Select(effect => Raised(effect, level))],
         Requirements = plain.SubType == "Armor" ? [new("Race", "Human", "")] : [],

@@ -119,6 +119,44 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void ABoundItemOrTooMuchMoneyIsRefusedAndNothingMoves()
+    {
+        EnterCarrying((Dagger, 1), (Ruby, 1));
+        Hero.Saved<Belongings>().At(0, 0)!.Item!.Bound = true;
+        (string, long) before = (InBags, Money);
+        Player.Press(Key.N);
+        Click("New letter");
+        Player.Fill(Form.toText, "Osric");
+        (int BagSlot, string Gold, string Error)[] cases = [(0, "1", "soulbound"), (1, "999999999", "that much money")];
+        foreach ((int bagSlot, string gold, string error) in cases)
+        {
+            Drag(BagSlot(bagSlot), Slot(0));
+            Player.Fill(Form.currencyFields[2], gold);
+            Click($"{Compose} > Send");
+            Player.WaitFor(error);
+            Assert.Equal(before, (InBags, Money));
+        }
+    }
+
+    [Fact]
+    public void AnItemsPipsDoNotStayOnThatOfTheNextLetter()
+    {
+        EnterCarrying();
+        StandIn.World.Feature<PostOffice>()
+            .Post(Hero.Character, new("Crow", "A blade", "") { Items = [new(CraftedItems.ValleyBlade + 2)] });
+        UGUIMailAttachment view = Box.mailList.mailReadPanel.itemSlots[0];
+        Player.Press(Key.N);
+        Click("A blade");
+        Assert.Equal(3, LitPips());
+        Screenshot("pips");
+        Click($"{Reading} > Back");
+        Click(Gift);
+        Assert.Equal(0, LitPips());
+
+        int LitPips() => view.quality_images.Count(pip => pip.Enabled && pip.Color == view.selected_color);
+    }
+
+    [Fact]
     public void EveryWayOutOfALetterFreesTheBags()
     {
         EnterCarrying((Dagger, 1));

@@ -3,10 +3,9 @@ namespace Zuvan;
 /// <summary>An item in a mail that is being read. A click takes it.</summary>
 public sealed class UGUIMailAttachment : HoveredElement
 {
-    /// <summary>The first lights one pip, and each one above it another.</summary>
-    const int FirstUpgradeQuality = 8, UnmarkedQuality = 18;
-
+    /// <summary>The first upgrade quality lights one of these pips, and each one above it another.</summary>
     public readonly List<Image> quality_images = [];
+
     public Color selected_color, non_selected_color;
     public Image iconImage = null!, qualityImage = null!;
     public Label countText = null!;
@@ -26,18 +25,21 @@ public sealed class UGUIMailAttachment : HoveredElement
         ShowPicture();
         qualityImage.Color = ZuvanSettings.Instance?.ItemQualityColor(item.quality) ?? Color.White;
         SetQuality(item.quality);
+
+        // The pips keep their colours for an item without a level, and those are of an earlier mail's item.
+        quality_images.ForEach(pip => pip.Enabled = item.quality >= UpgradeQuality.First);
         countText.Text = $"{count}";
         stackBox.Active = count > 0;
     }
 
     public void SetQuality(int quality)
     {
-        if (quality < FirstUpgradeQuality)
+        if (quality < UpgradeQuality.First)
             return;
         foreach ((int level, Image pip) in quality_images.Index())
         {
-            Color lit = quality >= FirstUpgradeQuality + level ? selected_color : non_selected_color;
-            pip.Color = quality == UnmarkedQuality ? Color.Black : lit;
+            Color lit = quality >= UpgradeQuality.First + level ? selected_color : non_selected_color;
+            pip.Color = quality == UpgradeQuality.Unmarked ? Color.Black : lit;
         }
     }
 

@@ -12,10 +12,6 @@ public enum ActivatableType
 /// <summary>The icon of an item or ability. It draws the object and carries the drag, to which the slots give meaning.</summary>
 public sealed partial class UGUIZuvanActivatable : Component
 {
-    /// <summary>Qualities from this one up are upgrade levels, counted from +0.</summary>
-    const int FirstUpgradeQuality = 8;
-
-    const int UnmarkedQuality = 18;
     const int Bound = 2;
 
     /// <summary>Which actions the options popup offers for the icon.</summary>
@@ -83,8 +79,12 @@ public sealed partial class UGUIZuvanActivatable : Component
     }
 
     /// <summary>As in "+4"; none for a quality that is no upgrade level.</summary>
-    public static string? UpgradeText(int quality) =>
-        quality < FirstUpgradeQuality ? null : quality == UnmarkedQuality ? "" : $"+{quality - FirstUpgradeQuality}";
+    public static string? UpgradeText(int quality) => quality switch
+    {
+        < UpgradeQuality.First => null,
+        UpgradeQuality.Unmarked => "",
+        _ => $"+{quality - UpgradeQuality.First}",
+    };
 
     public void SetBinding(int binding) => binding_display.Text = binding == Bound ? "B" : "";
 

@@ -15,16 +15,8 @@ static class VillageMailbox
 
     public static SceneObject Build()
     {
-        SceneObject caption = new SceneObject("Caption") { Layer = Layers.UI }.At(Vector3.Up * 2.15f).With<WorldText>(text =>
-        {
-            text.Text = "Mailbox";
-            text.Color = Theme.Accent;
-            text.SmallestOnScreen = Theme.SmallestTextSize;
-            text.LargestOnScreen = Theme.TitleSize;
-            text.HiddenBy = LayerMask.Of(GameLayers.Scenery);
-        });
-        SceneObject mailbox = Landscape.Drawn(model).With(caption).With<Mailbox>()
-            .With<BoxCollider>(box => (box.Center, box.Size) = (model.Bounds.Center, model.Bounds.Size));
+        SceneObject mailbox = Landscape.Drawn(model).Captioned("Mailbox", height: 2.15f).With<Mailbox>();
+        mailbox.Add(new BoxCollider { Center = model.Bounds.Center, Size = model.Bounds.Size });
         mailbox.Layer = GameLayers.Scenery;
         return mailbox.At(Valley.On(new(3.7f, -6.3f)), yaw: 240);
     }
