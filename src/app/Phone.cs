@@ -77,8 +77,9 @@ public sealed class Phone : Component
                 Caption().OneLine().Into(out address)).Gap(2),
             Column(
                 Paragraph().Muted().Grow().Into(out status),
-                PrimaryButton("Scan", Scan).Into(out scan),
-                Button("Disconnect", wallet.Disconnect).Into(out disconnect)).Grow().Into(out homePage),
+                // Scan lies where Approve does, so that a double click on that one does not disconnect.
+                Button("Disconnect", wallet.Disconnect).Into(out disconnect),
+                PrimaryButton("Scan", Scan).Into(out scan)).Grow().Into(out homePage),
             Column(
                 Well(Label().Bold().Into(out title), Paragraph().Named("Details").Into(out details)).Grow(),
                 EvenRow(Button("Reject", () => wallet.Answer(false)), PrimaryButton("Approve", () => wallet.Answer(true))))

@@ -66,6 +66,9 @@ public sealed class ArenaMatch(ArenaRow arena, Player player, IEnumerable<WorldO
     /// <summary>How far the player's team is ahead.</summary>
     public int Lead => scores[0] - scores[1];
 
+    /// <summary>The player's team first.</summary>
+    public string Score => $"{scores[0]} : {scores[1]}";
+
     public ArenaFighter? FighterOf(WorldObject body) => Fighters.Find(fighter => fighter.Body == body);
 
     public bool AreFoes(WorldObject one, WorldObject other) =>

@@ -36,6 +36,7 @@ public sealed class Arenas : CombatFeature
         if (victim is not Player)
             StandDown(victim);
         match.CountKill(killer, fallen);
+        Talk.Inform(match.Player, $"{killer.Name} has felled {victim.Name}. The score is {match.Score}.");
         After(match, FallenSeconds, () => GetUp(fallen));
         if (match.IsDecided)
             Finish(match);
@@ -79,6 +80,7 @@ public sealed class Arenas : CombatFeature
             match.Phase = MatchPhase.Countdown;
             player.Send("arena_setup", match.SetUpMessage());
             player.Send("arena_countdown", new() { ["setupLength"] = CountdownSeconds * 1000 });
+            Talk.Inform(player, "The gates rise when the timer runs out. F2 shows the scores.");
             After(match, CountdownSeconds, () => Start(match));
         }
     }

@@ -41,12 +41,20 @@ static class StartingKits
             owned.FreePlace!.Item = owned.NewStack(new(template), count);
         foreach (int template in (int[])[kit.Carried[1], Cloak])
             owned.BagPlaces.First(place => place.Item?.Template == template).Item!.Wear = SecondHandWear;
+        HangBackpacks(owned);
         owned.Ammo = aspect == Hunter ? Arrows : 0;
         owned.Bank.Items[0] = owned.NewStack(new(Logs), 20);
         owned.Bank.Items[1] = owned.NewStack(new(Pouch), 1);
         owned.Money[CurrencyTable.Copper] = 5_25_50;
         owned.Money[CurrencyTable.Token] = 120;
         owned.Money[CurrencyTable.Crystals] = 15;
+    }
+
+    /// <summary>The kit nearly fills the first bag. The last place of the bar is left for the satchel.</summary>
+    static void HangBackpacks(Belongings owned)
+    {
+        for (int place = 1; place < owned.Bags.Length - 1; place++)
+            owned.Bags[place] = new() { Bag = owned.NewStack(new(Backpack), 1), Size = ItemRows.BackpackSlots };
     }
 
     static Kit KitOf(int aspect) => aspect switch

@@ -154,9 +154,10 @@ public sealed class EditingJourney : BuildingJourney
         Step(8);
         Screenshot("struck");
 
-        Player.RightClick("Target frame > Face");
+        Player.RightClick("Right-click to repair");
         Player.Click("Repair");
         Player.WaitFor("REPAIRING");
+        Assert.DoesNotContain("Right-click to repair", Player.Texts);
         StepUntil(() => fence.health == fence.maxHealth && !fence.damageGameObject.Alive);
         Player.Click(OnScreen(At(-3, -3)));
         Player.WaitUntilGone("Target frame");

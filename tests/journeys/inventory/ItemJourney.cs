@@ -25,11 +25,14 @@ public abstract class ItemJourney : GameJourney
         StepUntil(() => Items is { bags.Count: > 0, equippedItems.Count: > 0 } && Money > 0);
     }
 
-    /// <summary>Enters the world with nothing in the bags but these, from the first slot on.</summary>
+    /// <summary>Enters the world with only the first bag, and nothing in it but these, from the first slot on.</summary>
     protected void EnterCarrying(params (int Template, int Count)[] items)
     {
         EnterWithStartingKit();
         Bags bags = StandIn.World.Feature<Bags>();
+        Container[] bar = Hero.Saved<Belongings>().Bags;
+        for (int place = 1; place < bar.Length; place++)
+            bar[place] = new();
         bags.Empty(Hero);
         Array.ForEach(items, item => bags.Give(Hero, item.Template, item.Count));
         AwaitAnswer();

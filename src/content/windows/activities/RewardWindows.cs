@@ -29,7 +29,8 @@ static class RewardWindows
         Caption("One ticket a roll").Centered(),
         PrimaryButton("Roll x1", () => window.Roll(1)).Into(out window.rollx1Button),
         Button("Roll x5", () => window.Roll(5)).Into(out window.rollx5Button),
-        OnPaper(out window.totalRollsText)).Width(136);
+        OnPaper(out window.totalRollsText),
+        Caption("Rolls so far").Centered()).Width(136);
 
     static SceneObject Prize(UGUIWheelOfFate window, int index)
     {

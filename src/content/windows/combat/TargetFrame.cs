@@ -23,6 +23,7 @@ static class TargetFrame
                 UnitFrames.Health(forTarget: true),
                 Row(
                     Caption().Named("Subtitle").OneLine().Grow().Into(out frame.TMPDescriptionText),
+                    Caption("Right-click to repair").OneLine().Inactive().Into(out frame.repairHint),
                     Caption().Named("Species").OneLine().Into(out frame.TMPSpeciesText)).Height(20))
                 .With(UnitFrames.Popup(
                     MenuItem("Whisper", frame.WhisperOptionClicked).Into(out frame.WhisperButton),

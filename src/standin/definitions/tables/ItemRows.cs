@@ -5,6 +5,8 @@ namespace Vorlesk.StandIn;
 /// <summary>The common items of the sample world, and the makers of rows, which features use for their own too.</summary>
 static class ItemRows
 {
+    public const int BackpackSlots = 12;
+
     const string GroundModel = "Assets/Resources/Ground/Item.prefab";
     const string GemSocket = "Crystal";
     public const int Poor = 1, Common = 2, Uncommon = 3, Rare = 4, Epic = 5, Legendary = 6;
@@ -79,7 +81,7 @@ static class ItemRows
         },
         Bag(Pouch, "Belt Pouch", "Pouch", Common, 4),
         Bag(Satchel, "Canvas Satchel", "Bag", Uncommon, 8),
-        Bag(Backpack, "Pedlar's Backpack", "Backpack", Rare, 12),
+        Bag(Backpack, "Pedlar's Backpack", "Backpack", Rare, BackpackSlots),
         Scroll(AddBonus, "Scroll of Blessing", "Add Bonus", "GreenScroll"),
         Scroll(BoundAddBonus, "Sealed Scroll of Blessing", "Add Bonus", "GoldScroll").Bound(),
         Scroll(ChangeBonus, "Scroll of Fortune", "Change Bonus", "BlueScroll"),

@@ -8,6 +8,9 @@ public sealed partial class UGUITargetPortrait
     /// <summary>What the level is written on. A building has none.</summary>
     public SceneObject levelBadge = null!;
 
+    /// <summary>Says how to reach the repair entry, which the menu button is not shown for.</summary>
+    public SceneObject repairHint = null!;
+
     /// <summary>The builder can let go of its target without a word, so the frame has to look.</summary>
     bool showsBuilding;
 
@@ -33,6 +36,7 @@ public sealed partial class UGUITargetPortrait
         portrait.Enabled = true;
         TMPDescriptionText.Text = building.Status;
         TMPSpeciesText.Text = "";
+        repairHint.Active = NeedsRepair(building) && building is { Status: "", Claim.AdmitsPlayer: true };
     }
 
     public void BuildHelpCommand()
@@ -56,13 +60,15 @@ public sealed partial class UGUITargetPortrait
         SetMenuOpen(false);
     }
 
+    static bool NeedsRepair(ClaimObject building) => building.repairable && building.health < building.maxHealth;
+
     void OfferWorkOn(ClaimObject building)
     {
         foreach (Button entry in popupMenu.Owner.GetAllInChildren<Button>(includeInactive: true))
             entry.Owner.Active = false;
         bool isUnderWay = building.totalTime > 0 || building.currentTime < building.totalTime;
         buildHelpButton.Owner.Active = isUnderWay && building is { solo: false, Claim.playerOwned: false };
-        buildRepairButton.Owner.Active = building.repairable && building.health < building.maxHealth;
+        buildRepairButton.Owner.Active = NeedsRepair(building);
         if (buildHelpButton.Owner.Active || buildRepairButton.Owner.Active)
             SetMenuOpen(true);
     }

@@ -115,6 +115,7 @@ public sealed partial class UGUITargetPortrait : Component
     {
         showsBuilding = false;
         levelBadge.Active = true;
+        repairHint.Active = false;
         if (ClientAPI.GetTargetObject() is null)
         {
             ClearEffects();
