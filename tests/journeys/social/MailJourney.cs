@@ -54,6 +54,23 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void TheNoticeOutlastsAChangeOfSceneUntilTheMailboxIsOpened()
+    {
+        EnterCarrying();
+        Assert.True(IsNoticedIn(WorldScene.Hollow));
+        Player.Press(Key.N);
+        Assert.False(IsNoticedIn(WorldScene.Valley));
+
+        bool IsNoticedIn(WorldScene scene)
+        {
+            Hero.Travel(scene);
+            AwaitScene(scene.Name);
+            AwaitAnswer();
+            return Scenes.Find<UGUINewMail>()!.image.Enabled;
+        }
+    }
+
+    [Fact]
     public void AParcelThatCannotBePaidOrCarriedStaysAndCanBeReturned()
     {
         EnterCarrying((Dagger, 24));

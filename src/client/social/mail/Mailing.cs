@@ -37,6 +37,9 @@ public sealed class Mailing : Component
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
 
+    /// <summary>Mail has come, and the mailbox has not been opened since. The HUD of each new scene asks.</summary>
+    public bool HasNewMail { get; private set; }
+
     static bool HasDefinitions => Inventory.Instance is { itemdataloaded: true, currencydataloaded: true };
 
     public MailEntry? GetMailEntry(int pos) => MailList.ElementAtOrDefault(pos);
@@ -155,9 +158,16 @@ public sealed class Mailing : Component
             selectedMail = GetMailEntryById(selectedMail.mailId) ?? selectedMail;
 
         if (MailList.TrueForAll(mail => mail.read))
+        {
+            HasNewMail = false;
             ZuvanEventSystem.DispatchEvent(ClientEvents.NoNewMail);
+        }
         else if (MailList.Count > before)
+        {
+            HasNewMail = true;
             ZuvanEventSystem.DispatchEvent(ClientEvents.NewMail);
+        }
+
         ZuvanEventSystem.DispatchEvent(ClientEvents.MailUpdate);
     }
 
@@ -186,6 +196,7 @@ public sealed class Mailing : Component
         this.ListenToServer("MailSendResult", HandleMailSendResult);
         this.Listen(ClientEvents.ItemReload, () => earlyLists.Replay(HandleMailList));
         this.Listen(ClientEvents.CurrencyUpdate, () => earlyLists.Replay(HandleMailList));
+        this.Listen(ClientEvents.MailboxOpened, () => HasNewMail = false);
         this.ListenForLeavingWorld(Forget);
     }
 
@@ -205,6 +216,7 @@ public sealed class Mailing : Component
     {
         earlyLists.Clear();
         MailList = [];
+        HasNewMail = false;
         selectedMail = sentMail = MailBeingComposed = null;
         MailboxLocation = Vector3.Zero;
     }

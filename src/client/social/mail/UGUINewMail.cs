@@ -13,7 +13,7 @@ public sealed class UGUINewMail : Component
 
     protected override void OnCreate()
     {
-        Hide();
+        image.Enabled = Mailing.Instance is { HasNewMail: true };
         this.Listen(ClientEvents.NewMail, () =>
         {
             Show();

@@ -33,14 +33,15 @@ public static class MailWindow
                 TabButton("Mail", box.ShowList).Named("Mail tab").Into("Selected", out box.whisperController.mailboxCategory),
                 TabButton("Whispers", box.ShowWhisper).Into("Selected", out box.whisperController.whisperCategory),
                 Spacer(),
-                SmallButton("New letter", box.ShowCompose),
-                SmallButton("New whisper", () =>
-                {
-                    box.ShowWhisper();
-                    box.whisperController.ShowComposeWhisper();
-                })),
+                Row(SmallButton("New letter", box.ShowCompose), SmallButton("New whisper", () => StartWhisper(box)))),
             Stack(list.Hidden(), reading.Hidden(), compose.Inactive(), whispers.Hidden()).Named("Pages").Grow());
     }).Named("Mailbox window").BesideBags();
+
+    static void StartWhisper(UGUIMailBox box)
+    {
+        box.ShowWhisper();
+        box.whisperController.ShowComposeWhisper();
+    }
 
     static SceneObject Notice(Sprite picture, Action clicked) =>
         Element(picture.Name).Size(picture.Size.X, picture.Size.Y).Backed(picture, Color.White).OnClick(clicked)
