@@ -78,7 +78,9 @@ sealed unsafe class BareLoop : IDisposable
             if (draw.FirstBone >= 0)
             {
                 int row = draw.FirstBone + 3 * Array.IndexOf(mesh.Skin!.Bones, mesh.Weights[i].Bone0);
-                (x, y, z) = (boneRows[row], boneRows[row + 1], boneRows[row + 2]);
+                x = boneRows[row];
+                y = boneRows[row + 1];
+                z = boneRows[row + 2];
             }
 
             var point = new Vector4(mesh.Positions[i], 1);

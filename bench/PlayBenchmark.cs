@@ -26,7 +26,8 @@ sealed class PlayBenchmark : Benchmark
         using var session = new Session(DataFolder);
         session.Host.Platform.ScreenSize = new(1280, 720);
         using var view = new OffscreenView();
-        (session.Character.Model, session.Character.Properties["aspect"]) = (models[0], Warrior);
+        session.Character.Model = models[0];
+        session.Character.Properties["aspect"] = Warrior;
 
         // The screens on the way are drawn too, for the memory that they leave behind.
         view.Draw();

@@ -35,7 +35,8 @@ sealed class SoakBenchmark : Benchmark
     {
         for (int round = firstRound; round <= lastRound; round++)
         {
-            (session.Character.Scene, session.Character.Position) = (WorldScenes.ValleyName, Valley.On(Valley.Meadow));
+            session.Character.Scene = WorldScenes.ValleyName;
+            session.Character.Position = Valley.On(Valley.Meadow);
             session.EnterWorld();
             Fight(session);
             session.WithEachWindow(window =>

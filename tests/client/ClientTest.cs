@@ -28,8 +28,10 @@ public abstract class ClientTest : GameTest
             scripts.KeepAcrossScenes();
             return [new SceneObject("Start-up").With<ClientAPI>(api =>
             {
-                (api.scriptObject, api.masterServer) = (scripts, "127.0.0.1");
-                (api.playerTag, api.logLevel) = ("Player", LogLevel.Warning);
+                api.scriptObject = scripts;
+                api.masterServer = "127.0.0.1";
+                api.playerTag = "Player";
+                api.logLevel = LogLevel.Warning;
                 configure?.Invoke(api);
             }), scripts];
         });

@@ -28,7 +28,8 @@ public sealed class CharacterSelectionManager : Component
     public void SetEmpire(bool isBlue)
     {
         CharacterSelectionCreationManager screen = characterSelectionCreationManager;
-        (screen.empireHasBeenChosen, screen.isBlue) = (true, isBlue);
+        screen.empireHasBeenChosen = true;
+        screen.isBlue = isBlue;
         redKingdomSelect.Sprite = screen.FrameSprite(selected: !isBlue);
         blueKingdomSelect.Sprite = screen.FrameSprite(selected: isBlue);
         kingdomPanelSelect.Sprite = GetKingdomSprite(isBlue);

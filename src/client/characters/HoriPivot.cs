@@ -38,16 +38,26 @@ public sealed class HoriPivot : Component
     void FollowMouse()
     {
         if (Input.WasPressed(Key.Mouse0) || Input.WasPressed(Key.Mouse1))
-            (mouseTurns, lastX) = (!UiEvents.IsPointerOverUi, Input.Pointer.X);
+        {
+            mouseTurns = !UiEvents.IsPointerOverUi;
+            lastX = Input.Pointer.X;
+        }
         else if (mouseTurns)
+        {
             DragTo(Input.Pointer.X);
+        }
+
         mouseTurns &= Input.IsHeld(Key.Mouse0) || Input.IsHeld(Key.Mouse1);
     }
 
     void Follow(Touch touch, bool mayTurn)
     {
         if (touch.Phase == TouchPhase.Began && turningFinger is null && UiEvents.TopAt(touch.Position) is null)
-            (turningFinger, lastX) = (touch.Finger, touch.Position.X);
+        {
+            turningFinger = touch.Finger;
+            lastX = touch.Position.X;
+        }
+
         if (touch.Finger != turningFinger)
             return;
         if (touch.IsOver)

@@ -10,7 +10,9 @@ public sealed class DiscordPresenceController : Component
     /// <summary>What the player is waiting for, under the game's own picture.</summary>
     public void Show(string details)
     {
-        (presence.details, presence.largeImageKey, presence.largeImageTooltip) = (details, "icon_game", "The Vorlesk Land");
+        presence.details = details;
+        presence.largeImageKey = "icon_game";
+        presence.largeImageTooltip = "The Vorlesk Land";
         UpdatePresence();
     }
 

@@ -17,7 +17,11 @@ static class CameraRig
         SceneObject camera = SceneParts.MainCamera(from: new(0, 1.8f, -5), towards: new(0, 1.8f, 0));
         SceneObject rig = new SceneObject("Camera rig").At(new(0, 0, -8)).With(
             new SceneObject("Yaw pivot")
-                .With<HoriPivot>(pivot => (pivot.rotationSpeedx, pivot.followsMouse) = (DegreesPerPixel, false))
+                .With<HoriPivot>(pivot =>
+                {
+                    pivot.rotationSpeedx = DegreesPerPixel;
+                    pivot.followsMouse = false;
+                })
                 .With(new SceneObject("Tilt pivot") { LocalAngles = new(RestingPitch, 0, 0) }
                     .With<VertPivot_Sphere>(pivot => pivot.rotationSpeed = DegreesPerPixel)
                     .With(camera)));
@@ -25,16 +29,19 @@ static class CameraRig
         camera.Require<Camera>().Near = NearPlane;
         camera.Add<Zuvan3rdPersonInput>(input =>
         {
-            (input.cameraParent, input.clickToMoveInputControllerNew) = (rig, AddClickToMove(camera));
+            input.cameraParent = rig;
+            input.clickToMoveInputControllerNew = AddClickToMove(camera);
             input.minPitch = LowestPitch;
             input.colliderDistanceLayer = LayerMask.Of(GameLayers.Boundary);
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;
-            (input.obstacleLayers, input.groundLayers) = (LayerMask.Of(GameLayers.Scenery), LayerMask.Of(Layers.Default));
+            input.obstacleLayers = LayerMask.Of(GameLayers.Scenery);
+            input.groundLayers = LayerMask.Of(Layers.Default);
         });
         camera.Add<CameraTargeting>(targeting =>
         {
-            (targeting.tabTargetKey, targeting.cameraOffset) = (Key.Tab, new(0.7f, 0.2f, 0));
+            targeting.tabTargetKey = Key.Tab;
+            targeting.cameraOffset = new(0.7f, 0.2f, 0);
             targeting.targetableMask = LayerMask.Of(GameLayers.Targetable);
             targeting.mask = LayerMask.Of(GameLayers.Boundary, Layers.UI);
         });

@@ -23,11 +23,17 @@ public static class CharacterScene
     /// <summary>A drag swings the camera round the figure, and with it a light for the side that the sun misses.</summary>
     static SceneObject CameraRig(CharacterSelectionCreationManager manager)
     {
-        (manager.cameraOutLoc, manager.cameraInLoc) = (new(0, 1.2f, -4.7f), new(0, 1.78f, -2.1f));
+        manager.cameraOutLoc = new(0, 1.2f, -4.7f);
+        manager.cameraInLoc = new(0, 1.78f, -2.1f);
         manager.characterCamera = SceneParts.MainCamera(from: manager.cameraOutLoc, towards: new(0, 0.95f, 0))
             .Set<Camera>(camera => camera.FieldOfView = 38);
         SceneObject fill = new SceneObject("Fill light").At(new(1.4f, 1.8f, -2.4f))
-            .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Plaster, 0.22f, 7));
+            .With<PointLight>(light =>
+            {
+                light.Color = Palette.Plaster;
+                light.Intensity = 0.22f;
+                light.Range = 7;
+            });
         return new SceneObject("Camera pivot").At(Shrine.Stand).With(manager.characterCamera, fill)
             .With<HoriPivot>(pivot => pivot.rotationSpeedx = 0.35f);
     }

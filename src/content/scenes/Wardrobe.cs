@@ -21,7 +21,8 @@ static class Wardrobe
         camera.Enabled = false;
         camera.FieldOfView = 30;
         camera.Far = 10;
-        (camera.ShowsAtmosphere, camera.HasStudioLight) = (false, true);
+        camera.ShowsAtmosphere = false;
+        camera.HasStudioLight = true;
         camera.Background = Theme.Well;
         camera.Target = new CameraTexture(PictureWidth, PictureHeight);
     }

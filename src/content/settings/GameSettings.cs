@@ -32,7 +32,9 @@ public static class GameSettings
     static void ConfigureSound(ZuvanSettings store)
     {
         GameMixer sound = GameMixer.Current;
-        (store.masterMixer, store.mixerFocus, store.mixerNoFocus) = (sound.Mixer, sound.Focused, sound.Unfocused);
+        store.masterMixer = sound.Mixer;
+        store.mixerFocus = sound.Focused;
+        store.mixerNoFocus = sound.Unfocused;
 
         // The master level and a group's add up, and the record's own defaults would come to a whisper.
         store.settings.audioSettings = new()
@@ -46,9 +48,13 @@ public static class GameSettings
         };
     }
 
-    static void ConfigureLinks(ZuvanSettings store, LinkSettings links) =>
-        (store.createURL_EN, store.forgotURL_EN, store.webURL_EN, store.shopURL_EN) =
-        (links.CreateAccount, links.ResetPassword, links.Website, links.Shop);
+    static void ConfigureLinks(ZuvanSettings store, LinkSettings links)
+    {
+        store.createURL_EN = links.CreateAccount;
+        store.forgotURL_EN = links.ResetPassword;
+        store.webURL_EN = links.Website;
+        store.shopURL_EN = links.Shop;
+    }
 
     static ZuvanQualitySetingsDefault QualityLevel(string name, int level)
     {

@@ -11,7 +11,12 @@ public sealed class Screenshot
     // Bottom row first, as OpenGL and the game count them.
     readonly byte[] rgba;
 
-    Screenshot(int width, int height) => (Width, Height, rgba) = (width, height, new byte[width * height * BytesPerPixel]);
+    Screenshot(int width, int height)
+    {
+        Width = width;
+        Height = height;
+        rgba = new byte[width * height * BytesPerPixel];
+    }
 
     public int Width { get; }
 

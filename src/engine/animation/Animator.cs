@@ -18,7 +18,8 @@ public sealed class Animator : Poser
             if (field == value)
                 return;
             GraphRun? ended = run;
-            (field, run) = (value, null);
+            field = value;
+            run = null;
             Rebind();
             foreach (LayerMachine layer in ended?.Layers ?? [])
                 layer.Leave();

@@ -16,9 +16,15 @@ sealed class ClipMixer
     public Playback Start(float fadeSeconds)
     {
         if (count == 0 || !(fadeSeconds > 0))
-            (count, fadeSeconds) = (0, 0);
+        {
+            count = 0;
+            fadeSeconds = 0;
+        }
         else if (count == MostAtOnce)
+        {
             DropOldest();
+        }
+
         Playback started = playbacks[count++];
         started.Begin(fadeSeconds);
         return started;
@@ -35,7 +41,10 @@ sealed class ClipMixer
             float untilOpaque = MathF.Max(playbacks[i].FadeLeft, 0);
             changed |= playbacks[i].Advance(seconds, passed);
             if (untilOpaque <= seconds)
-                (seconds, firstShown) = (untilOpaque, Math.Max(firstShown, i));
+            {
+                seconds = untilOpaque;
+                firstShown = Math.Max(firstShown, i);
+            }
         }
 
         for (int i = 0; i < firstShown; i++)

@@ -38,8 +38,15 @@ sealed class Playback
 
     public void Begin(float fade)
     {
-        (Clip, OtherClip, OtherShare, Loops, Speed) = (null, null, 0, false, 1);
-        (Cycles, fadeSeconds, fadeLeft, isFresh) = (0, fade, fade, true);
+        Clip = null;
+        OtherClip = null;
+        OtherShare = 0;
+        Loops = false;
+        Speed = 1;
+        Cycles = 0;
+        fadeSeconds = fade;
+        fadeLeft = fade;
+        isFresh = true;
     }
 
     /// <summary>Adds the events that it passes, and tells whether its pose changed.</summary>

@@ -58,7 +58,8 @@ public abstract class Poser : Component
         sincePose += seconds;
         if (poseIsDue && IsWorthPosing(views) && rig is { } bound)
         {
-            (poseIsDue, sincePose) = (false, 0);
+            poseIsDue = false;
+            sincePose = 0;
             bound.BeginPose();
             if (Overlay(bound))
                 bound.ApplyPose();

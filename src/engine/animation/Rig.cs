@@ -27,7 +27,8 @@ sealed class Rig
     /// <param name="slots">Those known so far. They are kept, since their objects may no longer be at rest.</param>
     public Rig(SceneObject root, IEnumerable<MotionClip> clips, List<RigSlot> slots)
     {
-        (this.root, this.slots) = (root, slots);
+        this.root = root;
+        this.slots = slots;
         slots.RemoveAll(slot => !slot.Target.Alive);
         Dictionary<string, SceneObject> byName = new() { [""] = root };
         NameChildren(root, byName);

@@ -45,8 +45,11 @@ public sealed class MixerSnapshot
     readonly Mixer mixer;
     readonly Dictionary<MixerGroup, float> changes;
 
-    internal MixerSnapshot(Mixer mixer, (MixerGroup, float)[] changes) =>
-        (this.mixer, this.changes) = (mixer, changes.ToDictionary());
+    internal MixerSnapshot(Mixer mixer, (MixerGroup, float)[] changes)
+    {
+        this.mixer = mixer;
+        this.changes = changes.ToDictionary();
+    }
 
     /// <summary>Moves the mixer from where it is to this state, over real time.</summary>
     public void BlendIn(float seconds)

@@ -34,7 +34,11 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
 
     TimeProvider IPlatform.Time => Time;
 
-    public void SetScreenMode(Resolution size, bool fullScreen) => (ScreenSize, IsFullScreen) = (size, fullScreen);
+    public void SetScreenMode(Resolution size, bool fullScreen)
+    {
+        ScreenSize = size;
+        IsFullScreen = fullScreen;
+    }
 
     public Task<int?> Ping(string host) => Task.FromResult(PingMilliseconds);
 

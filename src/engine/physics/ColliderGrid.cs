@@ -44,7 +44,8 @@ sealed class ColliderGrid
             return;
         }
 
-        (Extent, hasExtent) = (hasExtent ? Extent.Including(state.Bounds) : state.Bounds, true);
+        Extent = hasExtent ? Extent.Including(state.Bounds) : state.Bounds;
+        hasExtent = true;
         CellRange cells = CellsOf(state.Bounds);
         if (cells == state.Cells)
         {
@@ -53,7 +54,8 @@ sealed class ColliderGrid
         }
 
         Remove(collider);
-        (state.Cells, state.Slot) = (cells, NewSlot(collider));
+        state.Cells = cells;
+        state.Slot = NewSlot(collider);
         if (cells.Span > WidestInCells)
         {
             wide.Add(state.Slot);
@@ -72,7 +74,8 @@ sealed class ColliderGrid
         if (collider.State.Cells is not { } cells)
             return;
         int slot = collider.State.Slot;
-        (collider.State.Cells, slots[slot]) = (null, default);
+        collider.State.Cells = null;
+        slots[slot] = default;
         freeSlots.Push(slot);
         if (cells.Span > WidestInCells)
         {

@@ -74,7 +74,10 @@ public sealed class FallingBody : Component
         Velocity = along * SpeedKeptSliding - (Velocity - along) * Bounciness;
         tumble *= SpeedKeptSliding;
         if (motion.Y < 0 && Velocity.Length() < RestingSpeed)
-            (Velocity, IsResting) = (Vector3.Zero, true);
+        {
+            Velocity = Vector3.Zero;
+            IsResting = true;
+        }
     }
 
     Bounds MeasureBounds()

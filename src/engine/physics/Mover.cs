@@ -17,7 +17,12 @@ public enum MoverContacts
 public sealed class Mover : CapsuleCollider
 {
     /// <summary>A person, with the object's origin at the feet.</summary>
-    public Mover() => (Center, Radius, Height) = (new(0, 0.9f, 0), 0.35f, 1.8f);
+    public Mover()
+    {
+        Center = new(0, 0.9f, 0);
+        Radius = 0.35f;
+        Height = 1.8f;
+    }
 
     /// <summary>The steepest ground that it walks up, in degrees.</summary>
     public float SlopeLimit { get; set; } = 45;
@@ -64,7 +69,8 @@ public sealed class Mover : CapsuleCollider
     public void Teleport(Vector3 position)
     {
         Owner.Position = position;
-        (Velocity, Contacts) = (Vector3.Zero, MoverContacts.None);
+        Velocity = Vector3.Zero;
+        Contacts = MoverContacts.None;
     }
 
     protected override void OnDisable()

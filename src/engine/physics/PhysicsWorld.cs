@@ -93,9 +93,14 @@ sealed class PhysicsWorld
                 if (!filter.Accepts(collider) || !collider.Cast(ray, radius, length, solids, out CastHit hit))
                     continue;
                 if (all is null)
-                    (nearest, length) = (hit, hit.Distance);
+                {
+                    nearest = hit;
+                    length = hit.Distance;
+                }
                 else
+                {
                     all.Add(hit);
+                }
             }
         }
 

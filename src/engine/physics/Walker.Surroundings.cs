@@ -45,7 +45,9 @@ sealed partial class Walker
         {
             if (!solid.Sweep(body, direction, length, Skin, out CastHit found))
                 continue;
-            (hit, lastHit, length) = (found, found, found.Distance);
+            hit = found;
+            lastHit = found;
+            length = found.Distance;
             if (length == 0)
                 break;
         }

@@ -30,7 +30,11 @@ sealed partial class Walker(PhysicsWorld world)
 
     public Outcome Walk(Mover walking, Capsule capsule, Vector3 motion)
     {
-        (mover, start, offset, contacts, lastHit) = (walking, capsule, Vector3.Zero, MoverContacts.None, default);
+        mover = walking;
+        start = capsule;
+        offset = Vector3.Zero;
+        contacts = MoverContacts.None;
+        lastHit = default;
         walkable = MathF.Cos(Math.Clamp(mover.SlopeLimit, 0, 89) * Maths.DegToRad) - Negligible;
         int strides = Math.Clamp(Maths.CeilToInt(motion.Flat.Length() / LongestStride), 1, MostStrides);
         Gather(capsule.Bounds.Including(capsule.Moved(motion / strides).Bounds));
@@ -42,7 +46,8 @@ sealed partial class Walker(PhysicsWorld world)
         var outcome = new Outcome(offset, offset - freed, contacts, lastHit);
 
         // The walker outlives the scene, and must not keep it in memory.
-        (mover, lastHit) = (null!, default);
+        mover = null!;
+        lastHit = default;
         solids.Clear();
         return outcome;
     }

@@ -95,7 +95,8 @@ public static class Messages
                         break;
                     case [{ ParameterType: var parameter }]
                         when Accepts(parameter, key.Argument) && IsNearer(parameter, typedParameter):
-                        (typed, typedParameter) = (method, parameter);
+                        typed = method;
+                        typedParameter = parameter;
                         break;
                 }
             }

@@ -7,7 +7,11 @@ public sealed class SceneLoad : IOperation
     /// <summary>Where progress stalls while the scene is held back.</summary>
     public const float Ready = 0.9f;
 
-    internal SceneLoad(string name, float progress) => (Name, Progress) = (name, progress);
+    internal SceneLoad(string name, float progress)
+    {
+        Name = name;
+        Progress = progress;
+    }
 
     public string Name { get; }
 

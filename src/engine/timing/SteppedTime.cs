@@ -50,7 +50,8 @@ public sealed class SteppedTime : TimeProvider
         {
             lock (time.timers)
             {
-                (Due, interval) = (time.GetTimestamp() + dueTime.Ticks, period);
+                Due = time.GetTimestamp() + dueTime.Ticks;
+                interval = period;
                 time.timers.Remove(this);
                 if (dueTime != Timeout.InfiniteTimeSpan)
                     time.timers.Add(this);

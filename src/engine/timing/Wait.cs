@@ -9,8 +9,12 @@ public interface IOperation
 /// <summary>What a routine yields. A wait is only a description, so one can be kept and yielded again.</summary>
 public readonly struct Wait
 {
-    Wait(WaitKind kind, float seconds = 0, Func<bool>? condition = null) =>
-        (Kind, Length, Condition) = (kind, seconds, condition);
+    Wait(WaitKind kind, float seconds = 0, Func<bool>? condition = null)
+    {
+        Kind = kind;
+        Length = seconds;
+        Condition = condition;
+    }
 
     public static Wait Frame => default;
 

@@ -72,7 +72,9 @@ public sealed partial class UiRect
         {
             if (next.RectOrNone is not { } rect)
                 continue;
-            (rect.needsLayout, rect.measuredWidth, rect.measuredHeight) = (true, null, null);
+            rect.needsLayout = true;
+            rect.measuredWidth = null;
+            rect.measuredHeight = null;
             if (rect != this && rect.IsConcealed && !rect.IsPlacedByLayout)
                 return;
         }

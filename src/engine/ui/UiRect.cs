@@ -69,7 +69,8 @@ public sealed partial class UiRect : Component
     {
         Vector2 size = Size;
         anchorMin = anchorMax = pivot = anchor;
-        (offset, sizeOffset) = (offsetFromAnchor, size);
+        offset = offsetFromAnchor;
+        sizeOffset = size;
         Apply();
     }
 
@@ -79,7 +80,9 @@ public sealed partial class UiRect : Component
     /// <summary>Follows a part of the parent's rectangle, less a margin.</summary>
     public void Span(Vector2 from, Vector2 to, Insets margin = default)
     {
-        (anchorMin, anchorMax, sizeOffset) = (from, to, -margin.Size);
+        anchorMin = from;
+        anchorMax = to;
+        sizeOffset = -margin.Size;
         offset = new Vector2(margin.Left, margin.Bottom) + sizeOffset * pivot;
         Apply();
     }

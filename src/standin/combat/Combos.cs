@@ -79,7 +79,9 @@ public sealed class Combos : CombatFeature
 
             // Tapping the key is no faster than holding it.
             double firstBlow = Math.Max(combo.NextBlow, World.Now + WindUp);
-            (combo.Ability, combo.Target, combo.NextBlow) = (ability, command.Target, firstBlow);
+            combo.Ability = ability;
+            combo.Target = command.Target;
+            combo.NextBlow = firstBlow;
             Auras.Apply(player, EffectIds.Combo, player);
         }
     }

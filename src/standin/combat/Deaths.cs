@@ -11,7 +11,9 @@ public sealed class Deaths : CombatFeature
     internal void OnKilled(Player player)
     {
         Fall fall = player.State<Fall>();
-        (fall.Place, fall.Scene, fall.Time) = (player.Position, player.Scene, World.Now);
+        fall.Place = player.Position;
+        fall.Scene = player.Scene;
+        fall.Time = World.Now;
         Casting.Interrupt(player);
         Duels.Defeat(player);
         Pets.Dismiss(player);

@@ -94,7 +94,8 @@ public sealed class Duels : CombatFeature
 
     void Accept(Duel duel)
     {
-        (duel.IsAccepted, duel.EndsAt) = (true, World.Now + Countdown + FightSeconds);
+        duel.IsAccepted = true;
+        duel.EndsAt = World.Now + Countdown + FightSeconds;
         foreach (WorldObject side in duel.Sides.Where(side => side is not Player))
             side.Place(side.Position, Quaternion.Looking((duel.OpponentOf(side).Position - side.Position) with { Y = 0 }));
         CountDown(duel, Countdown);

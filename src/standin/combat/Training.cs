@@ -60,7 +60,9 @@ public sealed class Training : CombatFeature
     }.SetList("numSkills", SkillsOf(player), (props, i, skill) =>
     {
         int level = LevelIn(player, skill.Id);
-        (props[$"skill{i}ID"], props[$"skill{i}Current"], props[$"skill{i}Level"]) = (skill.Id, level, level);
+        props[$"skill{i}ID"] = skill.Id;
+        props[$"skill{i}Current"] = level;
+        props[$"skill{i}Level"] = level;
         props[$"skill{i}Max"] = HighestSkillLevel;
         props[$"skill{i}Xp"] = PracticeIn(player, skill.Id) % PracticePerLevel;
         props[$"skill{i}XpMax"] = IsCraft(skill.Id) ? PracticePerLevel : 0;

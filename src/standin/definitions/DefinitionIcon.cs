@@ -9,7 +9,8 @@ public sealed class DefinitionIcon
 
     DefinitionIcon(string path, string drawing)
     {
-        (Path, Drawing) = (path, drawing);
+        Path = path;
+        Drawing = drawing;
         image = new(() => drawing.Length == 0 ? "" : Convert.ToBase64String(Png(drawing, Size)));
     }
 

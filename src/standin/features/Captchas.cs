@@ -26,7 +26,8 @@ public sealed class Captchas : Feature
     public string Ask(Player player)
     {
         var check = player.State<Check>();
-        (check.Code, check.Tries) = ($"{World.Random.Next(10_000, 100_000)}", 0);
+        check.Code = $"{World.Random.Next(10_000, 100_000)}";
+        check.Tries = 0;
         player.Set("captchaCode", Picture(check.Code));
         player.Set("needVerification", true);
         return check.Code;

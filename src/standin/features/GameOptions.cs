@@ -8,8 +8,14 @@ public sealed class GameOptions : Feature
     protected internal override void SetUp()
     {
         OnDefinitions("GameSettings", _ => new Props().SetList("num", qualities, (answer, i, name) =>
-            (answer[$"i{i}"], answer[$"c{i}"]) = (i + 1, name)));
+        {
+            answer[$"i{i}"] = i + 1;
+            answer[$"c{i}"] = name;
+        }));
         OnDefinitions("ActionSettings", _ => new Props().SetList("aNum", WeaponProfileTable.Keys, (answer, i, name) =>
-            (answer[$"k{i}"], answer[$"a{i}"]) = (i + 1, name)));
+        {
+            answer[$"k{i}"] = i + 1;
+            answer[$"a{i}"] = name;
+        }));
     }
 }

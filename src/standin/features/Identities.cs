@@ -33,8 +33,10 @@ public sealed class Identities : Feature
     {
         RaceRow race = RaceWhere(row => row.Id == character.Properties.Int("race", 0));
         ClassRow calling = race.Classes.FirstOrDefault(row => row.Id == character.Properties.Int("aspect", 0), race.Classes[0]);
-        (entry["race"], entry["raceId"]) = (race.Name, race.Id);
-        (entry["aspect"], entry["aspectId"]) = (calling.Name, calling.Id);
+        entry["race"] = race.Name;
+        entry["raceId"] = race.Id;
+        entry["aspect"] = calling.Name;
+        entry["aspectId"] = calling.Id;
     }
 
     RaceRow RaceWhere(Func<RaceRow, bool> matches)

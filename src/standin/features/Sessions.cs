@@ -22,7 +22,8 @@ public sealed class Sessions : Feature
         // Sent before the client heard that it must change scenes.
         if (!player.InScene)
             return;
-        (player.Position, player.Rotation) = (move.Location, move.Orientation);
+        player.Position = move.Location;
+        player.Rotation = move.Orientation;
         foreach (Player viewer in World.ViewersOf(player))
             viewer.Send(ServerMessages.Pose(player, move.Direction, World.NextTimestamp()));
     }

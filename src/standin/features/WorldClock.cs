@@ -35,7 +35,11 @@ public sealed class WorldClock : Feature
     }
 
     public static void SendProfiles(Player player) => player.Send("zv.weather_Profiles",
-        new Props().SetList("num", profiles, (props, i, name) => (props[$"id{i}"], props[$"name{i}"]) = (i + 1, name)));
+        new Props().SetList("num", profiles, (props, i, name) =>
+        {
+            props[$"id{i}"] = i + 1;
+            props[$"name{i}"] = name;
+        }));
 
     protected internal override void OnEntered(Player player) => SendProfiles(player);
 

@@ -111,9 +111,14 @@ public sealed class Bags : ItemFeature
         if (!IsBarPlace(owned, barPlace) || bag == barPlace || owned.At(bag, slot) is not { Item: null } to)
             return;
         if (owned.Bags[barPlace].Items.Count > 0)
+        {
             Refuse(player, "StorageNotEmpty");
+        }
         else
-            (to.Item, owned.Bags[barPlace]) = (owned.Bags[barPlace].Bag, new());
+        {
+            to.Item = owned.Bags[barPlace].Bag;
+            owned.Bags[barPlace] = new();
+        }
     }
 
     /// <summary>A bag that hangs there already must be empty, and takes the new one's slot.</summary>
@@ -123,11 +128,18 @@ public sealed class Bags : ItemFeature
         if (!IsBarPlace(owned, barPlace) || owned.InBags(oid) is not { Item: { } bag } from)
             return;
         if (RowOf(bag).BagSlots == 0)
+        {
             Refuse(player, "InvalidItem");
+        }
         else if (owned.Bags[barPlace].Items.Count > 0)
+        {
             Refuse(player, "StorageNotEmpty");
+        }
         else
-            (from.Item, owned.Bags[barPlace]) = (owned.Bags[barPlace].Bag, new() { Bag = bag, Size = RowOf(bag).BagSlots });
+        {
+            from.Item = owned.Bags[barPlace].Bag;
+            owned.Bags[barPlace] = new() { Bag = bag, Size = RowOf(bag).BagSlots };
+        }
     }
 
     void OnBagCommand(string name, int words, Action<Player, string[]> handle) => OnCommand(name, (player, command) =>

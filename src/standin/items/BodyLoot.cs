@@ -118,7 +118,10 @@ public sealed class BodyLoot : ItemFeature
         looter.LastOpened = body;
         player.Send("LootList", Messages.List(contents.Items).SetAll([new("lootTarget", OID.fromLong(body.Oid))])
             .SetList<int>("numCurr", contents.Coins > 0 ? [contents.Coins] : [], (props, i, amount) =>
-                (props[$"curr_{i}Id"], props[$"curr_{i}Count"]) = (CurrencyTable.Copper, amount)));
+            {
+                props[$"curr_{i}Id"] = CurrencyTable.Copper;
+                props[$"curr_{i}Count"] = amount;
+            }));
     }
 
     sealed class Contents

@@ -33,10 +33,14 @@ public static class EquipmentSlots
 
     internal static Props Describe() => new Props { ["lDist"] = (int)(BodyLoot.Reach * 1000), ["ilog"] = true }
         .SetList("num", Names, (props, i, slot) =>
-            (props[$"sN{i}"], props[$"sT{i}"]) = (slot, Hands.Contains(slot) ? "Weapon;Armor" : "Armor"))
+        {
+            props[$"sN{i}"] = slot;
+            props[$"sT{i}"] = Hands.Contains(slot) ? "Weapon;Armor" : "Armor";
+        })
         .SetList("gnum", GroupNames, (props, i, group) =>
         {
-            (props[$"gs{i}"], props[$"gsa{i}"]) = (group, group == TwoHand);
+            props[$"gs{i}"] = group;
+            props[$"gsa{i}"] = group == TwoHand;
             props.SetList($"gs{i}num", $"gs{i}s", InGroup(group));
         })
         .SetList("s_num", "s_", WeaponSets);

@@ -89,7 +89,11 @@ public sealed class GearWork : ItemFeature
                 "statNumber",
                 ItemMessages.EnchantmentOf(RowOf(gear), next)
                     .Where(gain => !gain.Name.EndsWith("_max", StringComparison.Ordinal)),
-                (props, i, gain) => (props[$"stat{i}name"], props[$"stat{i}value"]) = (Caption(gain.Name), $"+{gain.Value}")),
+                (props, i, gain) =>
+                {
+                    props[$"stat{i}name"] = Caption(gain.Name);
+                    props[$"stat{i}value"] = $"+{gain.Value}";
+                }),
         };
     }
 

@@ -67,8 +67,11 @@ public sealed class GroundLoot : ItemFeature
         new Props().SetList("num", lying.Where(entry => entry.Value.Scene == player.Scene), (props, i, entry) =>
         {
             (Item item, _, Vector3 at, long owner) = entry.Value;
-            (props[$"i{i}id"], props[$"i{i}tid"], props[$"i{i}s"]) = (OID.fromLong(entry.Key), item.Template, item.Count);
-            (props[$"i{i}loc"], props[$"i{i}owner"]) = (at, owner);
+            props[$"i{i}id"] = OID.fromLong(entry.Key);
+            props[$"i{i}tid"] = item.Template;
+            props[$"i{i}s"] = item.Count;
+            props[$"i{i}loc"] = at;
+            props[$"i{i}owner"] = owner;
         }));
 
     sealed record Lying(Item Item, WorldScene Scene, Vector3 At, long Owner);

@@ -58,11 +58,18 @@ public abstract class ItemFeature : Feature
         if (from == to || from.Item is not { } moved || count < 1)
             return;
         if (to.Item is not { } target)
+        {
             to.Item = owned.Lift(from, count);
+        }
         else if (RoomOn(target, moved) is > 0 and int room)
+        {
             target.Count += owned.Lift(from, Math.Min(count, room)).Count;
+        }
         else if (swap || target.Template == moved.Template)
-            (from.Item, to.Item) = (target, moved);
+        {
+            from.Item = target;
+            to.Item = moved;
+        }
     }
 
     /// <summary>How many more of an item fit on a stack.</summary>

@@ -55,7 +55,8 @@ sealed class ItemMessages(ItemTable table)
             .SetList("numItems", filled, (props, i, entry) =>
             {
                 Write(props, i, entry.item);
-                (props[$"item_{i}BagNum"], props[$"item_{i}SlotNum"]) = (entry.number, entry.slot);
+                props[$"item_{i}BagNum"] = entry.number;
+                props[$"item_{i}SlotNum"] = entry.slot;
             });
     }
 
@@ -89,10 +90,15 @@ sealed class ItemMessages(ItemTable table)
         ["dynamic_stats"] = new Props(item.Bonuses.Select(bonus => new KeyValuePair<string, object?>(bonus.Key, bonus.Value))),
     }
     .SetList("NumStats", StatsOf(item), (props, i, stat) =>
-        (props[$"Stat_{i}Name"], props[$"Stat_{i}Value"]) = (stat.Key, stat.Value))
+    {
+        props[$"Stat_{i}Name"] = stat.Key;
+        props[$"Stat_{i}Value"] = stat.Value;
+    })
     .SetList("NumSocket", Enumerable.Range(0, row.Sockets.Count), (props, i, _) =>
     {
-        (props[$"socket_{i}Type"], props[$"socket_{i}Id"]) = (row.Sockets.Type, i);
-        (props[$"socket_{i}Item"], props[$"socket_{i}ItemOid"]) = (i < item.Gems.Length ? item.Gems[i] : -1, 0L);
+        props[$"socket_{i}Type"] = row.Sockets.Type;
+        props[$"socket_{i}Id"] = i;
+        props[$"socket_{i}Item"] = i < item.Gems.Length ? item.Gems[i] : -1;
+        props[$"socket_{i}ItemOid"] = 0L;
     });
 }

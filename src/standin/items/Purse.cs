@@ -32,7 +32,8 @@ public sealed class Purse : ItemFeature
             long amount = amounts.GetValueOrDefault(currency.Id);
             if (currency.ConvertsTo.Id > 0)
                 (amounts[currency.ConvertsTo.Id], amount) = Math.DivRem(amount, currency.ConvertsTo.Amount);
-            (props[$"currency{i}ID"], props[$"currency{i}Current"]) = (currency.Id, amount);
+            props[$"currency{i}ID"] = currency.Id;
+            props[$"currency{i}Current"] = amount;
         }));
     }
 }

@@ -10,7 +10,8 @@ public sealed class AccountServer : Server
 
     internal AccountServer(SampleWorld world, ReceivedLog received)
     {
-        (this.world, this.received) = (world, received);
+        this.world = world;
+        this.received = received;
         Listen(new TcpListening("Stand-in account server", Serve));
     }
 

@@ -8,7 +8,8 @@ public sealed class DefinitionsServer : Server
 
     internal DefinitionsServer(SampleWorld world, ReceivedLog received)
     {
-        (this.world, this.received) = (world, received);
+        this.world = world;
+        this.received = received;
         Listen(new TcpListening("Stand-in definitions server", Serve));
     }
 

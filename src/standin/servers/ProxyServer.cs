@@ -14,7 +14,8 @@ public sealed class ProxyServer : Server
 
     internal ProxyServer(SampleWorld world, ReceivedLog received)
     {
-        (this.world, this.received) = (world, received);
+        this.world = world;
+        this.received = received;
         Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", Serve));
     }
 

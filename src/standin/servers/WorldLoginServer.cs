@@ -11,7 +11,9 @@ public sealed class WorldLoginServer : Server
 
     internal WorldLoginServer(SampleWorld world, ReceivedLog received, int proxyPort)
     {
-        (this.world, this.received, this.proxyPort) = (world, received, proxyPort);
+        this.world = world;
+        this.received = received;
+        this.proxyPort = proxyPort;
         Listen(new TcpListening("Stand-in world-login server", Serve));
         AddWorld(WorldName);
     }

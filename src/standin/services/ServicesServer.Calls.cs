@@ -96,8 +96,11 @@ public sealed partial class ServicesServer
         return user.ContactEmail is null ? [] : [new { EmailAddress = user.ContactEmail, VerificationStatus = status }];
     }
 
-    void SetContact(ServiceUser user, string address) =>
-        (user.ContactEmail, user.ConfirmedAt) = (address, world.WallClock + ConfirmationDelay);
+    void SetContact(ServiceUser user, string address)
+    {
+        user.ContactEmail = address;
+        user.ConfirmedAt = world.WallClock + ConfirmationDelay;
+    }
 
     static void SetData(ServiceUser user, JsonObject data)
     {

@@ -17,7 +17,8 @@ public sealed partial class ServicesServer : Server
 
     internal ServicesServer(SampleWorld world, ReceivedLog received, StandInOptions options)
     {
-        (this.world, this.received) = (world, received);
+        this.world = world;
+        this.received = received;
         Users = new ServiceUsers(world.Accounts, options.HashIterations);
         Listen(new TcpListening("Stand-in game services", Serve));
         TitleData = SampleTitle.Data(Address);

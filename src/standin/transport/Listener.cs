@@ -51,7 +51,8 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
         socket?.Dispose();
         acceptor?.Join();
         DropPeers();
-        (socket, acceptor) = (null, null);
+        socket = null;
+        acceptor = null;
     }
 
     protected abstract Socket NewSocket();

@@ -8,11 +8,14 @@ public sealed class Player : WorldObject
     internal Player(Character character, ClientChannel channel)
         : base(character.Name, character.Model)
     {
-        (Character, this.channel) = (character, channel);
+        Character = character;
+        this.channel = channel;
         Oid = character.Id;
         Type = ObjectNodeType.User;
         FollowsTerrain = false;
-        (Scene, Position, Rotation) = (WorldScene.Named(character.Scene), character.Position, character.Rotation);
+        Scene = WorldScene.Named(character.Scene);
+        Position = character.Position;
+        Rotation = character.Rotation;
         Properties = new Props(character.Properties) { ["model"] = character.Model, ["world"] = Scene.Id, ["stealth"] = 0 };
     }
 
@@ -53,7 +56,9 @@ public sealed class Player : WorldObject
     {
         List<WorldObject> leftBehind = InScene ? Neighbours() : [];
         World.ViewersOf(this).ForEach(viewer => viewer.Hide(this));
-        (Scene, Position, InScene) = (scene, position ?? scene.Arrival, false);
+        Scene = scene;
+        Position = position ?? scene.Arrival;
+        InScene = false;
         Send(ServerMessages.Scene(Oid, scene.Name, Position));
         leftBehind.ForEach(Hide);
         Send(ServerMessages.Pose(this, Vector3.Zero, World.NextTimestamp()));
@@ -82,7 +87,8 @@ public sealed class Player : WorldObject
         if (InScene)
             return;
         bool first = !HasEntered;
-        (InScene, HasEntered) = (true, true);
+        InScene = true;
+        HasEntered = true;
         if (first)
             Dress(this);
         Neighbours().ForEach(Show);
@@ -101,7 +107,12 @@ public sealed class Player : WorldObject
 
     internal void Hide(WorldObject hidden) => Send(ServerMessages.FreeObject(Oid, hidden.Oid));
 
-    internal void RecordPlace() => (Character.Scene, Character.Position, Character.Rotation) = (Scene.Name, Position, Rotation);
+    internal void RecordPlace()
+    {
+        Character.Scene = Scene.Name;
+        Character.Position = Position;
+        Character.Rotation = Rotation;
+    }
 
     List<WorldObject> Neighbours() => World.Objects.FindAll(other => other.Scene == Scene && other != this);
 

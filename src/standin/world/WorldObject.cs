@@ -61,7 +61,8 @@ public class WorldObject(string name, string model = "")
     public void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {
         waypoints.Clear();
-        (Position, Rotation) = (position, rotation ?? Rotation);
+        Position = position;
+        Rotation = rotation ?? Rotation;
         Broadcast(ServerMessages.Pose(this, velocity, World.NextTimestamp()));
     }
 

@@ -6,7 +6,11 @@ public sealed class CustomisedHairTests : GameTest
     public void StepsRoundItsModelsAndShowsNoneForAnUnknownName()
     {
         SceneObject head = SceneObject.Create("Head");
-        var hair = head.Add<CustomisedHair>(added => (added.parentJoint, added.hairDirectory) = (head, "Hair"));
+        var hair = head.Add<CustomisedHair>(added =>
+        {
+            added.parentJoint = head;
+            added.hairDirectory = "Hair";
+        });
         foreach (string name in (string[])["Bob", "Braid", "Mane"])
         {
             Resources.Add($"Hair/{name}", () => new SceneObject(name));

@@ -68,7 +68,8 @@ public sealed class CombatEventTests : CombatTest
     [Fact]
     public void ADoubleTapDodgesOnceAndNotDuringTheCooldown()
     {
-        (Keys.dodgeDoubleTap, Keys.moveForward.key) = (true, Key.W);
+        Keys.dodgeDoubleTap = true;
+        Keys.moveForward.key = Key.W;
         ZuvanSettings.Required.maxTimeBetweenDoubleTap = 1;
         Manager.dodgeAbility = Define(new() { id = 9, cooldownType = "Dodge" }).id;
         Tap(Key.W);

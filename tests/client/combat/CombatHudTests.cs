@@ -41,7 +41,8 @@ public sealed class CombatHudTests : CombatTest
         List<object?> effects = ["1,nonsense", "77,1,False,0,9000,True,9000,0,0,1", "1,3,False,0,9500,True,10000,0,0,2"];
         Receive(Properties(20, new() { ["effects"] = effects }));
         UGUITargetPortrait frame = SceneObject.Create("Frame").Add<UGUITargetPortrait>();
-        (frame.effectButtons, frame.safe_zone_status) = ([NewIcon()], SceneObject.Create("Safe"));
+        frame.effectButtons = [NewIcon()];
+        frame.safe_zone_status = SceneObject.Create("Safe");
         StepSeconds(4);
 
         World.TargetId = wolf.Oid;
@@ -83,7 +84,8 @@ public sealed class CombatHudTests : CombatTest
         ZuvanAbility charge = Define(new() { id = 7, maxRange = 10, powerup = new([500, 1000]) });
         Camera.Main!.Owner.At(Player.GameObject!.Position with { Z = -3 }).Add<CameraTargeting>().softTargetMode = true;
         UGUIActionBarSlot slot = SceneObject.Create("Slot").Add<UGUIActionBarSlot>();
-        (slot.action, slot.activateKey) = (new() { actionObject = charge }, Key.Digit1);
+        slot.action = new() { actionObject = charge };
+        slot.activateKey = Key.Digit1;
         string aim = AbilityCommand.Coordinates(Player.GameObject.Position with { Z = 10 });
 
         Tap(Key.Digit1);
@@ -101,7 +103,8 @@ public sealed class CombatHudTests : CombatTest
     {
         UGUIShieldDisplay shield = SceneObject.Create("Shield").Add<UGUIShieldDisplay>();
         (shield.shieldName, shield.canvasGroup) = ("Ward", shield.Owner.Add<CanvasGroup>());
-        (shield.amountObject, shield.hitCountObject) = (SceneObject.Create("Amount"), SceneObject.Create("Hits"));
+        shield.amountObject = SceneObject.Create("Amount");
+        shield.hitCountObject = SceneObject.Create("Hits");
         Step();
 
         var state = new Props { ["name"] = "Ward", ["sMax"] = sMax, ["sCur"] = sCur, ["cMax"] = cMax, ["cCur"] = cCur };

@@ -25,7 +25,11 @@ public sealed class ControlTests : ClientTest
     {
         EnterWorld();
         Spawn<AnimationCommands>();
-        Spawn<ShootWeapon>(gun => (gun.shootKey, gun.ability) = (Key.T, 9));
+        Spawn<ShootWeapon>(gun =>
+        {
+            gun.shootKey = Key.T;
+            gun.ability = 9;
+        });
 
         Host.Input.Press(Key.Z);
         Step();

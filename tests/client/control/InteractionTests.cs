@@ -79,7 +79,8 @@ public sealed class InteractionTests : ClientTest
     {
         List<string> errors = Heard("ERROR_MESSAGE");
         InteractiveObject thing = Thing();
-        (thing.activateCoordEffects, thing.currentState) = ([new("A"), new("B"), new("C")], current);
+        thing.activateCoordEffects = [new("A"), new("B"), new("C")];
+        thing.currentState = current;
         thing.StartInteraction();
         thing.StartInteraction();
         Step();

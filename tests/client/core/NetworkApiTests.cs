@@ -73,7 +73,8 @@ public sealed class NetworkApiTests : ClientTest
         Client.LoadLevelAsync = level => (load = Scenes.LoadAsync(level))!.HeldBack = true;
         Client.LoadLevel("Valley");
         StepSeconds(40);
-        (load!.HeldBack, Client.LoadLevelAsync) = (false, null);
+        load!.HeldBack = false;
+        Client.LoadLevelAsync = null;
         StepSeconds(19);
         Assert.Equal("Valley", Scenes.ActiveName);
 

@@ -101,7 +101,10 @@ public sealed class CustomisationTests : GameTest
         manager.SwitchMaterial(BodyType.Mouth, 3);
         Assert.Equal((0, 2), (manager.ActiveEyeMaterialId, manager.ActiveMouthMaterialId));
 
-        (manager.tuskModels, manager.eyeColors, manager.feetModels, manager.hairMatList) = ([], [], [], []);
+        manager.tuskModels = [];
+        manager.eyeColors = [];
+        manager.feetModels = [];
+        manager.hairMatList = [];
         manager.SwitchTusksBack();
         manager.EyeColorUP();
         manager.SwitchFeet(reverse: false);
@@ -128,7 +131,9 @@ public sealed class CustomisationTests : GameTest
             new SceneObject("Wig").At(Vector3.UnitY).With<MeshRenderer>(wig => wig.Material = new(Shader.Lit)).AsTemplate();
         ModularCustomizationManager manager = Figure(m =>
         {
-            (m.internalHairModels, m.internalEarModels, m.parentSlot) = (false, false, "Head");
+            m.internalHairModels = false;
+            m.internalEarModels = false;
+            m.parentSlot = "Head";
             m.hairModels = m.earModels = [template];
         });
         manager.UpdateHairModel(0);
@@ -166,7 +171,11 @@ public sealed class CustomisationTests : GameTest
     public void ThePickerCountsThroughPanelsThatAreNotThere()
     {
         var picker = Spawn<ZuvanColorPicker>(p =>
-            (p.eyeCanvas, p.hairCanvas, p.bodyParts) = (Spawn<Canvas>(), Spawn<Canvas>(), ["Hips", "Torso"]));
+        {
+            p.eyeCanvas = Spawn<Canvas>();
+            p.hairCanvas = Spawn<Canvas>();
+            p.bodyParts = ["Hips", "Torso"];
+        });
         Step();
         List<(bool Eyes, bool Hair)> shown = [];
         for (int i = 0; i <= 18; i++, picker.toggleUi(), picker.togglebodyPart())

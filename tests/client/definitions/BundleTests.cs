@@ -27,7 +27,11 @@ public sealed class BundleTests : GameTest
     [Fact]
     public void ALoaderKeepsAskingUntilItsModelHasArrivedAndShowsItOnce()
     {
-        var loader = Spawn<ZuvanGetModel>(statue => (statue.modelName, statue.ScaleForModel) = ("Statue", new(2)));
+        var loader = Spawn<ZuvanGetModel>(statue =>
+        {
+            statue.modelName = "Statue";
+            statue.ScaleForModel = new(2);
+        });
         StepSeconds(2);
         var bundles = Spawn<ZuvanAssetBundlesManager>(manager => manager.listBundlesNames = [Bundle("props", "Statue")]);
         Assert.True(SpinWait.SpinUntil(() =>

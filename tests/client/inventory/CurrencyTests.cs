@@ -90,7 +90,8 @@ public sealed class CurrencyTests : InventoryTest
     [Fact]
     public void APanelShowsAGroupFromItsLastPlaceAndHidesTheEmptyOnes()
     {
-        (Items.currencies[10].current, Items.currencies[11].current) = (1_000_000, 5_000_000_001);
+        Items.currencies[10].current = 1_000_000;
+        Items.currencies[11].current = 5_000_000_001;
         UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)

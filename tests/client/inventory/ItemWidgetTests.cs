@@ -10,7 +10,9 @@ public sealed class ItemWidgetTests : InventoryTest
     public void ACellKeepsNothingOfTheItemBefore(int quality, int count, string upgrade, string countText)
     {
         UGUIItemDisplay cell = Spawn<UGUIItemDisplay>();
-        (cell.quality_display, cell.countText, cell.nft_equipped) = (Spawn<Label>(), Spawn<Label>(), Spawn<Label>());
+        cell.quality_display = Spawn<Label>();
+        cell.countText = Spawn<Label>();
+        cell.nft_equipped = Spawn<Label>();
         cell.itemIcon = Spawn<Image>();
         cell.itemQuality = Spawn<Image>();
         cell.SetItemData(new() { quality = 9, count = 5, is_nft = true, is_borrowed = true, is_equipped = true });
@@ -35,7 +37,8 @@ public sealed class ItemWidgetTests : InventoryTest
     public void OpenBagsPileUpOverTheBarAndOverflowToOneSide()
     {
         UGUIBagBar bar = Spawn<UGUIBagBar>();
-        (bar.fixedPositionbags, bar.Owner.Rect.Size) = (false, new(200, 40));
+        bar.fixedPositionbags = false;
+        bar.Owner.Rect.Size = new(200, 40);
         for (int i = 0; i < 3; i++)
         {
             bar.bagPanels.Add(Spawn<UGUIBag>(bag => bag.slots = new(bar.Owner, Spawn<UGUIInventorySlot>())));

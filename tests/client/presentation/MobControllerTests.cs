@@ -23,7 +23,8 @@ public sealed class MobControllerTests : MobTest
     public void TheServersCorrectionIsWorkedOffSlowlyInMotionAndQuicklyAtRest(float speed, float offset, float moved)
     {
         MobController3D mob = Mob();
-        (mob.lastDirection, mob.syncOffset) = (Vector3.Forward * speed, Vector3.Right * offset);
+        mob.lastDirection = Vector3.Forward * speed;
+        mob.syncOffset = Vector3.Right * offset;
         StepSeconds(1);
 
         Assert.Equal(moved, mob.Owner.Position.X, 0.01f);

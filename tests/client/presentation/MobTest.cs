@@ -12,7 +12,11 @@ public abstract class MobTest : ClientTest
         GameLayers.Define();
         Resources.Add("Person", () => new PersonLook(Physique.Male, Outfit.Tunic).Figure("Person").Enliven(Breed.Person));
         Resources.Add("Hog", () => Beast.Boar.Figure().Enliven(Breed.Hog));
-        SceneObject.Create("Floor").Add<BoxCollider>(floor => (floor.Center, floor.Size) = (Vector3.Down / 2, new(100, 1, 100)));
+        SceneObject.Create("Floor").Add<BoxCollider>(floor =>
+        {
+            floor.Center = Vector3.Down / 2;
+            floor.Size = new(100, 1, 100);
+        });
         EnterWorld("Person");
         Stick = Spawn<FixedInput>();
         ClientAPI.InputControllerActivated(Stick);

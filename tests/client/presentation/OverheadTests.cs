@@ -90,7 +90,8 @@ public sealed class OverheadTests : MobTest
     {
         SceneObject canvas = Kit.ScreenCanvas("Canvas", Vorlesk.Content.FloatingTexts.Build());
         UGUIFloatingMobPanelController texts = canvas.As<UGUIFloatingMobPanelController>();
-        (texts.CombatTextPoolAmount, texts.UseNewCombatTexts) = (poolSize, poolSize > 0);
+        texts.CombatTextPoolAmount = poolSize;
+        texts.UseNewCombatTexts = poolSize > 0;
         canvas.Spawn();
         Step();
         return texts;

@@ -33,7 +33,8 @@ public sealed class WorldSoundTests : MobTest
     public void ADeathCryGoesByGenderWhereThereIsAChoice(string gender, bool hasFemale, string expected)
     {
         MobSoundSet voice = Body.Require<MobSoundSet>();
-        (voice.deathSound, voice.deathSoundFemale) = ([one], hasFemale ? [two] : []);
+        voice.deathSound = [one];
+        voice.deathSoundFemale = hasFemale ? [two] : [];
         Receive(Properties(PlayerOid, new() { ["gender"] = gender, ["deadstate"] = true }));
         Assert.Equal(expected, Assert.Single(Sounding)!.Name);
 
@@ -61,7 +62,11 @@ public sealed class WorldSoundTests : MobTest
     public void AnAreaPicksItsTracksByItsModeThroughALongVisitAndAReturn(TrackPlayMode mode, string expected)
     {
         var area = Spawn<MusicAreaTrigger>(music =>
-            (music.clips, music.playMode, music.secondsBetweenTracks) = ([one, two], mode, 2));
+        {
+            music.clips = [one, two];
+            music.playMode = mode;
+            music.secondsBetweenTracks = 2;
+        });
         List<string> played = [];
         area.TriggerEntered(Legs.Controller!);
         for (int track = 0; track < 3; track++)
@@ -79,7 +84,11 @@ public sealed class WorldSoundTests : MobTest
     public void EachScreenRemembersItsOwnMute()
     {
         AmbientSound Screen(bool login) =>
-            Spawn<AmbientSound>(sound => (sound.isLogin, sound.audioSource) = (login, Spawn<SoundSource>()));
+            Spawn<AmbientSound>(sound =>
+            {
+                sound.isLogin = login;
+                sound.audioSource = Spawn<SoundSource>();
+            });
 
         Screen(login: true).Toggle();
         AmbientSound signIn = Screen(login: true), characters = Screen(login: false);

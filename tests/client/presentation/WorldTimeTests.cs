@@ -41,7 +41,8 @@ public sealed class WorldTimeTests : ClientTest
     {
         TimeManager time = Started<TimeManager>();
         Sundial dial = Spawn<Sundial>();
-        (dial.Owner.Name, time.receiverName) = ("Dial", "Dial");
+        dial.Owner.Name = "Dial";
+        time.receiverName = "Dial";
         Receive(Extension("server_time", new() { ["hour"] = 5 }));
         Assert.Equal(0, time.hour);
 
@@ -57,7 +58,11 @@ public sealed class WorldTimeTests : ClientTest
     public void ASceneThatWasThereBeforeTheNightManagerFollowsItAndOnlyOneCameraLosesTheFog()
     {
         var wall = new Material(Shader.Lit);
-        Spawn<NightMode>(look => (look.affect_material, look.materials) = (true, [wall]));
+        Spawn<NightMode>(look =>
+        {
+            look.affect_material = true;
+            look.materials = [wall];
+        });
         Step();
         NightModeManager night = Started<NightModeManager>();
         Step();

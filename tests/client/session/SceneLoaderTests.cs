@@ -14,10 +14,13 @@ public sealed class SceneLoaderTests : ClientTest
         Resources.Add(SceneLoaderManager.ResourceKey, () => list);
         loader = Spawn<SceneLoader>(made =>
         {
-            (made.RootUI, made.ContinueUI, made.SkipKeyText) = (new("Root"), new("Continue"), new("Key"));
-            (made.FadeImageCanvas, made.Source) =
-                (new SceneObject("Fade").Add<CanvasGroup>(), new SceneObject("Music").Add<SoundSource>());
-            (made.ProgressText, made.TipText) = (new SceneObject("Progress").Add<Label>(), new SceneObject("Tip").Add<Label>());
+            made.RootUI = new("Root");
+            made.ContinueUI = new("Continue");
+            made.SkipKeyText = new("Key");
+            made.FadeImageCanvas = new SceneObject("Fade").Add<CanvasGroup>();
+            made.Source = new SceneObject("Music").Add<SoundSource>();
+            made.ProgressText = new SceneObject("Progress").Add<Label>();
+            made.TipText = new SceneObject("Tip").Add<Label>();
         });
         Step();
     }
@@ -79,7 +82,11 @@ public sealed class SceneLoaderTests : ClientTest
     [InlineData("far", false)]
     public void ALongTeleportIsCoveredForAFewSeconds(string distance, bool isCovered)
     {
-        Spawn<LoadingScreen>(screen => (screen.texture, screen.loadingScreenExtraDuration) = (Texture.White, 10));
+        Spawn<LoadingScreen>(screen =>
+        {
+            screen.texture = Texture.White;
+            screen.loadingScreenExtraDuration = 10;
+        });
         List<string> ends = Heard("LOADING_SCENE_END");
         Step();
         ZuvanEventSystem.DispatchEvent("PLAYER_TELEPORTED", distance, "0,0,0");

@@ -54,7 +54,8 @@ public sealed class SettingsStoreTests : GameTest
     {
         var old = new ZuvanAllSettings();
         old.credential._p = Convert.ToBase64String(Encoding.UTF8.GetBytes(Secret));
-        (old.keySettings.moveForward, old.keySettings.attack.key) = (null!, Key.J);
+        old.keySettings.moveForward = null!;
+        old.keySettings.attack.key = Key.J;
         SettingsFile.Write(old);
 
         ZuvanSettings store = Start();
@@ -203,7 +204,8 @@ public sealed class SettingsStoreTests : GameTest
             foreach (string key in "genName genPrefab genIconP genIcon".Split())
                 props[$"{key}{i}_0"] = key;
             (props[$"raceId{i}"], props[$"classId{i}"]) = entry;
-            (props[$"gennum{i}"], props[$"genId{i}_0"]) = (1, 2);
+            props[$"gennum{i}"] = 1;
+            props[$"genId{i}_0"] = 2;
         });
 
         store.HandleRacePrefabData(answer);

@@ -9,7 +9,8 @@ public sealed class SocialManagersTests : ClientTest
     {
         SceneObject managers = SceneObject.Create("Managers").With<StandardCommands>();
         managers.KeepAcrossScenes();
-        (group, guild) = (managers.Add<ZuvanGroup>(), managers.Add<ZuvanGuild>());
+        group = managers.Add<ZuvanGroup>();
+        guild = managers.Add<ZuvanGuild>();
         Step();
         EnterWorld();
     }

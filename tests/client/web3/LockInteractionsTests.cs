@@ -22,7 +22,11 @@ public class LockInteractionsTests : GameTest
     }
 
     static LockInteractions Toggle(string type) =>
-        Spawn<LockInteractions>(toggle => (toggle.type, toggle.locked) = (type, SceneObject.Create("Lock")));
+        Spawn<LockInteractions>(toggle =>
+        {
+            toggle.type = type;
+            toggle.locked = SceneObject.Create("Lock");
+        });
 
     static bool IsLocked(LockInteractions toggle, string identifier)
     {

@@ -200,6 +200,10 @@ public sealed class AnimatorTests : AnimationTest
 
         public override void OnEnter(Animator animator) => animator.Speed = 2;
 
-        public override void OnExit(Animator animator) => (animator.Speed, Exits) = (1, Exits + 1);
+        public override void OnExit(Animator animator)
+        {
+            animator.Speed = 1;
+            Exits = Exits + 1;
+        }
     }
 }

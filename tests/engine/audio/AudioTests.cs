@@ -13,7 +13,13 @@ public sealed class AudioTests : GameTest
     public void ASpatialSourceRollsOffWithDistance(Rolloff rolloff, float distance, float share)
     {
         Spawn<SoundListener>();
-        SoundSource source = Playing(s => (s.Spatial, s.Rolloff, s.MinDistance, s.MaxDistance) = (true, rolloff, 2, 22));
+        SoundSource source = Playing(s =>
+        {
+            s.Spatial = true;
+            s.Rolloff = rolloff;
+            s.MinDistance = 2;
+            s.MaxDistance = 22;
+        });
         source.Owner.Position = new(0, 0, distance);
 
         AssertHeard(share, share);
@@ -22,7 +28,11 @@ public sealed class AudioTests : GameTest
     [Fact]
     public void TheListenerEnabledLastHearsWithItsOwnEars()
     {
-        Playing(source => (source.Spatial, source.MinDistance) = (true, 10)).Owner.Position = new(5, 0, 0);
+        Playing(source =>
+        {
+            source.Spatial = true;
+            source.MinDistance = 10;
+        }).Owner.Position = new(5, 0, 0);
         AssertHeard(0, 0);
         Spawn<SoundListener>();
         AssertHeard(0.2f, 1);
@@ -38,7 +48,11 @@ public sealed class AudioTests : GameTest
         var mixer = new Mixer("masterVol");
         mixer.Master.AddGroup("Music", "musicVol");
         mixer.Master.AddGroup("SFX", "sfxVol");
-        Playing(source => (source.Group, source.Volume) = (mixer.FindGroup("SFX"), 0.5f));
+        Playing(source =>
+        {
+            source.Group = mixer.FindGroup("SFX");
+            source.Volume = 0.5f;
+        });
         mixer.SetLevel("masterVol", -20);
         mixer.SetLevel("sfxVol", 6.0206f);
         mixer.SetLevel("musicVol", Mixer.Silence);
@@ -86,7 +100,12 @@ public sealed class AudioTests : GameTest
     public void WithoutADeviceAClipEndsOnTimeAndIsNeverMade(float pitch, float seconds)
     {
         var clip = new SoundClip("Unheard", 1, _ => Assert.Fail("Nobody needs the samples."));
-        SoundSource source = Spawn<SoundSource>(s => (s.Clip, s.Pitch, s.PlaysWhenEnabled) = (clip, pitch, true));
+        SoundSource source = Spawn<SoundSource>(s =>
+        {
+            s.Clip = clip;
+            s.Pitch = pitch;
+            s.PlaysWhenEnabled = true;
+        });
         StepSeconds(seconds - 0.1f);
         Assert.True(source.IsPlaying);
         StepSeconds(0.2f);
@@ -121,7 +140,11 @@ public sealed class AudioTests : GameTest
     static SoundSource Playing(Action<SoundSource>? setUp = null)
     {
         Audio.Connect();
-        SoundSource source = Spawn<SoundSource>(s => (s.Clip, s.Loops) = (Steady(0.01f), true));
+        SoundSource source = Spawn<SoundSource>(s =>
+        {
+            s.Clip = Steady(0.01f);
+            s.Loops = true;
+        });
         setUp?.Invoke(source);
         source.Play();
         return source;

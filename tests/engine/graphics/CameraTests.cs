@@ -17,7 +17,9 @@ public sealed class CameraTests : GraphicsTest
     public void RaysPixelsAndMatricesAgree(float? orthographicSize)
     {
         Eye.OrthographicSize = orthographicSize;
-        (Eye.Owner.Position, Eye.Owner.Angles, Eye.Owner.LocalScale) = (new(30, 8, -5), new(25, 140, 10), new(3));
+        Eye.Owner.Position = new(30, 8, -5);
+        Eye.Owner.Angles = new(25, 140, 10);
+        Eye.Owner.LocalScale = new(3);
         var pixel = new Vector2(200, 610);
 
         Vector3 point = Eye.ScreenRay(pixel).At(20);

@@ -96,7 +96,9 @@ public sealed class CullingTests : GraphicsTest
     {
         SceneObject root = SceneObject.Create("Root").At(new(0, 0, 10)), arm = SceneObject.Create("Arm", root).At(Vector3.Up);
         SkinnedRenderer skin = Spawn<SkinnedRenderer>();
-        (skin.Material, skin.RootBone, skin.Bones) = (Paint, root, [root, null, arm]);
+        skin.Material = Paint;
+        skin.RootBone = root;
+        skin.Bones = [root, null, arm];
         skin.Mesh = new()
         {
             Positions = [default, new(0, 2, 0), new(1, 0, 0)],

@@ -51,7 +51,11 @@ public sealed class EffectTests : GraphicsTest
     public void ATrailReachesBackItsLifetime()
     {
         Host.FrameSeconds = 0.25f;
-        Trail trail = Spawn<Trail>(t => (t.Lifetime, t.StartWidth) = (1, 0));
+        Trail trail = Spawn<Trail>(t =>
+        {
+            t.Lifetime = 1;
+            t.StartWidth = 0;
+        });
         for (int x = 1; x <= 20; x++)
         {
             trail.Owner.Position = new(x, 0, 50);
@@ -69,7 +73,11 @@ public sealed class EffectTests : GraphicsTest
     {
         SceneObject.Create("Slope").At(new(-10, -5, 0)).Add<TerrainCollider>().Data = new(1, 1, 20, [0, 10, 0, 10]);
         SceneObject.Create("Mark").At(new(0, 0, 10), yaw: 30)
-            .Add<Decal>(mark => (mark.Size, mark.Material) = (new(2), new(Shader.Blended)));
+            .Add<Decal>(mark =>
+            {
+                mark.Size = new(2);
+                mark.Material = new(Shader.Blended);
+            });
 
         StreamVertex[] points = Collect().Stream.Vertices.ToArray();
 
@@ -78,5 +86,9 @@ public sealed class EffectTests : GraphicsTest
     }
 
     static ParticleEmitter Emitter(ParticleSettings settings) => SceneObject.Create("Emitter").At(new(0, 0, 10))
-        .Add<ParticleEmitter>(emitter => (emitter.Settings, emitter.Material) = (settings, new(Shader.Additive)));
+        .Add<ParticleEmitter>(emitter =>
+        {
+            emitter.Settings = settings;
+            emitter.Material = new(Shader.Additive);
+        });
 }

@@ -23,5 +23,9 @@ public abstract class GraphicsTest : GameTest
 
     protected MeshRenderer Square(Vector3 place, Material? material = null) =>
         SceneObject.Create("Square").At(place)
-            .Add<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material ?? Paint));
+            .Add<MeshRenderer>(square =>
+            {
+                square.Mesh = Mesh.Quad;
+                square.Material = material ?? Paint;
+            });
 }

@@ -48,7 +48,9 @@ public sealed class MaterialTests : GraphicsTest
     [Fact]
     public void QualityReadsBackAsSetUntilALevelIsChosen()
     {
-        (Quality.Current.LodBias, Quality.Current.ShadowCascades, Quality.Current.VerticalSync) = (0.123f, -7, 2);
+        Quality.Current.LodBias = 0.123f;
+        Quality.Current.ShadowCascades = -7;
+        Quality.Current.VerticalSync = 2;
         Step();
         Assert.Equal((0.123f, -7, 2), (Quality.Current.LodBias, Quality.Current.ShadowCascades, Screen.VerticalSync));
 

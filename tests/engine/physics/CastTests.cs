@@ -25,7 +25,11 @@ public sealed class CastTests : PhysicsTest
         _ = shape switch
         {
             "sphere" => Place<SphereCollider>(at, sphere => sphere.Radius = 1),
-            "capsule" => Place<CapsuleCollider>(at + Vector3.Up, capsule => (capsule.Radius, capsule.Height) = (1, 6)),
+            "capsule" => Place<CapsuleCollider>(at + Vector3.Up, capsule =>
+            {
+                capsule.Radius = 1;
+                capsule.Height = 6;
+            }),
             _ => Block(at, new(shape == "mirrored" ? -2 : 2, 2, 2), asMesh: shape != "box"),
         };
 
@@ -153,7 +157,11 @@ public sealed class CastTests : PhysicsTest
     {
         Vector3 size = Anywhere(2) + new Vector3(3);
         Collider collider = index % 3 == 0
-            ? Place<CapsuleCollider>(Anywhere(20), capsule => (capsule.Radius, capsule.Height) = (size.X / 2, size.X + size.Y))
+            ? Place<CapsuleCollider>(Anywhere(20), capsule =>
+            {
+                capsule.Radius = size.X / 2;
+                capsule.Height = size.X + size.Y;
+            })
             : Block(Anywhere(20), size, asMesh: index % 3 == 1);
         collider.Owner.Angles = Anywhere(180);
         return (collider, point =>

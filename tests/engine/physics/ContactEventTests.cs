@@ -7,7 +7,11 @@ public sealed class ContactEventTests : PhysicsTest
 
     public ContactEventTests()
     {
-        zone = Place<BoxCollider>(new(10, 1, 0), box => (box.Size, box.IsTrigger) = (new(4), true)).Owner.Add<Listener>();
+        zone = Place<BoxCollider>(new(10, 1, 0), box =>
+        {
+            box.Size = new(4);
+            box.IsTrigger = true;
+        }).Owner.Add<Listener>();
         mover = Place<Mover>(Vector3.Zero);
     }
 
@@ -16,7 +20,11 @@ public sealed class ContactEventTests : PhysicsTest
     {
         Floor();
         Listener walker = mover.Owner.Add<Listener>();
-        mover.Owner.Add<SphereCollider>(pickUp => (pickUp.Radius, pickUp.IsTrigger) = (0.1f, true));
+        mover.Owner.Add<SphereCollider>(pickUp =>
+        {
+            pickUp.Radius = 0.1f;
+            pickUp.IsTrigger = true;
+        });
 
         mover.Move(new(9, 0, 0));
         Step(3);
@@ -57,7 +65,11 @@ public sealed class ContactEventTests : PhysicsTest
     {
         zone.Owner.Require<BoxCollider>().IsPassive = true;
         mover.Teleport(new(9, 0, 0));
-        mover.Owner.Add<BoxCollider>(body => (body.IsTrigger, body.IsPassive) = (true, true));
+        mover.Owner.Add<BoxCollider>(body =>
+        {
+            body.IsTrigger = true;
+            body.IsPassive = true;
+        });
         SceneObject.Create("Blade", mover.Owner).Add<SphereCollider>(edge => edge.IsTrigger = true);
 
         Step(2);

@@ -17,7 +17,8 @@ public abstract class PhysicsTest : GameTest
     protected static Collider Block(Vector3 center, Vector3 size, Vector3 angles = default, bool asMesh = false)
     {
         Collider block = asMesh ? Place<MeshCollider>(center, mesh => mesh.Mesh = Cube) : Place<BoxCollider>(center);
-        (block.Owner.LocalScale, block.Owner.Angles) = (size, angles);
+        block.Owner.LocalScale = size;
+        block.Owner.Angles = angles;
         return block;
     }
 

@@ -39,7 +39,11 @@ public sealed class LifecycleTests : GameTest
     [Fact]
     public void SwitchingAComponentOffDoesNotCreateItBeforeItsTurn()
     {
-        SceneObject.Create("a").Add<Probe>(probe => (probe.Enabled, probe.trace) = (false, trace));
+        SceneObject.Create("a").Add<Probe>(probe =>
+        {
+            probe.Enabled = false;
+            probe.trace = trace;
+        });
         trace.Was("a.create");
 
         SceneObject last = trace.Probed("d");

@@ -53,7 +53,11 @@ public sealed class RoutineTests : GameTest
             {
                 "handle" => routine!.Stop,
                 "all" => owner.StopRoutines,
-                "deactivate" => () => (owner.Owner.Active, owner.Owner.Active) = (false, true),
+                "deactivate" => () =>
+                {
+                    owner.Owner.Active = false;
+                    owner.Owner.Active = true;
+                },
                 _ => owner.DestroyNow,
             };
             stop();

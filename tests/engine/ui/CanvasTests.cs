@@ -16,7 +16,9 @@ public sealed class CanvasTests : UiTest
         CanvasGroup outerGroup = outer.Add<CanvasGroup>(), innerGroup = inner.Add<CanvasGroup>(group => group.Alpha = 0.5f);
         Assert.Equal(inner, UiEvents.TopAt(Inside));
 
-        (outerGroup.Alpha, outerGroup.BlocksPointer, innerGroup.IgnoreParents) = (alpha, blocks, innerIgnores);
+        outerGroup.Alpha = alpha;
+        outerGroup.BlocksPointer = blocks;
+        innerGroup.IgnoreParents = innerIgnores;
         Step();
 
         Assert.Equal(drawnAt, Drawn().FirstOrDefault(item => item.Visual.Owner == inner).Alpha);
@@ -28,7 +30,11 @@ public sealed class CanvasTests : UiTest
     {
         SceneObject window = Box("Window").With<ColumnLayout>();
         Block text = SceneObject.Create("Text", window).Add<Block>();
-        CanvasGroup group = window.Add<CanvasGroup>(group => (group.Alpha, group.BlocksPointer) = (0, false));
+        CanvasGroup group = window.Add<CanvasGroup>(group =>
+        {
+            group.Alpha = 0;
+            group.BlocksPointer = false;
+        });
         Step();
         var before = (LayoutPass.ElementsLaidOut, Root.Require<Canvas>().Revision);
 

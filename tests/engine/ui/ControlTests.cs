@@ -5,7 +5,11 @@ public sealed class ControlTests : UiTest
     [Fact]
     public void SettingAValueAnnouncesRealChangesAtOnceAndToleratesReentry()
     {
-        Slider slider = Box("Slider").Add<Slider>(slider => (slider.Max, slider.WholeNumbers) = (10, true));
+        Slider slider = Box("Slider").Add<Slider>(slider =>
+        {
+            slider.Max = 10;
+            slider.WholeNumbers = true;
+        });
         List<float> heard = [];
         slider.Changed.Add(value =>
         {

@@ -8,7 +8,11 @@ public sealed class DrawListTests : GameTest
     readonly SceneObject canvas;
     readonly ScreenDrawList list;
 
-    public DrawListTests() => (canvas, list) = (Spawn<Canvas>().Owner, new());
+    public DrawListTests()
+    {
+        canvas = Spawn<Canvas>().Owner;
+        list = new();
+    }
 
     [Theory]
     [InlineData(ImageFill.Rightward, 0.25f, 0.25f, -37.5f, 0)]
@@ -19,7 +23,11 @@ public sealed class DrawListTests : GameTest
     [InlineData(ImageFill.Clockwise, float.NaN, 0, 0, 0)]
     public void AFilledImageCoversItsShare(ImageFill fill, float amount, float share, float centreX, float centreY)
     {
-        Add<Image>(canvas, image => (image.Fill, image.FillAmount) = (fill, amount));
+        Add<Image>(canvas, image =>
+        {
+            image.Fill = fill;
+            image.FillAmount = amount;
+        });
 
         var (area, centre) = Coverage();
 
@@ -49,7 +57,11 @@ public sealed class DrawListTests : GameTest
     public void TextAndSpritesAreOneBatchThatIsKeptUntilSomethingChanges()
     {
         Add<Image>(canvas, image => image.Sprite = frame);
-        Add<Image>(canvas, image => (image.Sprite, image.Greyed) = (Sprite.FromTexture(Texture.White), true));
+        Add<Image>(canvas, image =>
+        {
+            image.Sprite = Sprite.FromTexture(Texture.White);
+            image.Greyed = true;
+        });
         Label log = Add<Label>(Add<Clip>(canvas).Owner, label => label.Text = string.Join('\n', Enumerable.Repeat("x", 1000)));
         Step();
         UiBatch batch = Assert.Single(list.Update().Batches.ToArray());
@@ -87,7 +99,11 @@ public sealed class DrawListTests : GameTest
     {
         Camera camera = Spawn<Camera>();
         foreach (Vector3 place in new Vector3[] { new(0, 0, 3), new(0, 0, -3), new(50, 0, 3), new(5, 0, 6) })
-            Spawn<WorldText>(text => (text.Text, text.OutlineWidth) = ("x", 0)).Owner.Position = place;
+            Spawn<WorldText>(text =>
+            {
+                text.Text = "x";
+                text.OutlineWidth = 0;
+            }).Owner.Position = place;
 
         UiVertex[] drawn = [.. new WorldDrawList().Update(new(camera)).Vertices];
 
@@ -102,7 +118,8 @@ public sealed class DrawListTests : GameTest
         WorldText near = Plate(0, 3), far = Plate(0, 4);
         Plate(2, 5);
         WorldText mark = Plate(-2, 6);
-        (mark.GivesWay, mark.Leader) = (false, far);
+        mark.GivesWay = false;
+        mark.Leader = far;
         Assert.Equal([(5f, 255), (3f, 255)], Drawn());
 
         near.Enabled = false;
@@ -113,7 +130,12 @@ public sealed class DrawListTests : GameTest
 
         WorldText Plate(float x, float z)
         {
-            WorldText plate = Spawn<WorldText>(text => (text.Text, text.OutlineWidth, text.GivesWay) = ("x", 0, true));
+            WorldText plate = Spawn<WorldText>(text =>
+            {
+                text.Text = "x";
+                text.OutlineWidth = 0;
+                text.GivesWay = true;
+            });
             plate.Owner.Position = new(x, 0, z);
             return plate;
         }
@@ -127,7 +149,11 @@ public sealed class DrawListTests : GameTest
     {
         Camera camera = Spawn<Camera>();
         var world = new WorldDrawList();
-        Spawn<WorldText>(text => (text.Text, text.HiddenBy) = ("x", LayerMask.Of(Layers.Default))).Owner.Position = new(0, 0, 6);
+        Spawn<WorldText>(text =>
+        {
+            text.Text = "x";
+            text.HiddenBy = LayerMask.Of(Layers.Default);
+        }).Owner.Position = new(0, 0, 6);
         Assert.Equal(2 * camera.Near, world.Update(new(camera)).Vertices[0].Position.Z, 0.001f);
 
         Spawn<BoxCollider>().Owner.Position = new(0, 0, 3);
@@ -154,7 +180,8 @@ public sealed class DrawListTests : GameTest
             for (int i = 1; i <= 2; i++)
             {
                 float triangle = Vector2.Cross(quad[i] - quad[0], quad[i + 1] - quad[0]) / 2;
-                (area, moment) = (area + triangle, moment + triangle * (quad[0] + quad[i] + quad[i + 1]) / 3);
+                area = area + triangle;
+                moment = moment + triangle * (quad[0] + quad[i] + quad[i + 1]) / 3;
             }
         }
 

@@ -42,7 +42,10 @@ public sealed class InputFieldTests : GameTest
     [InlineData("one\r\ntwo\u0007\n", 0, false, "one two")]
     public void PastingObeysLimitAndFilter(string clipboard, int limit, bool digitsOnly, string expected)
     {
-        (field.Limit, field.DigitsOnly, field.Text, Input.Clipboard) = (limit, digitsOnly, "999", clipboard);
+        field.Limit = limit;
+        field.DigitsOnly = digitsOnly;
+        field.Text = "999";
+        Input.Clipboard = clipboard;
 
         Press("Control+A Control+V");
 
@@ -168,7 +171,8 @@ public sealed class InputFieldTests : GameTest
     InputField AddField(float y)
     {
         SceneObject element = SceneObject.Create("Field", window).With<Image>();
-        (element.Rect.Size, element.Rect.Offset) = (new(200, 30), new(0, y));
+        element.Rect.Size = new(200, 30);
+        element.Rect.Offset = new(0, y);
         return InputField.AddTo(element, 4);
     }
 

@@ -41,7 +41,9 @@ public sealed class LabelTests : GameTest
     public void SmallTextGrowsOnAScaledDownCanvasAsFarAsItsBoxAllows()
     {
         Label label = OnScreen("Greatsword of the Highlands");
-        (label.FontSize, label.Wraps, label.Rect.RootCanvas!.SmallestText) = (10, false, 12);
+        label.FontSize = 10;
+        label.Wraps = false;
+        label.Rect.RootCanvas!.SmallestText = 12;
         float width = label.PreferredWidth();
 
         Host.Platform.ScreenSize = new(1024, 640);

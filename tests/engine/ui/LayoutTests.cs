@@ -10,7 +10,10 @@ public sealed class LayoutTests : UiTest
     {
         SceneObject row = Box("Row", width: width).With<RowLayout>(layout => layout.Gap = 10);
         UiRect[] children = [Wanting(row, 100, 20), Wanting(row, 100, grown > 0 ? 20 : 0), Wanting(row, 0, 0)];
-        (children[1].Grow, children[2].FixedWidth, row.Rect.FixedHeight, row.Rect.FitHeight) = (1, 100, null, true);
+        children[1].Grow = 1;
+        children[2].FixedWidth = 100;
+        row.Rect.FixedHeight = null;
+        row.Rect.FitHeight = true;
         Step();
 
         Assert.Equal([text, grown, 100], children.Select(child => MathF.Round(child.Width)));
@@ -21,7 +24,11 @@ public sealed class LayoutTests : UiTest
     public void AFittedColumnFollowsItsActiveChildrenAndThenRests()
     {
         SceneObject column = SceneObject.Create("Column", Root)
-            .With<ColumnLayout>(layout => (layout.Gap, layout.Padding) = (4, 8));
+            .With<ColumnLayout>(layout =>
+            {
+                layout.Gap = 4;
+                layout.Padding = 8;
+            });
         column.Rect.FitWidth = column.Rect.FitHeight = true;
         UiRect first = Wanting(column, 50, 10), second = Wanting(column, 80, 20);
         Wanting(column, 500, 500).IgnoreLayout = true;
@@ -42,7 +49,11 @@ public sealed class LayoutTests : UiTest
     [InlineData(4, 60, 60)]
     public void AGridFillsRowsFromTheTop(int columns, float lastX, float lastY)
     {
-        SceneObject grid = Box("Grid").With<GridLayout>(layout => (layout.Columns, layout.Gap) = (columns, new(0, 20)));
+        SceneObject grid = Box("Grid").With<GridLayout>(layout =>
+        {
+            layout.Columns = columns;
+            layout.Gap = new(0, 20);
+        });
         UiRect[] cells = [.. Enumerable.Range(0, columns == 0 ? 11 : 8).Select(_ => Wanting(grid, 20, 10))];
         Array.ForEach(cells, cell => cell.FixedWidth = 20);
         Step();

@@ -123,7 +123,9 @@ public sealed class AttackingJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
         CameraTargeting targeting = CameraTargeting.Instance!;
-        (targeting.softTargetMode, targeting.autoSelectTargetByCrosshair, targeting.LoseLock) = (true, true, true);
+        targeting.softTargetMode = true;
+        targeting.autoSelectTargetByCrosshair = true;
+        targeting.LoseLock = true;
         Step(2);
         Physics.CastRay(new Ray(Eye.Position, Eye.Forward), out CastHit aim, 50, LayerMask.Of(Layers.Default));
         Creature wolf = WolfAt(aim.Point.X - Body.Position.X, aim.Point.Z - Body.Position.Z - 1);

@@ -47,7 +47,8 @@ public sealed class FrameworkControllerJourney : ControlJourney
         Eye.Root.DestroyNow();
         var controller = SceneObject.Create("Camera").With<Camera>().Add<ClickToMoveInputController>(made =>
         {
-            (made.layerMask, made.allowRotate) = (LayerMask.Of(Layers.Default, GameLayers.Targetable), true);
+            made.layerMask = LayerMask.Of(Layers.Default, GameLayers.Targetable);
+            made.allowRotate = true;
             made.ignoreLayers = ~made.layerMask;
         });
         Step(2);

@@ -139,7 +139,8 @@ public sealed class WorldJourney : GameJourney
         Assert.Equal(["The world is resting."], errors);
         Assert.Equal(CharacterScene.Name, Scenes.ActiveName);
 
-        (StandIn.WorldLogin.EntryRefusal, StandIn.WorldLogin.EntryQueuePosition) = (null, 4);
+        StandIn.WorldLogin.EntryRefusal = null;
+        StandIn.WorldLogin.EntryQueuePosition = 4;
         Client.EnterGameWorld(character);
         StepSeconds(15);
         Assert.Equal("4|Waiting in queue...", places[^1]);

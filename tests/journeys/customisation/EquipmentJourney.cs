@@ -185,6 +185,9 @@ public sealed class EquipmentJourney : GameJourney
     {
         var definition = new Props { ["lDist"] = 4000, ["ilog"] = false, ["gnum"] = 0, ["s_num"] = 0 };
         Push("inventory_definition", definition.SetList("num", names, (props, i, name) =>
-            (props[$"sN{i}"], props[$"sT{i}"]) = (name, name.EndsWith(" Hand") ? "Weapon" : name)));
+        {
+            props[$"sN{i}"] = name;
+            props[$"sT{i}"] = name.EndsWith(" Hand") ? "Weapon" : name;
+        }));
     }
 }

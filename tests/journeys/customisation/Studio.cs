@@ -13,7 +13,11 @@ static class Studio
         new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>().Spawn();
         Mesh floor = MeshBuilder.Build("Floor", m =>
             m.Paint(Palette.Rock).Box(new(0, -0.5f, 0), new(30, 1, 12)).Box(new(0, 3, 6), new(30, 6, 1)));
-        SceneObject.Create("Floor").Add<MeshRenderer>(drawn => (drawn.Mesh, drawn.Material) = (floor, new(Shader.Lit)));
+        SceneObject.Create("Floor").Add<MeshRenderer>(drawn =>
+        {
+            drawn.Mesh = floor;
+            drawn.Material = new(Shader.Lit);
+        });
     }
 
     /// <summary>A camera that takes over from the scene's own.</summary>

@@ -65,7 +65,8 @@ public sealed class WorldPictureTests : GameTest
 
         void Add(ColorRegion region, SceneObject? bone) => Spawn<SkinnedRenderer>(skin =>
         {
-            (skin.Material, skin.Bones) = (material, [null, bone]);
+            skin.Material = material;
+            skin.Bones = [null, bone];
             skin.Mesh = new()
             {
                 Positions = Mesh.Quad.Positions,
@@ -85,7 +86,11 @@ public sealed class WorldPictureTests : GameTest
         var flag = new Texture(1, 2, [Color.Red, Color.Blue]) { Smooth = false, Mipmapped = true };
         Square(new(100, 0, 1), Unlit(Color.White, flag));
         var picture = new CameraTexture(32, 32);
-        SceneObject.Create("Portrait").At(new(100, 0, 0)).Add<Camera>(c => (c.Target, c.OrthographicSize) = (picture, 0.5f));
+        SceneObject.Create("Portrait").At(new(100, 0, 0)).Add<Camera>(c =>
+        {
+            c.Target = picture;
+            c.OrthographicSize = 0.5f;
+        });
         Square(default, Unlit(Color.White, picture));
         Vector3 top = new(0, 0.3f, 0);
 
@@ -101,7 +106,11 @@ public sealed class WorldPictureTests : GameTest
     public void ShadowsFallWhereTheSunIsHiddenAtEveryQuality()
     {
         Atmosphere.Current.Ambient = Color.Black;
-        Spawn<Sun>(sun => (sun.Color, sun.Intensity) = (Color.White, MathF.Sqrt(2))).Owner.Angles = new(45, 0, 0);
+        Spawn<Sun>(sun =>
+        {
+            sun.Color = Color.White;
+            sun.Intensity = MathF.Sqrt(2);
+        }).Owner.Angles = new(45, 0, 0);
         Square(default, new(Shader.Lit)).LocalScale = new(9);
         Square(new(0, 1, -2), new(Shader.Lit));
 
@@ -147,7 +156,11 @@ public sealed class WorldPictureTests : GameTest
 
     static SceneObject Square(Vector3 place, Material material) =>
         SceneObject.Create("Square").At(place)
-            .With<MeshRenderer>(square => (square.Mesh, square.Material) = (Mesh.Quad, material));
+            .With<MeshRenderer>(square =>
+            {
+                square.Mesh = Mesh.Quad;
+                square.Material = material;
+            });
 
     void Expect(Color color, Vector3 at)
     {

@@ -14,7 +14,8 @@ public sealed class BagsJourney : ItemJourney
         AwaitAnswer();
         List<string> bagUpdates = RecordEvents("INVENTORY_UPDATE");
         (int draughts, long money) = (Items.GetCountOfItem(HealingDraught), Money);
-        (Items.itemdataloaded, Items.currencydataloaded) = (false, false);
+        Items.itemdataloaded = false;
+        Items.currencydataloaded = false;
         Received.Clear();
 
         StandIn.World.Feature<Bags>().Give(Hero, HealingDraught);

@@ -89,7 +89,8 @@ public class CharacterWindowJourney : DetailsJourney
         List<string> errors = RecordEvents("ERROR_MESSAGE");
         var forNoRace = Items.GetItemByTemplateID(Cuirass)!;
         var hood = Items.GetItemByTemplateID(Hood)!;
-        (UGUIWeb3Inventory.Instance!.nftEquipped["Chest"], UGUIWeb3Inventory.Instance.nftEquipped["Head"]) = (forNoRace, hood);
+        UGUIWeb3Inventory.Instance!.nftEquipped["Chest"] = forNoRace;
+        UGUIWeb3Inventory.Instance.nftEquipped["Head"] = hood;
         Player.Press(Key.C);
         int? chest = InSlot("Chest");
 

@@ -173,7 +173,8 @@ public sealed class PlatesJourney : WalkingJourney
         Film(Body, new(-1, 2.4f, -5));
         AsteroidManager star = Scenes.Find<AsteroidManager>()!;
         Collider tool = Body.Require<AnimatorEventsManager>().character_col!;
-        (tool.Owner.Tag, tool.Owner.Position) = (AsteroidManager.PickAxeTag, star.Owner.Position);
+        tool.Owner.Tag = AsteroidManager.PickAxeTag;
+        tool.Owner.Position = star.Owner.Position;
         foreach (int expected in (int[])[0, 1, 2, 0])
         {
             tool.Enabled = false;

@@ -38,7 +38,11 @@ public abstract class WalkingJourney : GameJourney
     protected void Halt() => guide!.Goal = null;
 
     /// <summary>Keeps the camera at an offset from the object.</summary>
-    protected void Film(SceneObject subject, Vector3 from) => (guide!.Subject, guide.Offset) = (subject, from);
+    protected void Film(SceneObject subject, Vector3 from)
+    {
+        guide!.Subject = subject;
+        guide.Offset = from;
+    }
 
     sealed class Guide : ZuvanInputController
     {

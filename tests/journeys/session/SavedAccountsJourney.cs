@@ -79,7 +79,8 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
     public void ASecondAccountDoesNotGetTheGameAccountOfTheFirst()
     {
         ServiceUser first = KnownUser("first");
-        (first.Data["username2"], first.Data["user_id3"]) = ("first", "616263");
+        first.Data["username2"] = "first";
+        first.Data["user_id3"] = "616263";
         first.Data["BAN"] = "Selling gold";
         KnownUser();
         SignInAs("first");

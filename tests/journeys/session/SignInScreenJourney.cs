@@ -20,7 +20,8 @@ public abstract class SignInScreenJourney : GameJourney
     protected ServiceUser KnownUser(string name = AccountName)
     {
         ServiceUser user = Services.Users.Add(name, $"{name}@example.org", Password);
-        (user.ContactEmail, user.ConfirmedAt) = (user.Email, DateTimeOffset.UnixEpoch);
+        user.ContactEmail = user.Email;
+        user.ConfirmedAt = DateTimeOffset.UnixEpoch;
         user.Data["terms_conditions_version"] = user.Data["privacy_policy_version"] = user.Data["eula_version"] = "1";
         return user;
     }

@@ -142,7 +142,11 @@ public sealed class HudJourney : GameJourney
         Player.WaitUntilGone("Journal");
 
         static SceneObject Page(UGUISharedUIFrameParent frame, SceneObject page, Key key) => Column(page)
-            .With<UGUISharedParentButton>(tab => (tab.targetFrame, tab.toggleKey) = (page, key)).AddTo(frame.childFrameButtons);
+            .With<UGUISharedParentButton>(tab =>
+            {
+                tab.targetFrame = page;
+                tab.toggleKey = key;
+            }).AddTo(frame.childFrameButtons);
     }
 
     [Fact]
@@ -153,7 +157,10 @@ public sealed class HudJourney : GameJourney
         panel.With(
             Space(24).Named("Move").Catching().With<ZuvanDragWindow>(grip => grip.targetTransform = panel.Rect),
             Space(24).Named("Resize").Catching().With<UGUIResize>(grip =>
-                (grip.panelToResize, grip.resizeUp) = (panel.Rect, true)))
+            {
+                grip.panelToResize = panel.Rect;
+                grip.resizeUp = true;
+            }))
             .Spawn(Canvas);
         Player.DragBy("Resize", new(300, -150));
         Assert.Equal(new Vector2(400, 100), panel.Rect.Size);

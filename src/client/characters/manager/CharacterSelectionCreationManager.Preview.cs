@@ -48,9 +48,17 @@ public sealed partial class CharacterSelectionCreationManager
             animator.Speed = animator.Speed == 0 ? 1 : 0;
     }
 
-    public void ZoomCameraIn() => (zoomingIn, zoomingOut) = (true, false);
+    public void ZoomCameraIn()
+    {
+        zoomingIn = true;
+        zoomingOut = false;
+    }
 
-    public void ZoomCameraOut() => (zoomingIn, zoomingOut) = (false, true);
+    public void ZoomCameraOut()
+    {
+        zoomingIn = false;
+        zoomingOut = true;
+    }
 
     protected override void OnUpdate()
     {
@@ -62,7 +70,9 @@ public sealed partial class CharacterSelectionCreationManager
 
     static void ShowEquipment(ZuvanMobAppearance appearance, CharacterEntry entry)
     {
-        (appearance.aspect, appearance.gender, appearance.race) = (entry.AspectId, entry.GenderId, entry.RaceId);
+        appearance.aspect = entry.AspectId;
+        appearance.gender = entry.GenderId;
+        appearance.race = entry.RaceId;
         foreach (var (key, display) in entry.Where(property => property.Key.EndsWith(ZuvanMobAppearance.DisplaySuffix)))
         {
             string slot = key[..key.IndexOf(ZuvanMobAppearance.DisplaySuffix)];

@@ -26,7 +26,8 @@ public sealed partial class CharacterSelectionCreationManager
         }
 
         Props request = BuildRequest(ChosenRace!, ChosenClass!, gender);
-        (DialogMessage, ErrorMessage) = ("Please wait...", "");
+        DialogMessage = "Please wait...";
+        ErrorMessage = "";
         TryRequest("create a character", () => OnCreationAnswered(request, NetworkAPI.CreateCharacter(request)));
     }
 

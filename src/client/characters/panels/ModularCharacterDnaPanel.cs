@@ -19,14 +19,18 @@ public sealed class ModularCharacterDnaPanel : Component
         foreach (var (dna, name) in dnaSliders.Zip(dnaSlidersNames))
         {
             ModularCharacterSlider row = dnaSliderPrefab.Clone(Owner);
-            (row.Owner.Name, row.label.Text, row.dna) = (dna, name, dna);
+            row.Owner.Name = dna;
+            row.label.Text = name;
+            row.dna = dna;
             row.Assign();
         }
 
         foreach (var (dna, name) in dnaColors.Zip(dnaColorNames))
         {
             ModularCharacterColor row = dnaColorPrefab.Clone(Owner);
-            (row.Owner.Name, row.label.Text, row.dna) = (dna, name, dna);
+            row.Owner.Name = dna;
+            row.label.Text = name;
+            row.dna = dna;
             AddPicker(row);
             row.Assign();
         }
@@ -37,7 +41,8 @@ public sealed class ModularCharacterDnaPanel : Component
         if (pickerLoc is null || ColorPickerPrefab?.Clone(pickerLoc) is not { } window)
             return;
         window.title?.Text = row.label.Text;
-        (row.picker, row.pickerCanvas) = (window.picker, window.Require<Canvas>());
+        row.picker = window.picker;
+        row.pickerCanvas = window.Require<Canvas>();
         row.pickerCanvas.Enabled = false;
     }
 }

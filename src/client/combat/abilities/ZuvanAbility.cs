@@ -39,7 +39,9 @@ public sealed partial class ZuvanAbility : Activatable
     public ZuvanAbility Clone()
     {
         var copy = (ZuvanAbility)MemberwiseClone();
-        (copy.reagentReq, copy.cooldownDuration, copy.cooldownStart) = (-1, 0, 0);
+        copy.reagentReq = -1;
+        copy.cooldownDuration = 0;
+        copy.cooldownStart = 0;
         return copy;
     }
 

@@ -39,7 +39,8 @@ public sealed class CoordParticleEffect : VoicedEffect
     {
         LogExecuting(nameof(CoordParticleEffect));
         targetOid ??= casterOid;
-        (claimId, claimObjectId) = (props.Int("claimID", claimId), props.Int("claimObjID", claimObjectId));
+        claimId = props.Int("claimID", claimId);
+        claimObjectId = props.Int("claimObjID", claimObjectId);
         ReadCastingMod(props);
         if (!ignoreOverrideLength && props.ContainsKey("length"))
             duration = props.TryGet("length", out float seconds) ? seconds : props.Long("length") / MillisecondsPerSecond;

@@ -27,7 +27,11 @@ public sealed class CoordProjectile3DEffect : ProjectileEffect
             return;
         SceneObject? building = Building;
         if (building is not null)
-            (destinationPosition, positionAdd) = (building.Position, Vector3.Up * hitSlotAdditionalY);
+        {
+            destinationPosition = building.Position;
+            positionAdd = Vector3.Up * hitSlotAdditionalY;
+        }
+
         if (MakeProjectile(caster, AimsAtBuilding ? building?.Position : destinationPosition) is { } projectile)
             Release(new(projectile) { targetTransform = targetTransform, destinationPosition = destinationPosition }, caster);
     }

@@ -28,7 +28,11 @@ public sealed class CoordProjectileEffect : ProjectileEffect
         if (AimsAtBuilding)
         {
             if (Building is { } building)
-                (targetTransform, positionAdd) = (building, Vector3.Up * hitSlotAdditionalY);
+            {
+                targetTransform = building;
+                positionAdd = Vector3.Up * hitSlotAdditionalY;
+            }
+
             return true;
         }
 

@@ -64,7 +64,8 @@ public sealed class CoordSpawnEffect : DelayedEffect
         }
 
         float distance = Vector3.Distance(casterTransform.Position, targetTransform.Position);
-        (Number, state) = (spawnJump > 0 ? Maths.CeilToInt(distance / spawnJump) : 0, SpawnState.Spawn);
+        Number = spawnJump > 0 ? Maths.CeilToInt(distance / spawnJump) : 0;
+        state = SpawnState.Spawn;
         if (hideWeapon)
             CasterNode?.Appearance?.HideWeapon(hideTime);
     }
@@ -85,7 +86,8 @@ public sealed class CoordSpawnEffect : DelayedEffect
             PlayHit();
         if (Clock.Now <= timeTemp + TimeSpawn)
             return;
-        (counter, timeTemp) = (counter + 1, Clock.Now);
+        counter = counter + 1;
+        timeTemp = Clock.Now;
         Vector3 direction =
             spawnTargetDirection ? (targetTransform.Position - casterTransform.Position).Normalized : casterTransform.Forward;
         SpawnAt(casterTransform.Position + direction * (spawnJump * counter));

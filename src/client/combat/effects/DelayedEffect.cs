@@ -24,7 +24,8 @@ public abstract class DelayedEffect : CoordinatedEffect
         this.props = props;
         try
         {
-            (casterOid, targetOid) = (props.OidOrNone("sourceOID"), props.OidOrNone("targetOID"));
+            casterOid = props.OidOrNone("sourceOID");
+            targetOid = props.OidOrNone("targetOID");
             Begin(props);
         }
         catch (PropertyException)

@@ -14,7 +14,10 @@ public readonly record struct EffectSound(
     public void PlayOn(SceneObject owner, SoundClip clip)
     {
         SoundSource source = owner.Add<SoundSource>();
-        (source.Clip, source.Volume, source.Spatial, source.MaxDistance) = (clip, Volume, Spatial, Reach);
+        source.Clip = clip;
+        source.Volume = Volume;
+        source.Spatial = Spatial;
+        source.MaxDistance = Reach;
         source.Rolloff = Linear ? Rolloff.Linear : Rolloff.Inverse;
         source.Group = ZuvanSettings.Instance?.masterMixer?.FindGroup(MixerGroup);
         source.Play();

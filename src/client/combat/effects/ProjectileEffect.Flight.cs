@@ -64,7 +64,8 @@ public abstract partial class ProjectileEffect
             PlayHit(flight.projectile);
             if (ObjectReturnToCaster)
             {
-                (flight.targetTransform, flight.returnObject) = (CasterNode?.Socket(casterSlot), true);
+                flight.targetTransform = CasterNode?.Socket(casterSlot);
+                flight.returnObject = true;
                 return false;
             }
 

@@ -91,14 +91,17 @@ public abstract partial class ProjectileEffect : DelayedEffect
 
     protected override void Begin(Props props)
     {
-        (claimId, claimObjectId) = (props.Int("claimID", claimId), props.Int("claimObjID", claimObjectId));
+        claimId = props.Int("claimID", claimId);
+        claimObjectId = props.Int("claimObjID", claimObjectId);
         base.Begin(props);
     }
 
     // A launch that comes to nothing counts too, or it would be tried for ever.
     protected sealed override void Run()
     {
-        (activationTime, nextProjectileStart, state) = (0, Clock.Now + repeatDelay, ProjectileState.Moving);
+        activationTime = 0;
+        nextProjectileStart = Clock.Now + repeatDelay;
+        state = ProjectileState.Moving;
         repeated++;
         Launch();
     }

@@ -53,9 +53,16 @@ public sealed class ComboController : Component
     public void AutoAttack(ZuvanNode? target)
     {
         if (target.OrNone is not { } foe)
-            (autoAttack, autoAttackTarget, nextAutoAttackTarget) = (false, null, null);
+        {
+            autoAttack = false;
+            autoAttackTarget = null;
+            nextAutoAttackTarget = null;
+        }
         else if (InputControllerExtension.Instance is { AutoAttack: true } && foe.CheckBooleanProperty("attackable"))
-            (autoAttack, nextAutoAttackTarget) = (true, foe);
+        {
+            autoAttack = true;
+            nextAutoAttackTarget = foe;
+        }
     }
 
     public bool IsAutoAttacking(SceneObject? body) => autoAttack && (nextAutoAttackTarget ?? autoAttackTarget)?.Owner == body;
@@ -145,20 +152,27 @@ public sealed class ComboController : Component
         if (autoAttackTarget.OrNone?.CheckBooleanProperty("deadstate") == true || zuvanMecanimMobController3D is { dead: true })
             AutoAttack(null);
         if (nextAutoAttackTarget.Alive && nextAutoAttackTarget != autoAttackTarget)
-            (autoAttackTarget, nextAutoAttackTarget, autoAttack) = (nextAutoAttackTarget, null, false);
+        {
+            autoAttackTarget = nextAutoAttackTarget;
+            nextAutoAttackTarget = null;
+            autoAttack = false;
+        }
     }
 
     void StartCombo()
     {
         lastComboAbility = GetAvailableAbility();
         PlayCombo();
-        (abilityActivated, stopComboProcessed, lastActivationTime) = (true, false, Clock.Now);
+        abilityActivated = true;
+        stopComboProcessed = false;
+        lastActivationTime = Clock.Now;
     }
 
     void StopCombo()
     {
         comboEffect.OrNone?.RemoveEffect();
         PlayCombo();
-        (abilityActivated, stopComboProcessed) = (false, true);
+        abilityActivated = false;
+        stopComboProcessed = true;
     }
 }

@@ -68,7 +68,8 @@ public sealed partial class Zuvan3rdPersonInput
         Vector3 back = -Owner.Forward;
         if (cameraFree)
         {
-            (Owner.Position, Owner.Forward) = (cameraPosition, -back);
+            Owner.Position = cameraPosition;
+            Owner.Forward = -back;
             cameraDist = Vector3.Distance(followed.Position, cameraPosition);
             return;
         }

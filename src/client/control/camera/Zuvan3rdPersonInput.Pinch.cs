@@ -67,7 +67,8 @@ public sealed partial class Zuvan3rdPersonInput
         }
 
         float spread = wasZoomingLastFrame ? span - lastPinchSpan : 0;
-        (lastPinchSpan, wasZoomingLastFrame) = (span, true);
+        lastPinchSpan = span;
+        wasZoomingLastFrame = true;
         return spread;
     }
 

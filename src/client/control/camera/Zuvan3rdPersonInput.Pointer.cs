@@ -48,7 +48,10 @@ public sealed partial class Zuvan3rdPersonInput
     void ReadSensitivities()
     {
         if (ZuvanSettings.Instance?.GetGeneralSettings() is { } general)
-            (MouseVelocity, MouseWheelVelocity) = (general.sensitivityMouse, general.sensitivityWheelMouse);
+        {
+            MouseVelocity = general.sensitivityMouse;
+            MouseWheelVelocity = general.sensitivityWheelMouse;
+        }
     }
 
     // A frame's motion comes before its press or release, so what counts is whether the button was down as it began.
@@ -100,8 +103,13 @@ public sealed partial class Zuvan3rdPersonInput
         if (mouseLookLocked)
             return;
         if (!buttonDown)
-            (Mouse.Locked, ClientAPI.mouseLook) = (false, false);
+        {
+            Mouse.Locked = false;
+            ClientAPI.mouseLook = false;
+        }
         else if (!mouseOverUI && (IsLookingByTouch || Input.WasPressed(Key.Mouse1)))
+        {
             ClientAPI.mouseLook = true;
+        }
     }
 }

@@ -48,7 +48,10 @@ public sealed partial class ClickToMoveInputController
     {
         float step = ZoomStep(distance, Input.Axis("Mouse ScrollWheel"));
         if (IsAllowed(distance) && IsAllowed(distance + step))
-            (distance, height) = (distance + step, height + step);
+        {
+            distance = distance + step;
+            height = height + step;
+        }
 
         bool IsAllowed(float metres) => metres >= minDistance && metres <= maxDistance;
     }

@@ -53,11 +53,15 @@ public sealed partial class ClickToMoveInputController
         if (Target is not { } walker || ClickWalking.UnderPointer(~ignoreLayers) is not { } hit
             || ClickWalking.IsDistantTarget(walker, hit.Object))
             return;
-        (clickedTarget, distanceToStopAt) = (null, 0);
+        clickedTarget = null;
+        distanceToStopAt = 0;
         ClickWalking.DropTargetFor(hit.Object);
         NetworkAPI.SendAttackMessage(ClientAPI.GetTargetOid(), Strike, false);
         if (ClickWalking.IsGround(hit.Object, layerMask))
-            (position, arrival) = (hit.Point, false);
+        {
+            position = hit.Point;
+            arrival = false;
+        }
     }
 
     public void LocateTarget()
@@ -65,11 +69,18 @@ public sealed partial class ClickToMoveInputController
         if (ClickWalking.UnderPointer(layerMask) is not { } hit)
             return;
         if (hit.Object.Get<ClickToMoveTargetableObject>() is { } marked && !ClickWalking.IsPlayer(hit.Object))
+        {
             TargetFound(hit.Object, marked.distanceToStopAt);
+        }
         else if (ClickWalking.AttackableAround(hit.Point, targetRadius, layerMask) is { } mob)
+        {
             TargetFound(mob, GetDistanceToMob(mob));
+        }
         else
-            (clickedTarget, distanceToStopAt) = (null, 0);
+        {
+            clickedTarget = null;
+            distanceToStopAt = 0;
+        }
     }
 
     public void TargetFound(SceneObject newTarget, float distanceToStop)
@@ -82,10 +93,12 @@ public sealed partial class ClickToMoveInputController
             ClientAPI.SetTarget(node.Oid);
         }
 
-        (sentStrike, arrival) = (false, false);
+        sentStrike = false;
+        arrival = false;
         if (ClickWalking.IsOutOfReach(walker, newTarget, distanceToStop))
         {
-            (clickedTarget, distanceToStopAt) = (newTarget, distanceToStop);
+            clickedTarget = newTarget;
+            distanceToStopAt = distanceToStop;
             activation.Disarm();
             return;
         }

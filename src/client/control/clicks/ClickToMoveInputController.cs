@@ -71,13 +71,17 @@ public sealed partial class ClickToMoveInputController : FollowCamera
     {
         ZuvanLogger.LogDebugMessage($"Scene Loader {e.eventType}");
         if (Target is not null && ClientAPI.GetPlayerObject() is { } player)
-            (position, arrival) = (player.Position, true);
+        {
+            position = player.Position;
+            arrival = true;
+        }
     }
 
     protected override void OnStart()
     {
         ClientAPI.InputControllerActivated(this);
-        (position, arrival) = (ClientAPI.GetPlayerObject()?.Position ?? default, true);
+        position = ClientAPI.GetPlayerObject()?.Position ?? default;
+        arrival = true;
         ZuvanEventSystem.RegisterEvent(ClientEvents.PlayerTeleported, this);
     }
 
@@ -110,7 +114,9 @@ public sealed partial class ClickToMoveInputController : FollowCamera
         if (playerAccel.IsNearZero)
             return false;
         walker.Forward = playerAccel;
-        (clickedTarget, position, arrival) = (null, walker.Position, true);
+        clickedTarget = null;
+        position = walker.Position;
+        arrival = true;
         return true;
     }
 }

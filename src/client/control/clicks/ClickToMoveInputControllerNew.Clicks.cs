@@ -33,7 +33,8 @@ public sealed partial class ClickToMoveInputControllerNew
             return true;
         }
 
-        (clickedTarget, distanceToStopAt) = (null, 0);
+        clickedTarget = null;
+        distanceToStopAt = 0;
         return false;
     }
 
@@ -42,10 +43,14 @@ public sealed partial class ClickToMoveInputControllerNew
         if (target is not { } walker || ClickWalking.UnderPointer(~ignoreLayers) is not { } hit
             || ClickWalking.IsDistantTarget(walker, hit.Object))
             return;
-        (clickedTarget, distanceToStopAt) = (null, 0);
+        clickedTarget = null;
+        distanceToStopAt = 0;
         ClickWalking.DropTargetFor(hit.Object);
         if (ClickWalking.IsGround(hit.Object, terrainLayerMask))
-            (position, arrival) = (hit.Point, false);
+        {
+            position = hit.Point;
+            arrival = false;
+        }
     }
 
     public void TargetFound(SceneObject newTarget, float distanceToStop)
@@ -61,7 +66,9 @@ public sealed partial class ClickToMoveInputControllerNew
 
         if (ClickWalking.IsOutOfReach(walker, newTarget, distanceToStop))
         {
-            (clickedTarget, distanceToStopAt, position) = (newTarget, distanceToStop, newTarget.Position);
+            clickedTarget = newTarget;
+            distanceToStopAt = distanceToStop;
+            position = newTarget.Position;
             activation.Disarm();
         }
         else

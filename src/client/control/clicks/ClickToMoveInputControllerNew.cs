@@ -66,14 +66,22 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         return moveToPosition();
     }
 
-    public void Reset() => (clickedTarget, arrival) = (null, true);
+    public void Reset()
+    {
+        clickedTarget = null;
+        arrival = true;
+    }
 
     public Vector3 moveToPosition()
     {
         if (target is not { } walker)
             return Vector3.Zero;
         if (clickedTarget is null && AutoAttackIsOn && CurrentTarget is { } chased)
-            (clickedTarget, distanceToStopAt) = (chased, GetDistanceToMob(chased));
+        {
+            clickedTarget = chased;
+            distanceToStopAt = GetDistanceToMob(chased);
+        }
+
         if (clickedTarget is { } goal)
             ClickWalking.Face(walker, position = goal.Position);
         else
@@ -123,7 +131,10 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     void Use(SceneObject thing)
     {
         if (thing != used && activation.Activate(thing, talks: true))
-            (used, reached) = (thing, null);
+        {
+            used = thing;
+            reached = null;
+        }
     }
 
     void ReviewDestination(SceneObject walker)

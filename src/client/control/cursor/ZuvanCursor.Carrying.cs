@@ -25,20 +25,27 @@ public sealed partial class ZuvanCursor
     {
         if (item is null)
             return;
-        (cursorItem, cursorAbility) = (item, null);
+        cursorItem = item;
+        cursorAbility = null;
         ZuvanLogger.LogDebugMessage($"Set cursor item: {item},{item.Icon}");
         ZuvanLogger.LogDebugMessage($"Setting cursor to item icon: {item.Icon}");
     }
 
     public void SetCursorAbility(ZuvanAbility ability)
     {
-        (cursorItem, cursorAbility) = (null, ability);
+        cursorItem = null;
+        cursorAbility = ability;
         ZuvanLogger.LogDebugMessage($"Set cursor ability: {ability},{ability.Icon}");
     }
 
     public void SetBag(Bag? bag) => cursorBag = bag;
 
-    public void ResetCursor() => (cursorItem, cursorAbility, cursorBag) = (null, null, null);
+    public void ResetCursor()
+    {
+        cursorItem = null;
+        cursorAbility = null;
+        cursorBag = null;
+    }
 
     public void PlaceCursorItemInInventory(int bagNum, int slotNum) =>
         PutDown(cursorItem, item => Inventory.Required.PlaceItemInBag(bagNum, slotNum, item, item.count));

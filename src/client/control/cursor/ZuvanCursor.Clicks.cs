@@ -151,7 +151,8 @@ public sealed partial class ZuvanCursor
         if (node.IsPeaceful || (node.Oid == autoAttackLastOID && Clock.Now <= autoAttackLastUse + SecondsBetweenAutoAttacks))
             return;
         ZuvanTarget.AttackTarget(node.Oid);
-        (autoAttackLastUse, autoAttackLastOID) = (Clock.Now, node.Oid);
+        autoAttackLastUse = Clock.Now;
+        autoAttackLastOID = node.Oid;
     }
 
     /// <summary>Does things only when the player is nearer than the limit.</summary>

@@ -51,7 +51,9 @@ public sealed partial class ZuvanCursor
     /// <summary>For an object that handles its own clicks. Until it is withdrawn, the cursor looks at nothing else.</summary>
     public void SetMouseOverObject(ZuvanNode node, Texture? cursor, float activeDistance)
     {
-        (mouseOverObject, mouseOverCursor, this.activeDistance) = (node, cursor, activeDistance);
+        mouseOverObject = node;
+        mouseOverCursor = cursor;
+        this.activeDistance = activeDistance;
         cursorState = CursorState.resourceNode;
         distanceOk = DistanceTo(node) <= activeDistance;
         Show(cursor, distanceOk ? null : refused);
@@ -61,7 +63,10 @@ public sealed partial class ZuvanCursor
     {
         Show(defaultCursor);
         if (node is not null && node == mouseOverObject)
-            (mouseOverObject, mouseOverCursor) = (null, null);
+        {
+            mouseOverObject = null;
+            mouseOverCursor = null;
+        }
     }
 
     public bool isOverObject() => mouseOverObject.Alive;

@@ -55,7 +55,9 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     /// <summary>Locks until told otherwise.</summary>
     public void NoMove(bool locked)
     {
-        (noMove, forceNoMove, noMoveTime) = (locked, locked, 0);
+        noMove = locked;
+        forceNoMove = locked;
+        noMoveTime = 0;
         if (locked)
             EndAutoRun();
     }
@@ -65,7 +67,8 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     {
         if (seconds < ShortestLock)
             return;
-        (noMove, noMoveTime) = (true, Math.Max(noMoveTime, Clock.Now) + seconds);
+        noMove = true;
+        noMoveTime = Math.Max(noMoveTime, Clock.Now) + seconds;
         EndAutoRun();
     }
 
@@ -94,7 +97,11 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     protected override void OnUpdate()
     {
         if (noMoveTime != 0 && Clock.Now > noMoveTime)
-            (noMove, noMoveTime) = (forceNoMove, 0);
+        {
+            noMove = forceNoMove;
+            noMoveTime = 0;
+        }
+
         if (Target is not null)
             UpdateCamera();
     }

@@ -59,7 +59,8 @@ public sealed class ContextInfo : Component
 
     public void UpdateContext()
     {
-        (hideContext, isMob) = (false, false);
+        hideContext = false;
+        isMob = false;
         if (parentNode.OrNone is not { } node)
             return;
         foreach (string name in nodeProperties)
@@ -72,11 +73,19 @@ public sealed class ContextInfo : Component
         }
 
         if (isClaimObject)
+        {
             ShowBoth(claimObject.OrNone?.InteractiveCheck() == true);
+        }
         else if (isLoot)
-            (actionName, hideContext, hideInteract) = ("Loot", true, false);
+        {
+            actionName = "Loot";
+            hideContext = true;
+            hideInteract = false;
+        }
         else if (actionName == "")
+        {
             ShowBoth(false);
+        }
     }
 
     protected override void OnStart()
@@ -88,10 +97,14 @@ public sealed class ContextInfo : Component
                 collider.Owner.Add<ContextInfoChild>(child => child.parent = this);
         }
 
-        (resourceNode, interactiveObject) = (Get<ResourceNode>(), Get<InteractiveObject>());
-        (claimObject, lootObject) = (Get<ClaimObject>(), Get<GroundItemDisplay>());
-        (isResource, isInteractiveObject) = (resourceNode is not null, interactiveObject is not null);
-        (isClaimObject, isLoot) = (claimObject is not null, lootObject is not null);
+        resourceNode = Get<ResourceNode>();
+        interactiveObject = Get<InteractiveObject>();
+        claimObject = Get<ClaimObject>();
+        lootObject = Get<GroundItemDisplay>();
+        isResource = resourceNode is not null;
+        isInteractiveObject = interactiveObject is not null;
+        isClaimObject = claimObject is not null;
+        isLoot = lootObject is not null;
 
         // These make their own node, but may start after this does.
         parentNode ??= isInteractiveObject || isClaimObject || isLoot ? Owner.GetOrAdd<ZuvanNode>() : Get<ZuvanNode>();
@@ -105,37 +118,51 @@ public sealed class ContextInfo : Component
         switch (property)
         {
             case "harvestType":
-                (actionName, isResource) = ("Harvest", true);
+                actionName = "Harvest";
+                isResource = true;
                 break;
             case "mobType":
-                (hideContext, hideInteract, isMob) = (true, true, true);
+                hideContext = true;
+                hideInteract = true;
+                isMob = true;
                 break;
             case "displayName":
                 contextNameString = $"{value}";
                 break;
             case "lootable" or "itemavailable":
-                (actionName, hideContext, hideInteract) = ("Loot", false, false);
+                actionName = "Loot";
+                hideContext = false;
+                hideInteract = false;
                 break;
             case "questconcludable":
-                (actionName, hideInteract) = ("Talk", true);
+                actionName = "Talk";
+                hideInteract = true;
                 break;
             case "questavailable" or "questinprogress" or "dialogue_available":
-                (actionName, hideInteract) = ("Talk", false);
+                actionName = "Talk";
+                hideInteract = false;
                 break;
             case "playerShop" or "itemstosell":
-                (actionName, hideInteract) = ("Shop", false);
+                actionName = "Shop";
+                hideInteract = false;
                 break;
             case "bankteller":
-                (actionName, hideInteract) = ("Access Bank", false);
+                actionName = "Access Bank";
+                hideInteract = false;
                 break;
             case "Usable":
-                (actionName, hideInteract) = ("Interact", false);
+                actionName = "Interact";
+                hideInteract = false;
                 break;
             case "skinnableLevel":
-                (actionName, hideContext, hideInteract) = ("Skin", false, false);
+                actionName = "Skin";
+                hideContext = false;
+                hideInteract = false;
                 break;
             case "interactiveObject" or "claimObject":
-                (actionName, hideContext, hideInteract) = ("Interact", false, false);
+                actionName = "Interact";
+                hideContext = false;
+                hideInteract = false;
                 break;
             case "active":
                 ShowBoth(value is not false);

@@ -63,7 +63,8 @@ public sealed partial class ContextManager
             if (PromptOf(collider.Owner) is not { contextInfo: { Alive: true } info } prompt)
                 continue;
             remaining.Remove(collider.Owner);
-            (prompt.playerInRange, prompt.isFocused) = (true, false);
+            prompt.playerInRange = true;
+            prompt.isFocused = false;
             info.parentNode ??= info.Get<ZuvanNode>();
 
             // A pet or an emptied body must not take the key from the body beside it.
@@ -72,7 +73,10 @@ public sealed partial class ContextManager
             {
                 float rank = hoverObject is not null && info.parentNode == hoverObject ? float.NegativeInfinity : distance;
                 if (rank < best.Distance)
-                    (best, closestContextNode) = ((prompt, rank), info.parentNode);
+                {
+                    best = (prompt, rank);
+                    closestContextNode = info.parentNode;
+                }
             }
 
             UpdateContext(prompt);

@@ -17,7 +17,8 @@ public sealed partial class ContextManager : Component
     /// <summary>There is no test of the distance: the sensor has made it.</summary>
     public void Interact(ZuvanNode? contextNode)
     {
-        (lastInteractActivatedTime, interacted) = (Clock.Now, true);
+        lastInteractActivatedTime = Clock.Now;
+        interacted = true;
         if (contextNode.OrNone is not { } node)
             return;
         if (node.Is("lootable"))
@@ -76,7 +77,11 @@ public sealed partial class ContextManager : Component
             return;
         lastInteractTime = Math.Max(0, lastInteractTime - Clock.Delta);
         if (interacted && Clock.Now - lastInteractActivatedTime > interactCooldownTime)
-            (interacted, lastInteractActivatedTime, lastInteractTime) = (false, 0, 0);
+        {
+            interacted = false;
+            lastInteractActivatedTime = 0;
+            lastInteractTime = 0;
+        }
     }
 
     void FindCanvas(string scene) => contextCanvas = contextCanvas.OrNone ?? Scenes.FindTagged(CanvasTag);

@@ -41,7 +41,11 @@ public sealed partial class CameraTargeting : Component
     Vector3 AimOrigin => Owner.Position + Owner.Forward * Vector3.Distance(Owner.Position, (player.OrNone ?? Owner).Position);
 
     /// <summary>Names the player, whom the crosshair's rays then pass through.</summary>
-    public void SetTarget(SceneObject body) => (player, body.Layer) = (body, Layers.IgnoreRaycast);
+    public void SetTarget(SceneObject body)
+    {
+        player = body;
+        body.Layer = Layers.IgnoreRaycast;
+    }
 
     /// <summary>Remembers the camera's own settings, to go back to.</summary>
     public void Initiate()

@@ -28,7 +28,9 @@ sealed class ConnectAttempt : IDisposable
 
     public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
     {
-        (this.client, this.state, abandoned) = (client, state, cancellation.Token);
+        this.client = client;
+        this.state = state;
+        abandoned = cancellation.Token;
         bool nothingToReturnTo = state == WorldConnectionState.ConnectingToProxy || client.ZuvanState != GameState.Login;
         failure = nothingToReturnTo ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
     }

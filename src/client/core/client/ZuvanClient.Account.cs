@@ -105,7 +105,8 @@ public sealed partial class ZuvanClient
     {
         PrepareAccountRequest();
         SetCredentials(username, password, props);
-        (loginSettings.emailAddress, loginSettings.createAccount) = (email, true);
+        loginSettings.emailAddress = email;
+        loginSettings.createAccount = true;
 
         // A copy, because a login may change the settings before the request has gone out.
         var helper = new ZuvanLoginHelper(loginSettings.Copy(), NetworkHelper, patchMedia: false);
@@ -162,11 +163,17 @@ public sealed partial class ZuvanClient
 
     public void GetCharacters() => NetworkHelper.GetCharacters(clientVersion);
 
-    void PrepareAccountRequest() => (MasterServer, NetworkHelper.UseTCP) = (DefaultMasterServer, UseTCP);
+    void PrepareAccountRequest()
+    {
+        MasterServer = DefaultMasterServer;
+        NetworkHelper.UseTCP = UseTCP;
+    }
 
     void SetCredentials(string username, string password, Props? props)
     {
-        (loginSettings.username, loginSettings.password, loginSettings.props) = (username, password, props ?? []);
+        loginSettings.username = username;
+        loginSettings.password = password;
+        loginSettings.props = props ?? [];
         WorldId = DefaultWorldId;
     }
 

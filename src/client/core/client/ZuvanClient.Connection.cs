@@ -72,7 +72,11 @@ public sealed partial class ZuvanClient
         MessageDispatcher.Instance.QueueFilter = new RequireLoginFilter(WorldManager).ShouldQueue;
         var attempt = new ConnectAttempt(this, state);
         lock (connectionGate)
-            (connectAttempt, worldConnectionState) = (attempt, state);
+        {
+            connectAttempt = attempt;
+            worldConnectionState = state;
+        }
+
         return PendingRequests.Track(Task.Run(attempt.ConnectToWorldAsync));
     }
 
@@ -88,7 +92,8 @@ public sealed partial class ZuvanClient
     public void HandlePortal(PortalMessage message)
     {
         ZuvanLogger.LogInfoMessage("Transporting via portal to alternate world.");
-        (WorldId, CharacterId) = (message.WorldId, message.CharacterId);
+        WorldId = message.WorldId;
+        CharacterId = message.CharacterId;
         CharacterEntry character = SelectCharacter(CharacterEntries, CharacterId)
             ?? throw new InvalidOperationException($"The account has no character {CharacterId}.");
         CurrentWorld = character.Int("world");
@@ -99,7 +104,9 @@ public sealed partial class ZuvanClient
     public void HandleAuthorizedLoginResponse(AuthorizedLoginResponseMessage message)
     {
         string version = message.Version;
-        (LoginFailed, LoginMessage, WorldServerVersion) = (!message.Success, message.Message, version);
+        LoginFailed = !message.Success;
+        LoginMessage = message.Message;
+        WorldServerVersion = version;
         if (LoginFailed && RequireLoginFilter.ReasonForPlayer(message.Message) == "")
             NoteFailure(message.Message);
         ZuvanLogger.LogInfoMessage($"In HandleAuthorizedLoginResponse, testing server version {version}");
@@ -219,7 +226,11 @@ public sealed partial class ZuvanClient
     {
         ConnectAttempt? abandoned;
         lock (connectionGate)
-            (abandoned, connectAttempt) = (connectAttempt, null);
+        {
+            abandoned = connectAttempt;
+            connectAttempt = null;
+        }
+
         abandoned?.Dispose();
     }
 }

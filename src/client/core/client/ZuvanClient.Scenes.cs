@@ -107,7 +107,8 @@ public sealed partial class ZuvanClient
 
     void FinishLoading(string scene)
     {
-        (WorldManager.sceneLoaded, WorldManager.sceneInLoading) = (true, false);
+        WorldManager.sceneLoaded = true;
+        WorldManager.sceneInLoading = false;
 
         // At once, or the next frame would report the player's place in the old scene.
         WorldManager.DelayPlayerMove();

@@ -82,8 +82,12 @@ public sealed partial class ZuvanClient : Component
         SceneObject? scriptObject, SceneObject? defaultObject, string characterScene, string worldName, LogLevel logLevel,
         LayerMask playerLayer, float maxTimeWithoutMessage, string? playerTag, string prefabServer, ushort prefabServerPort)
     {
-        (ScriptObject, this.defaultObject, CharacterScene, WorldId) = (scriptObject, defaultObject, characterScene, worldName);
-        (this.playerTag, this.playerLayer) = (playerTag, playerLayer);
+        ScriptObject = scriptObject;
+        this.defaultObject = defaultObject;
+        CharacterScene = characterScene;
+        WorldId = worldName;
+        this.playerTag = playerTag;
+        this.playerLayer = playerLayer;
         ZuvanLogger.logLevel = logLevel;
         MessageDispatcher dispatcher = MessageDispatcher.Instance;
         dispatcher.MaxTimeWithoutMessage = maxTimeWithoutMessage;

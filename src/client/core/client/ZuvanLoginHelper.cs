@@ -24,7 +24,9 @@ public sealed class ZuvanLoginHelper
     public ZuvanLoginHelper(LoginSettings loginSettings, ZuvanNetworkHelper networkHelper, bool patchMedia)
     {
         ZuvanLogger.LogInfoMessage($"Login settings: {loginSettings}");
-        (this.loginSettings, this.networkHelper, PatchMedia) = (loginSettings, networkHelper, patchMedia);
+        this.loginSettings = loginSettings;
+        this.networkHelper = networkHelper;
+        PatchMedia = patchMedia;
         preferredWorldId = loginSettings.worldId;
     }
 
@@ -123,7 +125,11 @@ public sealed class ZuvanLoginHelper
         }
     }
 
-    internal void Fail(string error) => (StatusMessage, ErrorMessage) = ("", error);
+    internal void Fail(string error)
+    {
+        StatusMessage = "";
+        ErrorMessage = error;
+    }
 
     // The screens look these texts up as they are spelt here.
     static string LoginError(NetworkHelperStatus status) => status switch

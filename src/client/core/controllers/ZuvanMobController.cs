@@ -51,7 +51,11 @@ public abstract class ZuvanMobController : Component
     public float LastJumpButtonTime
     {
         get => lastJumpButtonTime;
-        set => (lastJumpButtonTime, jumping) = (value, true);
+        set
+        {
+            lastJumpButtonTime = value;
+            jumping = true;
+        }
     }
 
     public SceneObject? Mount => mount.OrNone;

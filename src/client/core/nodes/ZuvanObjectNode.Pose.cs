@@ -64,7 +64,11 @@ public partial class ZuvanObjectNode
     }
 
     /// <summary>Starts a smooth turn, which only <see cref="Tick"/> carries out.</summary>
-    public void SetOrientation(Quaternion orient) => (turningTo, turnTime) = (orient, 0);
+    public void SetOrientation(Quaternion orient)
+    {
+        turningTo = orient;
+        turnTime = 0;
+    }
 
     public virtual void Tick(float timeSinceLastFrame)
     {

@@ -13,7 +13,9 @@ public partial class ZuvanObjectNode
 
     public ZuvanObjectNode(long oid, string name, ObjectNodeType objType, ZuvanWorldManager worldManager)
     {
-        (Oid, ObjectType, WorldManager) = (oid, objType, worldManager);
+        Oid = oid;
+        ObjectType = objType;
+        WorldManager = worldManager;
         gameObject = SceneObject.Create(name);
     }
 
@@ -57,9 +59,15 @@ public partial class ZuvanObjectNode
             if (GameObject is { } body)
             {
                 if (value is not null)
-                    (body.LocalPosition, body.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+                {
+                    body.LocalPosition = Vector3.Zero;
+                    body.LocalRotation = Quaternion.Identity;
+                }
                 else if (Parent is { } carrier)
-                    (body.LocalPosition, body.LocalRotation) = (carrier.Position, carrier.Rotation);
+                {
+                    body.LocalPosition = carrier.Position;
+                    body.LocalRotation = carrier.Rotation;
+                }
             }
 
             parent = value;

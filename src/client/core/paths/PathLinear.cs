@@ -32,7 +32,8 @@ public sealed class PathLinear : ZuvanPathInterpolator
 
     public override void Recalculate(long startTime, float speed, string terrainString)
     {
-        (OrgSpeed, lastLeg) = (speed, (1, 0));
+        OrgSpeed = speed;
+        lastLeg = (1, 0);
         if (ZuvanLogger.isLogDebug)
             ZuvanLogger.LogDebugMessage(Describe(startTime));
         if (ClientAPI.IsDebuggedMob(Oid))

@@ -12,7 +12,10 @@ public abstract class ZuvanPathInterpolator
 {
     protected ZuvanPathInterpolator(long oid, long startTime, float speed, string terrainString, List<Vector3> path)
     {
-        (Oid, Speed, TerrainString, Path) = (oid, speed, terrainString, path);
+        Oid = oid;
+        Speed = speed;
+        TerrainString = terrainString;
+        Path = path;
         Restart(startTime);
     }
 
@@ -47,7 +50,9 @@ public abstract class ZuvanPathInterpolator
     /// <summary>Starts over on a new path.</summary>
     public void Apply(long startTime, float speed, string terrainString, List<Vector3> path)
     {
-        (Speed, TerrainString, Path) = (speed, terrainString, path);
+        Speed = speed;
+        TerrainString = terrainString;
+        Path = path;
         Restart(startTime);
         Recalculate(startTime, speed, terrainString);
     }

@@ -83,7 +83,10 @@ public sealed partial class NetworkAPI : Component
     static void SceneLoaded(string scene)
     {
         if (scene == LoginScene || scene == ClientAPI.Instance?.characterSceneName.Trim())
-            (state.Value.LastEcho, state.Value.CheckHB) = (0, false);
+        {
+            state.Value.LastEcho = 0;
+            state.Value.CheckHB = false;
+        }
     }
 
     static string? SubtypeOf(Props props)
@@ -107,7 +110,8 @@ public sealed partial class NetworkAPI : Component
                 samples.Dequeue();
         }
 
-        (state.Value.LastEcho, state.Value.CheckHB) = (Clock.Now, true);
+        state.Value.LastEcho = Clock.Now;
+        state.Value.CheckHB = true;
     }
 
     static void RunHandlers(string subtype, ExtensionMessage message)

@@ -28,7 +28,8 @@ public sealed partial class ZuvanWorldManager
                 EnterWorld();
                 break;
             case "world_developer_response":
-                (IsDeveloper, IsAdmin) = (props.Bool("isDeveloper"), props.Bool("isAdmin"));
+                IsDeveloper = props.Bool("isDeveloper");
+                IsAdmin = props.Bool("isAdmin");
                 break;
         }
     }

@@ -28,7 +28,8 @@ public sealed partial class ZuvanWorldManager
         }
         else if (sceneInLoading)
         {
-            (dirMessageDelay, playerIsArriving) = (message, true);
+            dirMessageDelay = message;
+            playerIsArriving = true;
             Client.StartDelay();
         }
         else

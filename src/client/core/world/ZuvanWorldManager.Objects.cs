@@ -165,7 +165,9 @@ public sealed partial class ZuvanWorldManager
             : CopyFromResources(node, templateName);
         if (body is null)
             return null;
-        (body.Name, body.Position, body.Rotation) = (stub.Name, stub.Position, stub.Rotation);
+        body.Name = stub.Name;
+        body.Position = stub.Position;
+        body.Rotation = stub.Rotation;
         ZuvanLogger.LogDebugMessage($"Created nodeObject: {body} from prefab: {templateName}");
         ZuvanLogger.LogDebugMessage($"Returning from Creating GameObject for oid: {node.Oid}");
         return body.Spawn();

@@ -157,7 +157,8 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         objectStubs.Clear();
         modelsToLoad.Clear();
         waitingPaths.Clear();
-        (dirMessageDelay, playerIsArriving) = (null, false);
+        dirMessageDelay = null;
+        playerIsArriving = false;
         SetPlayer(null);
         Volatile.Write(ref playerId, 0);
         playerInitialized = PlayerStubInitialized = false;
@@ -178,7 +179,8 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     /// </summary>
     public void HandleWorldFileName(WorldFileMessage message)
     {
-        (sceneLoaded, playerIsArriving) = (false, Player is not null);
+        sceneLoaded = false;
+        playerIsArriving = Player is not null;
         Client.LoadLevel(message.WorldFileName);
         RemoveNodes([.. nodeDictionary.Values.Where(node => node.Oid != PlayerId)]);
         modelsToLoad.Clear();

@@ -66,8 +66,11 @@ public sealed partial class Skills
             return;
         }
 
-        (skill.currentPoints, skill.currentLevel, skill.maximumLevel) = (row.Int("Current"), row.Int("Level"), row.Int("Max"));
-        (skill.exp, skill.expMax) = (row.Int("Xp"), row.Int("XpMax"));
+        skill.currentPoints = row.Int("Current");
+        skill.currentLevel = row.Int("Level");
+        skill.maximumLevel = row.Int("Max");
+        skill.exp = row.Int("Xp");
+        skill.expMax = row.Int("XpMax");
         PlayerSkills[id] = skill;
     }
 

@@ -36,7 +36,9 @@ public sealed class ModularCharacterController : ModularArmorSet
             return;
         worn.RootBone = OwnBone(wanted.RootBone);
         worn.Bones = [.. wanted.Bones.Select(OwnBone)];
-        (worn.Mesh, worn.Materials, worn.Enabled) = (wanted.Mesh, wanted.Materials, true);
+        worn.Mesh = wanted.Mesh;
+        worn.Materials = wanted.Materials;
+        worn.Enabled = true;
     }
 
     /// <summary>As <see cref="ChangePart"/>, for every part but the head.</summary>

@@ -93,7 +93,8 @@ public sealed partial class ModularCustomizationManager
             return;
         worn.Owner.Name = $"ReplacementItem:{target.Name}";
         SwapSkinnedMeshRenderer(worn, source);
-        (worn.Mesh, worn.Materials) = (source.Mesh, source.Materials);
+        worn.Mesh = source.Mesh;
+        worn.Materials = source.Materials;
     }
 
     /// <summary>

@@ -110,7 +110,11 @@ public sealed partial class ModularCustomizationManager
     void RecordDefaultColors()
     {
         ActiveHairColor = ActiveBeardColor = ActiveEyebrowColor = defaultHairColor;
-        (ActiveBodyColor, ActiveScarColor, ActiveStubbleColor) = (defaultSkinColor, defaultScarColor, defaultStubbleColor);
-        (ActiveBodyArtColor, ActiveEyeColor, ActiveMouthColor) = (defaultBodyArtColor, defaultEyeColor, defaultMouthColor);
+        ActiveBodyColor = defaultSkinColor;
+        ActiveScarColor = defaultScarColor;
+        ActiveStubbleColor = defaultStubbleColor;
+        ActiveBodyArtColor = defaultBodyArtColor;
+        ActiveEyeColor = defaultEyeColor;
+        ActiveMouthColor = defaultMouthColor;
     }
 }

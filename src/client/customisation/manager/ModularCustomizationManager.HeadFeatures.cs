@@ -89,11 +89,18 @@ public sealed partial class ModularCustomizationManager
     SceneObject CopyToSocket(SceneObject template, Feature feature)
     {
         SceneObject copy = template.Clone(zuvanMobAppearance?.GetSocketTransform(feature.Socket) ?? Owner);
-        (copy.Name, copy.LocalRotation) = (template.Name, Quaternion.Identity);
+        copy.Name = template.Name;
+        copy.LocalRotation = Quaternion.Identity;
         if (feature.KeepsOffset)
+        {
             copy.Active = true;
+        }
         else
-            (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
+        {
+            copy.LocalPosition = Vector3.Zero;
+            copy.LocalScale = Vector3.One;
+        }
+
         return copy;
     }
 

@@ -187,7 +187,8 @@ public sealed partial class ModularCustomizationManager
     {
         if (source?.Duplicate(shader) is not { } copy)
             return null;
-        (copy.Name, copy.IsExclusive) = ($"{name}{myGUID}", true);
+        copy.Name = $"{name}{myGUID}";
+        copy.IsExclusive = true;
         if (mainColor is { } color)
             copy.Color = color;
         return copy;

@@ -50,17 +50,20 @@ public sealed partial class ModularCustomizationManager
         switch (thisBodyType)
         {
             case BodyType.Skin:
-                (internalMat, ActiveBodyColor) = (fresh, fresh.Color);
+                internalMat = fresh;
+                ActiveBodyColor = fresh.Color;
                 break;
             case BodyType.Eye:
-                (internalEyeMat, ActiveEyeColor) = (fresh, fresh.Color);
+                internalEyeMat = fresh;
+                ActiveEyeColor = fresh.Color;
                 break;
             case BodyType.Hair:
                 internalHairMat = internalBeardMat = internalEyebrowMat = fresh;
                 ActiveHairColor = fresh.Color;
                 break;
             case BodyType.Mouth:
-                (internalMouthMat, ActiveMouthColor) = (fresh, fresh.Color);
+                internalMouthMat = fresh;
+                ActiveMouthColor = fresh.Color;
                 break;
         }
 

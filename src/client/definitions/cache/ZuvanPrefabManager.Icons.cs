@@ -99,7 +99,10 @@ public sealed partial class ZuvanPrefabManager
         prefabsdatadata.globalEvents.TryAdd(id, new GlobalEventData { id = id });
         GlobalEventData record = prefabsdatadata.globalEvents[id];
         if (useOldStoreIconsInDefinitions)
-            (record.icon, record.iconData) = (icon, iconData);
+        {
+            record.icon = icon;
+            record.iconData = iconData;
+        }
     }
 
     /// <summary>Data that is no image is dropped, so that it is not decoded again every frame.</summary>
@@ -137,7 +140,11 @@ public sealed partial class ZuvanPrefabManager
         if (record is null)
             return;
         if (useOldStoreIconsInDefinitions)
-            (record.icon, record.iconData) = (icon, iconData);
+        {
+            record.icon = icon;
+            record.iconData = iconData;
+        }
+
         record.iconloaded = true;
     }
 

@@ -78,7 +78,11 @@ public sealed partial class ZuvanPrefabManager
     {
         var listing = new Props();
         foreach ((int i, (int id, T record)) in held.Index())
-            (listing[$"iId{i}"], listing[$"iDate{i}"]) = (id, dateOf(record));
+        {
+            listing[$"iId{i}"] = id;
+            listing[$"iDate{i}"] = dateOf(record);
+        }
+
         listing["c"] = held.Count;
         return listing;
     }

@@ -52,12 +52,15 @@ public sealed partial class ZuvanPrefabManager
         profile.date = date;
         profile.settingList.TryAdd(settingId, new() { id = settingId });
         RecourceNodeProfileSettingData setting = profile.settingList[settingId];
-        (setting.selectedIconPath, setting.cursorIconPath) = (selectedIconPath, cursorIconPath);
+        setting.selectedIconPath = selectedIconPath;
+        setting.cursorIconPath = cursorIconPath;
 
         if (useOldStoreIconsInDefinitions)
         {
-            (setting.selectedIcon, setting.selectedIconData) = (selectedIcon, selectedIconData);
-            (setting.cursorIcon, setting.cursorIconData) = (cursorIcon, cursorIconData);
+            setting.selectedIcon = selectedIcon;
+            setting.selectedIconData = selectedIconData;
+            setting.cursorIcon = cursorIcon;
+            setting.cursorIconData = cursorIconData;
         }
         else
         {

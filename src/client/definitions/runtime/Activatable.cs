@@ -29,7 +29,11 @@ public abstract class Activatable
 
     public virtual Cooldown? GetLongestActiveCooldown() => null;
 
-    public void StartCooldown(float duration) => (cooldownDuration, cooldownStart) = (duration, Clock.Now);
+    public void StartCooldown(float duration)
+    {
+        cooldownDuration = duration;
+        cooldownStart = Clock.Now;
+    }
 
     public bool IsOnCooldown() => cooldownStart != NoCooldown;
 

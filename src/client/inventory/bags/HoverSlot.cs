@@ -46,7 +46,10 @@ public abstract class HoverSlot : UGUIDraggableSlot
             return;
         bool fromHere = icon.Source == this;
         if ((fromHere ? hover : UguiActivatable?.hover ?? hover) is { } light)
-            (light.Enabled, light.Color) = (true, fromHere ? settings.itemDropColorFalse : settings.itemDropColorTrue);
+        {
+            light.Enabled = true;
+            light.Color = fromHere ? settings.itemDropColorFalse : settings.itemDropColorTrue;
+        }
     }
 
     protected void ClearHighlight()

@@ -14,7 +14,8 @@ public abstract class StorageSlot : HoverSlot
     /// <summary>Makes this the given place of a bag, and shows what lies there.</summary>
     public void ShowPlace(int bagNumber, Bag bag, int slotNumber)
     {
-        (bagNum, slotNum) = (bagNumber, slotNumber);
+        bagNum = bagNumber;
+        slotNum = slotNumber;
         UpdateInventoryItemData(bag.items.GetValueOrDefault(slotNumber));
     }
 

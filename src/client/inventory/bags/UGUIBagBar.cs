@@ -58,7 +58,8 @@ public sealed class UGUIBagBar : Component
             float x = 0;
             if (y + window.Height > Screen.Height)
                 (x, y) = (overflowDirection == BagOverflowExpandDirection.Right ? window.Width : -window.Width, bar.Height);
-            (window.Pivot, window.Offset) = (bar.Pivot, new(x, y));
+            window.Pivot = bar.Pivot;
+            window.Offset = new(x, y);
             y += window.Height;
         }
     }

@@ -9,7 +9,8 @@ public sealed class UGUIBagSlot : HoverSlot
 
     public void UpdateBagData(Bag? bag, UGUIBag bagPanel)
     {
-        (this.bag, this.bagPanel) = (bag, bagPanel);
+        this.bag = bag;
+        this.bagPanel = bagPanel;
         if (bag?.itemTemplate is { } item)
         {
             ShowItem(item, ActivatableType.Bag);
@@ -61,7 +62,8 @@ public sealed class UGUIBagSlot : HoverSlot
 
     public override void ClearChildSlot()
     {
-        (uguiActivatable, bag) = (null, null);
+        uguiActivatable = null;
+        bag = null;
         itemIcon?.Enabled = false;
     }
 

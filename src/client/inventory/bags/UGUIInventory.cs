@@ -42,7 +42,11 @@ public sealed partial class UGUIInventory : ZuvanWindow
         if (inventoryGrid[id].Alpha == 1)
             return;
         foreach ((int number, CanvasGroup page) in inventoryGrid.Index())
-            (page.Alpha, page.BlocksPointer) = (number == id ? 1 : 0, number == id);
+        {
+            page.Alpha = number == id ? 1 : 0;
+            page.BlocksPointer = number == id;
+        }
+
         foreach ((int number, CanvasGroup mark) in inventoryGridButtons.Index())
             mark.Alpha = number == id ? 1 : 0;
     }

@@ -39,7 +39,8 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
     /// <summary>Without an item the name stays as it was; <see cref="Reset"/> empties that too.</summary>
     public void SetItemData(ZuvanInventoryItem? item, OnItemClicked? itemClickedFunction = null)
     {
-        (this.item, this.itemClickedFunction) = (item, itemClickedFunction);
+        this.item = item;
+        this.itemClickedFunction = itemClickedFunction;
         nft_equipped.Text = item switch
         {
             { is_nft: true, is_borrowed: true } => "B",
@@ -63,7 +64,8 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
 
     public void Reset()
     {
-        (item, itemClickedFunction) = (null, null);
+        item = null;
+        itemClickedFunction = null;
         itemName?.Text = "";
         ShowEmpty();
     }

@@ -25,7 +25,8 @@ public sealed class UGUICurrency : Component
 
     public void SetCurrencyDisplayData(CurrencyDisplay display)
     {
-        (currencyDisplay, currency) = (display, null);
+        currencyDisplay = display;
+        currency = null;
         Show(display.icon, display.amount, isToken: display.name == TokenName);
     }
 

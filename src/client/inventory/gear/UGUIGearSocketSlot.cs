@@ -26,8 +26,11 @@ public sealed class UGUIGearSocketSlot : BorrowingSlot, IClickHandler
         _ => (item.itemType.Contains("Armor") || item.itemType.Contains("Weapon")) && item.enchantId > 0,
     };
 
-    public void SetSocket(ItemResponse itemResponse, GearSocketMode socketMode) =>
-        (this.itemResponse, SocketMode) = (itemResponse, socketMode);
+    public void SetSocket(ItemResponse itemResponse, GearSocketMode socketMode)
+    {
+        this.itemResponse = itemResponse;
+        SocketMode = socketMode;
+    }
 
     public void OnClick(PointerEvent pointer) => ZuvanLogger.LogDebugMessage($"UGUIGearSocketSlot OnPointerClick {pointer}");
 

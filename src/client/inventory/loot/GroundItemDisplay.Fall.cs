@@ -42,10 +42,15 @@ public sealed partial class GroundItemDisplay
 
     void StartFall()
     {
-        (test, dropAudioPlayed, animationTimePosition) = (false, false, 0);
+        test = false;
+        dropAudioPlayed = false;
+        animationTimePosition = 0;
         ShowLanded(false);
         if (moveObject is not null)
-            (moveObject.Position, moveObject.Rotation) = (startLoc, Quaternion.Euler(startRotation));
+        {
+            moveObject.Position = startLoc;
+            moveObject.Rotation = Quaternion.Euler(startRotation);
+        }
     }
 
     void Fall(SceneObject model)

@@ -47,8 +47,13 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
     /// <summary>Lets the item fall from where it was dropped to its place on the ground.</summary>
     public void Setup(GroundItem item, GroundCell cell, Vector3 destination)
     {
-        (lootId, templateId, stack, lastOwnerOid) = (item.id, item.templateId, item.stack, item.ownerOid);
-        (gridLoc, startLoc, destLoc) = (cell, item.loc, destination);
+        lootId = item.id;
+        templateId = item.templateId;
+        stack = item.stack;
+        lastOwnerOid = item.ownerOid;
+        gridLoc = cell;
+        startLoc = item.loc;
+        destLoc = destination;
         Template?.PlaySound(static sounds => sounds.fall, Owner);
         ShowIcon();
         startRotation = moveObject?.Rotation.Angles ?? startRotation;

@@ -13,7 +13,8 @@ public sealed class UGUILootListEntry : HoveredElement
 
     public void SetLootEntryDetails(ZuvanInventoryItem item)
     {
-        (this.item, curr) = (item, null);
+        this.item = item;
+        curr = null;
         Show(item.name, item.Icon, item.count, item.quality);
     }
 

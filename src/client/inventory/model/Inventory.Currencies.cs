@@ -107,19 +107,28 @@ public sealed partial class Inventory
         (int id, long amount) = (currencyInId, currencyInAmount);
         HashSet<int> visited = [id];
         while (currencies.Values.FirstOrDefault(currency => currency.convertsTo == id) is { } smaller && visited.Add(smaller.id))
-            (id, amount) = (smaller.id, long.CreateSaturating((Int128)amount * smaller.conversionAmountReq));
-        (currencyOutId, currencyOutAmount) = (id, amount);
+        {
+            id = smaller.id;
+            amount = long.CreateSaturating((Int128)amount * smaller.conversionAmountReq);
+        }
+
+        currencyOutId = id;
+        currencyOutAmount = amount;
     }
 
     /// <summary>The first amount decides the base; those of other chains are left out. Without any, the base is -1.</summary>
     public void ConvertCurrenciesToBaseCurrency(IEnumerable<CurrencyAmount> amounts, out int currencyId, out long currencyAmount)
     {
-        (currencyId, currencyAmount) = (-1, 0);
+        currencyId = -1;
+        currencyAmount = 0;
         foreach ((int id, long amount) in amounts)
         {
             ConvertCurrencyToBaseCurrency(id, amount, out int baseId, out long baseAmount);
             if (currencyId == -1 || currencyId == baseId)
-                (currencyId, currencyAmount) = (baseId, long.CreateSaturating((Int128)currencyAmount + baseAmount));
+            {
+                currencyId = baseId;
+                currencyAmount = long.CreateSaturating((Int128)currencyAmount + baseAmount);
+            }
         }
     }
 

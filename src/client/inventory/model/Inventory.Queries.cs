@@ -124,12 +124,14 @@ public sealed partial class Inventory
             {
                 if (bag.items.TryGetValue(slot, out ZuvanInventoryItem? item) && !hasRoom(item))
                     continue;
-                (bagNum, slotNum) = (number, slot);
+                bagNum = number;
+                slotNum = slot;
                 return true;
             }
         }
 
-        (bagNum, slotNum) = (-1, -1);
+        bagNum = -1;
+        slotNum = -1;
         return false;
     }
 

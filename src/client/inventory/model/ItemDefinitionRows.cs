@@ -154,7 +154,8 @@ static class ItemDefinitionRows
             (string name, int value, int percentage) = (stat.String("n"), stat.Int("v"), stat.Int("p") / 1000);
             if (name == "dmg-base")
             {
-                (level.DamageValue, level.DamageValuePercentage) = (value, percentage);
+                level.DamageValue = value;
+                level.DamageValuePercentage = percentage;
                 continue;
             }
 

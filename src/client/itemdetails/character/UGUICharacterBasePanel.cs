@@ -139,7 +139,9 @@ public sealed class UGUICharacterBasePanel : Component
     void ComputeBattlePoints()
     {
         var values = BattleValues.Of(Stat);
-        (attackValue.Text, magicalAttackValue.Text) = (values.Attack, values.MagicalAttack);
-        (attackDefence.Text, magicalDefence.Text) = ($"{values.Defence}", $"{values.MagicalDefence}");
+        attackValue.Text = values.Attack;
+        magicalAttackValue.Text = values.MagicalAttack;
+        attackDefence.Text = $"{values.Defence}";
+        magicalDefence.Text = $"{values.MagicalDefence}";
     }
 }

@@ -92,7 +92,8 @@ public sealed partial class UGUICharacterEquipFrame : Component
     {
         bool exists = Inventory.Instance?.sets.Contains(set.name) == true;
         bool inUse = exists && Inventory.Required.setSelected == set.name;
-        (set.button.Owner.Active, set.selected.Enabled) = (exists, inUse);
+        set.button.Owner.Active = exists;
+        set.selected.Enabled = inUse;
         set.button.Clicked.Clear();
         if (!exists)
             return;

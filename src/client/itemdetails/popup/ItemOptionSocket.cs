@@ -12,7 +12,8 @@ public sealed class ItemOptionSocket : Component
 
     public void Show(Sprite? icon, string name, string bonus)
     {
-        (stoneIcon.Sprite, stoneName.Text) = (icon, name);
+        stoneIcon.Sprite = icon;
+        stoneName.Text = name;
         stoneBonus.ShowText(bonus);
         SetShown(true);
     }

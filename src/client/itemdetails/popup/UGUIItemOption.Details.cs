@@ -47,7 +47,11 @@ public sealed partial class UGUIItemOption
 
     void Reset(ItemOptionType newType)
     {
-        (type, effect, showsItem, waitForUpdate, maxedBonuses) = (newType, null, false, false, 0);
+        type = newType;
+        effect = null;
+        showsItem = false;
+        waitForUpdate = false;
+        maxedBonuses = 0;
         Icon?.Selected(false);
         itemName.Rich = false;
         foreach (Label? line in new[]
@@ -68,7 +72,9 @@ public sealed partial class UGUIItemOption
     void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon)
     {
         bool keepsCount = item is not null && Equals(item.itemId, shown.itemId) && count < shown.count;
-        (item, showsItem, zuvanActivatable) = (shown, true, icon ?? zuvanActivatable);
+        item = shown;
+        showsItem = true;
+        zuvanActivatable = icon ?? zuvanActivatable;
         icon?.Selected(true);
         if (shown.stats.Count == 0)
             TakeStatsFromEffects(shown);

@@ -36,8 +36,11 @@ public sealed class ZuvanLegacyAnimationMobController3D : MobController3D
         };
     }
 
-    public override void PlayMeleeAttackAnimation(string attackType, string result) =>
-        (overrideAnimation, overrideAnimationExpires) = (unarmedAttackedAnimation, Clock.Now + AttackSeconds);
+    public override void PlayMeleeAttackAnimation(string attackType, string result)
+    {
+        overrideAnimation = unarmedAttackedAnimation;
+        overrideAnimationExpires = Clock.Now + AttackSeconds;
+    }
 
     public override void PlayMeleeRecoilAnimation(string result) => overrideAnimationExpires = Clock.Now + RecoilSeconds;
 

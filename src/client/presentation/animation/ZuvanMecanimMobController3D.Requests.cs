@@ -55,7 +55,8 @@ public sealed partial class ZuvanMecanimMobController3D
     {
         if (oid == ClientAPI.GetPlayerOid())
             overrideCameraLockMoveToggle = toggleState;
-        (overrideLockMoveToggle, overrideLockMoveDuration) = (toggleState, duration);
+        overrideLockMoveToggle = toggleState;
+        overrideLockMoveDuration = duration;
     }
 
     static string ParameterOf(string request) => request switch
@@ -82,7 +83,9 @@ public sealed partial class ZuvanMecanimMobController3D
         // Nothing else would ever release the switch that was being held.
         if (overrideAnimationName != request && toggleState is null)
             Animator?.SetBool(ParameterOf(overrideAnimationName), false);
-        (overrideAnimationName, overrideAnimationExpires, overrideToggleState) = (request, Clock.Now + seconds, toggleState);
+        overrideAnimationName = request;
+        overrideAnimationExpires = Clock.Now + seconds;
+        overrideToggleState = toggleState;
     }
 
     PendingReset? SetFor(string parameter, float value, float seconds, float valueAfter)
@@ -117,7 +120,10 @@ public sealed partial class ZuvanMecanimMobController3D
 
         model.SetBool(parameter, toggle ?? active);
         if (toggle is not null || !active)
-            (overrideAnimationName, overrideToggleState) = ("", null);
+        {
+            overrideAnimationName = "";
+            overrideToggleState = null;
+        }
     }
 
     // Locks add up, so the next is sent only when the last has run out.

@@ -9,7 +9,9 @@ public abstract class ModelLoader : Component
     protected void Adopt(SceneObject model)
     {
         model.SetParent(Owner);
-        (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, ScaleForModel);
+        model.LocalPosition = Vector3.Zero;
+        model.LocalRotation = Quaternion.Identity;
+        model.LocalScale = ScaleForModel;
         if (model.Get<ZuvanMobSockets>() is { } sockets)
             Get<ZuvanMobAppearance>()?.SetupSockets(sockets);
     }

@@ -31,7 +31,9 @@ public sealed partial class ZuvanMobAppearance
     /// </summary>
     public void SetupSockets(ZuvanMobSockets ams)
     {
-        (slots, sockets, restsockets) = (ams.slots, ams.sockets, ams.restsockets);
+        slots = ams.slots;
+        sockets = ams.sockets;
+        restsockets = ams.restsockets;
         SetWeaponsAttachmentSlot(force: true);
     }
 
@@ -126,7 +128,11 @@ public sealed partial class ZuvanMobAppearance
         }
     }
 
-    void ReseatAfter(float seconds) => (toRest, toRestTime) = (true, Clock.Now + seconds);
+    void ReseatAfter(float seconds)
+    {
+        toRest = true;
+        toRestTime = Clock.Now + seconds;
+    }
 
     void TakeInHand(IEnumerable<ActiveEquipmentDisplay> records, float seconds)
     {
@@ -143,7 +149,8 @@ public sealed partial class ZuvanMobAppearance
         foreach (ActiveEquipmentDisplay record in records)
         {
             record.attachedObject.OrNone?.Active = false;
-            (hidedWeapon, hideTime) = (true, Clock.Now + seconds);
+            hidedWeapon = true;
+            hideTime = Clock.Now + seconds;
         }
     }
 

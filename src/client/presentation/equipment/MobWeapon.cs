@@ -17,7 +17,8 @@ public sealed class MobWeapon : Component
     public void HideWeapon(float seconds)
     {
         ShowWeapon(false);
-        (hideTime, hidedWeapon) = (Clock.Now + seconds, true);
+        hideTime = Clock.Now + seconds;
+        hidedWeapon = true;
     }
 
     protected override void OnUpdate()

@@ -56,7 +56,13 @@ public sealed partial class UGUIFloatingMobPanel
             ? startPosition with { X = x }
             : new(Dice.Range(-Scatter, Scatter), Dice.Range(-Scatter, Scatter));
         if (combatText is { } label)
-            (label.Text, label.Color, label.Weight, label.FontSize) = (look.Prefix + message, look.Color, look.Font, look.Size);
+        {
+            label.Text = look.Prefix + message;
+            label.Color = look.Color;
+            label.Weight = look.Font;
+            label.FontSize = look.Size;
+        }
+
         PoseCombatText();
     }
 
@@ -89,17 +95,26 @@ public sealed partial class UGUIFloatingMobPanel
 
     public void ResetCombatText()
     {
-        (currentOffset, currentAlpha, currentScale) = (0, initialAlphaFactor, initialScaleFactor);
+        currentOffset = 0;
+        currentAlpha = initialAlphaFactor;
+        currentScale = initialScaleFactor;
         combatText.Text = "";
         PoseCombatText();
-        (startPosition.X, IsCritical, MaxCritSizedReached) = (0, false, false);
+        startPosition.X = 0;
+        IsCritical = false;
+        MaxCritSizedReached = false;
     }
 
     protected override void OnCreate()
     {
         if (combatText is not null)
-            (startPosition, startScale) = (combatText.Rect.Offset, combatText.Owner.LocalScale);
-        (currentScale, currentAlpha) = (initialScaleFactor, initialAlphaFactor);
+        {
+            startPosition = combatText.Rect.Offset;
+            startScale = combatText.Owner.LocalScale;
+        }
+
+        currentScale = initialScaleFactor;
+        currentAlpha = initialAlphaFactor;
         ClearTexts();
     }
 
@@ -128,9 +143,14 @@ public sealed partial class UGUIFloatingMobPanel
     void Pulse()
     {
         if (currentScale * startScale.X > CriticalScale)
-            (MaxCritSizedReached, currentScale) = (true, currentScale - CriticalSizeDownRate / startScale.X);
+        {
+            MaxCritSizedReached = true;
+            currentScale = currentScale - CriticalSizeDownRate / startScale.X;
+        }
         else if (!MaxCritSizedReached)
+        {
             currentScale += CriticalSizeUpRate / startScale.X;
+        }
     }
 
     void PoseCombatText()

@@ -43,7 +43,8 @@ public sealed partial class UGUIFloatingMobPanel : Component
     {
         watches.ForEach(watch => watch.End());
         watches.Clear();
-        (mobNode, claimObject) = (node, null);
+        mobNode = node;
+        claimObject = null;
         if (showName)
         {
             foreach (string property in shownProperties)

@@ -29,7 +29,9 @@ public sealed partial class UGUIFloatingMobPanelController
     internal void Release(int index)
     {
         CombatTextData entry = ALLcombatTextData[index];
-        (entry.CurrentNode, entry.CurrentCliamObject, entry.RendererReference) = (null, null, null);
+        entry.CurrentNode = null;
+        entry.CurrentCliamObject = null;
+        entry.RendererReference = null;
         entry.FloatingPanel.Owner.Active = false;
     }
 
@@ -38,7 +40,9 @@ public sealed partial class UGUIFloatingMobPanelController
         for (int i = 0; i < CombatTextPoolAmount; i++)
         {
             UGUIFloatingMobPanel panel = MakePanel(ClientAPI.GetPlayerObject(), showPlayerName);
-            (panel.FloatingPanelController, panel.ThisPanelID, panel.Owner.Active) = (this, i, false);
+            panel.FloatingPanelController = this;
+            panel.ThisPanelID = i;
+            panel.Owner.Active = false;
             ALLcombatTextData.Add(new(panel));
         }
     }
@@ -51,7 +55,8 @@ public sealed partial class UGUIFloatingMobPanelController
         CombatTextData? showing = joins ? ALLcombatTextData.Find(entry => !entry.IsFree && entry.CurrentNode == node) : null;
         if ((showing ?? TakeEntry()) is not { } taken)
             return null;
-        (taken.CurrentNode, taken.LastTimeUsed) = (node, Clock.Now);
+        taken.CurrentNode = node;
+        taken.LastTimeUsed = Clock.Now;
         taken.FloatingPanel.SetMobDetails(node, true);
         return taken.FloatingPanel;
     }
@@ -67,7 +72,8 @@ public sealed partial class UGUIFloatingMobPanelController
         bool isPoolFull = !ALLcombatTextData.Exists(entry => entry.IsFree);
         if (TakeEntry() is not { } taken)
             return null;
-        (taken.CurrentCliamObject, taken.LastTimeUsed) = (building, Clock.Now);
+        taken.CurrentCliamObject = building;
+        taken.LastTimeUsed = Clock.Now;
         taken.RendererReference = isPoolFull ? building.Owner.GetInChildren<Renderer>() : null;
         taken.FloatingPanel.SetClaimObject(building);
         return taken.FloatingPanel;

@@ -18,9 +18,18 @@ public sealed class MiniMapItem : Staged<MiniMapItem>
 
     public bool KeepsOnFullMap { get; private set; }
 
-    public void SetLook(Sprite? icon, float size, Color color) => (Icon, Size, Color) = (icon, size, color);
+    public void SetLook(Sprite? icon, float size, Color color)
+    {
+        Icon = icon;
+        Size = size;
+        Color = color;
+    }
 
-    public void SetOffScreen(bool keepAtEdge, bool keepOnFullMap) => (KeepsAtEdge, KeepsOnFullMap) = (keepAtEdge, keepOnFullMap);
+    public void SetOffScreen(bool keepAtEdge, bool keepOnFullMap)
+    {
+        KeepsAtEdge = keepAtEdge;
+        KeepsOnFullMap = keepOnFullMap;
+    }
 
     public void Show() => Enabled = true;
 

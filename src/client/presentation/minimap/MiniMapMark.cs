@@ -9,8 +9,11 @@ public sealed class MiniMapMark : Component
     /// <param name="place">From the middle of the map.</param>
     public void Show(MiniMapItem item, Vector2 place, float size)
     {
-        (icon.Sprite, icon.Color, icon.CatchesPointer) = (item.Icon, item.Color, item.InfoText != "");
-        (Owner.Rect.Offset, Owner.Rect.Size) = (place, new(size));
+        icon.Sprite = item.Icon;
+        icon.Color = item.Color;
+        icon.CatchesPointer = item.InfoText != "";
+        Owner.Rect.Offset = place;
+        Owner.Rect.Size = new(size);
         hint.dectName = item.InfoText;
     }
 }

@@ -68,21 +68,26 @@ public abstract partial class MobController3D
     {
         if (!waterRegions.Contains(id))
             waterRegions.Add(id);
-        (followTerrain, movementState) = (false, MovementSwimming);
+        followTerrain = false;
+        movementState = MovementSwimming;
     }
 
     public override void WaterRegionLeft(int id)
     {
         waterRegions.Remove(id);
         if (waterRegions.Count == 0 && IsAboveWater)
-            (followTerrain, movementState) = (true, MovementWalking);
+        {
+            followTerrain = true;
+            movementState = MovementWalking;
+        }
     }
 
     void UpdateSwimming()
     {
         if (IsBelowWater)
         {
-            (movementState, followTerrain) = (MovementSwimming, false);
+            movementState = MovementSwimming;
+            followTerrain = false;
         }
         else if (movementState == MovementSwimming && waterRegions.Count == 0)
         {
@@ -103,7 +108,8 @@ public abstract partial class MobController3D
         if (!IsAfloat)
             return Fall();
         float rise = (ownSpeed + verticalSpeed) * Clock.Delta;
-        (verticalSpeed, airborne) = (0, false);
+        verticalSpeed = 0;
+        airborne = false;
         return rise;
     }
 
@@ -145,7 +151,9 @@ public abstract partial class MobController3D
         if (!asked || now < lastJumpTime + jumpRepeatTime || noMove || (followTerrain && !IsGrounded()))
             return;
         ZuvanLogger.LogDebugMessage($"Applying jump for mob: {Owner.Name}");
-        (verticalSpeed, airborne, lastJumpTime) = (CalculateJumpVerticalSpeed(jumpHeight), true, now);
+        verticalSpeed = CalculateJumpVerticalSpeed(jumpHeight);
+        airborne = true;
+        lastJumpTime = now;
         if (movementState == MovementWalking)
             Owner.Send("DidJump");
         ShowJump(inAir: true, pastApex: false);
@@ -165,15 +173,20 @@ public abstract partial class MobController3D
 
     void EndJump()
     {
-        (airborne, verticalSpeed) = (false, 0);
+        airborne = false;
+        verticalSpeed = 0;
         ShowJump(inAir: false, pastApex: false);
     }
 
     void ShowJump(bool inAir, bool pastApex)
     {
-        (jumping, jumpingReachedApex) = (inAir, pastApex);
+        jumping = inAir;
+        jumpingReachedApex = pastApex;
         if (Mount?.Get<ZuvanMount>() is { } steed)
-            (steed.jumping, steed.jumpingReachedApex) = (inAir, pastApex);
+        {
+            steed.jumping = inAir;
+            steed.jumpingReachedApex = pastApex;
+        }
     }
 
     void CheckGroundDistance()

@@ -26,7 +26,8 @@ public abstract partial class MobController3D
         if (IsBelowWater && movementState != MovementSwimming)
         {
             EndJump();
-            (movementState, followTerrain) = (MovementSwimming, false);
+            movementState = MovementSwimming;
+            followTerrain = false;
         }
 
         ApplyJumping();
@@ -48,13 +49,16 @@ public abstract partial class MobController3D
         float now = Clock.Now;
         if (path.Interpolate(now) is not { } point)
         {
-            (pathInterpolator, lastDirection) = (null, Vector3.Zero);
+            pathInterpolator = null;
+            lastDirection = Vector3.Zero;
             return Vector3.Zero;
         }
 
         // A path can arrive before the mob has made any step to count from.
         float seconds = lastLocTimestamp < 0 ? Clock.Delta : now - lastLocTimestamp;
-        (lastDirection, lastDirTimestamp, lastLocTimestamp) = (point.Direction, now, now);
+        lastDirection = point.Direction;
+        lastDirTimestamp = now;
+        lastLocTimestamp = now;
         if (!ZuvanMobNode.useMoveMobNodeForPathInterpolator)
             return Vector3.Zero;
 

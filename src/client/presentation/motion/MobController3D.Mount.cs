@@ -46,7 +46,8 @@ public abstract partial class MobController3D
     {
         Owner.GetInChildren<Animator>()?.SetBool(MountParameter, true);
         Owner.SetParent(steed.mountSocket ?? steed.Owner);
-        (Owner.LocalPosition, Owner.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        Owner.LocalPosition = Vector3.Zero;
+        Owner.LocalRotation = Quaternion.Identity;
         Node?.Parent = steed.Owner;
         steed.SetRider(oid);
         (steed.mc3d, mountAnim) = (this, steed.riderAnimation);

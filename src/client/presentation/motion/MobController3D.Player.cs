@@ -43,13 +43,25 @@ public abstract partial class MobController3D
     public void NoMove(float seconds)
     {
         if (seconds >= ShortestLock)
-            (noMove, noMoveTime) = (true, (noMoveTime > 0 ? noMoveTime : Clock.Now) + seconds);
+        {
+            noMove = true;
+            noMoveTime = (noMoveTime > 0 ? noMoveTime : Clock.Now) + seconds;
+        }
     }
 
     /// <summary>Locks until told otherwise.</summary>
-    public void NoMove(bool locked) => (noMove, forceNoMove, noMoveTime) = (locked, locked, 0);
+    public void NoMove(bool locked)
+    {
+        noMove = locked;
+        forceNoMove = locked;
+        noMoveTime = 0;
+    }
 
-    public void SkillMove(float speed) => (skillMove, skillMoveSpeed) = (speed != 0, speed);
+    public void SkillMove(float speed)
+    {
+        skillMove = speed != 0;
+        skillMoveSpeed = speed;
+    }
 
     /// <param name="order">A speed and an effect's id, joined by "_". Speed 0 ends that effect's move.</param>
     public void SkillMove(string order)
@@ -66,9 +78,14 @@ public abstract partial class MobController3D
     {
         var (speed, effect) = ReadOrder(order);
         if (speed > 0)
+        {
             (dodgeMove, dodgeMoveSpeed, dodgeCoordId, dodgeOrientation) = (true, speed, effect, DodgeDirection());
+        }
         else if (effect == dodgeCoordId)
-            (dodgeMove, dodgeMoveSpeed) = (false, 0);
+        {
+            dodgeMove = false;
+            dodgeMoveSpeed = 0;
+        }
     }
 
     static (float Speed, long Effect) ReadOrder(string order) => order.Split('_') is [var speed, var effect]

@@ -38,7 +38,8 @@ public abstract partial class MobController3D : ZuvanMobController
         Node = Get<ZuvanNode>()?.Node;
         if (Node is null)
             return;
-        (oid, moveSpeed) = (Node.Oid, runSpeed);
+        oid = Node.Oid;
+        moveSpeed = runSpeed;
 
         // Before the player's mount can copy the template's layer.
         if (isPlayer)
@@ -95,7 +96,11 @@ public abstract partial class MobController3D : ZuvanMobController
         if (isPlayer)
             ClientAPI.GetInputController()?.RunCameraUpdate();
         if (noMoveTime != 0 && Clock.Now > noMoveTime)
-            (noMove, noMoveTime) = (forceNoMove, 0);
+        {
+            noMove = forceNoMove;
+            noMoveTime = 0;
+        }
+
         if (Controller is { } mover)
             TestSpeed = mover.Velocity.Flat.Length();
     }

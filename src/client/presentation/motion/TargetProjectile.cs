@@ -30,7 +30,8 @@ public sealed class TargetProjectile : Component
     {
         if (flash?.Clone(Owner.Position, Quaternion.Looking(Owner.Forward)) is { } shown)
             shown.Destroy(shown.GetInChildren<ParticleEmitter>()?.Duration ?? 0);
-        (randomUpAngle, randomSideAngle) = (Dice.Range(0, upAngle), Dice.Range(-sideAngle, sideAngle));
+        randomUpAngle = Dice.Range(0, upAngle);
+        randomSideAngle = Dice.Range(-sideAngle, sideAngle);
         Owner.Destroy(LongestFlight);
     }
 

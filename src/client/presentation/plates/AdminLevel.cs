@@ -62,7 +62,8 @@ public sealed class AdminLevel : Component
     {
         bool? own = EmpireOf(node), players = EmpireOf(ClientAPI.GetPlayerObject());
         bool isEnemy = adminLevel < ModeratorLevel && players is not null && own != players;
-        (redEmpire.Active, blueEmpire.Active) = (isEnemy && own == false, isEnemy && own == true);
+        redEmpire.Active = isEnemy && own == false;
+        blueEmpire.Active = isEnemy && own == true;
     }
 
     static bool? EmpireOf(ZuvanObjectNode? node) =>

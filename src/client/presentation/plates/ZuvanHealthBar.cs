@@ -34,7 +34,9 @@ public sealed class ZuvanHealthBar : Component
 
     public void setClaimObject(ClaimObject co)
     {
-        (cObject, node, hearsChanges) = (co, null, false);
+        cObject = co;
+        node = null;
+        hearsChanges = false;
         Owner.Position = co.Owner.Position + co.positionHealthBar;
     }
 
@@ -42,7 +44,8 @@ public sealed class ZuvanHealthBar : Component
     {
         if (cObject.Alive)
         {
-            (value, valueMax) = (cObject.health, cObject.maxHealth);
+            value = cObject.health;
+            valueMax = cObject.maxHealth;
         }
         else if (node?.Node?.Properties is { } properties && properties.TryGet(prop, out int current))
         {

@@ -23,7 +23,8 @@ public sealed partial class ZuvanMobName
         }
         else if (Owner.Parent?.Get<ResourceNode>() is not null)
         {
-            (isMob, isNode) = (false, true);
+            isMob = false;
+            isNode = true;
             mobQuest.OrNone?.Text = "";
             ShowDot();
         }
@@ -40,7 +41,8 @@ public sealed partial class ZuvanMobName
 
         if (ZuvanSettings.Instance is { } settings && RoleText(settings) is { } role)
             return role;
-        (isMob, isNode) = (!Is("isPlayer"), false);
+        isMob = !Is("isPlayer");
+        isNode = false;
         if (!isMob && !IsOwn)
             ShowDot();
         return "";
@@ -67,6 +69,9 @@ public sealed partial class ZuvanMobName
         death = true;
         ShowTexts(false);
         if (Get<MiniMapItem>() is { } dot)
-            (dot.Size, dot.Color) = (0, Color.Red);
+        {
+            dot.Size = 0;
+            dot.Color = Color.Red;
+        }
     }
 }

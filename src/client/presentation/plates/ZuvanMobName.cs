@@ -118,16 +118,23 @@ public sealed partial class ZuvanMobName : Component
         mob = Overhead.Holder("mob", Owner, HolderPosition());
         mobName = Overhead.Holder("mobName", mob, style?.mobNamePosition ?? default).Add<WorldText>();
         mobQuest = Overhead.Holder("mobQuest", mobName.Owner, style?.npcInfoTextPosition ?? default).Add<WorldText>();
-        (mobName.SmallestOnScreen, mobQuest.SmallestOnScreen, mobQuest.Lift) = (Overhead.SmallestText, SmallestMark, MarkLift);
-        (mobName.LargestOnScreen, mobQuest.LargestOnScreen) = (Overhead.LargestText, LargestMark);
+        mobName.SmallestOnScreen = Overhead.SmallestText;
+        mobQuest.SmallestOnScreen = SmallestMark;
+        mobQuest.Lift = MarkLift;
+        mobName.LargestOnScreen = Overhead.LargestText;
+        mobQuest.LargestOnScreen = LargestMark;
         (mobName.GivesWay, mobQuest.Leader) = (true, mobName);
         ShowTexts(Overhead.ShowsNames);
         if (style is null)
             return;
 
-        (mobName.Align, mobName.FontSize, mobName.Weight) = (style.mobNameAlignment, style.mobNameFontSize, style.mobNameFont);
-        (mobName.Color, mobName.OutlineWidth) = (style.mobNameDefaultColor, style.mobNameOutlineWidth * Overhead.OutlineShare);
-        (mobQuest.FontSize, mobQuest.Color) = (style.npcInfoTextSize, style.npcInfoTextColor);
+        mobName.Align = style.mobNameAlignment;
+        mobName.FontSize = style.mobNameFontSize;
+        mobName.Weight = style.mobNameFont;
+        mobName.Color = style.mobNameDefaultColor;
+        mobName.OutlineWidth = style.mobNameOutlineWidth * Overhead.OutlineShare;
+        mobQuest.FontSize = style.npcInfoTextSize;
+        mobQuest.Color = style.npcInfoTextColor;
         mobName.HiddenBy = style.mobNameHiddenBy;
         mobQuest.Sprites = style.npcInfoSpriteAsset;
     }

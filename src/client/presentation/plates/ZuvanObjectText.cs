@@ -25,9 +25,13 @@ public sealed class ZuvanObjectText : Component
         obj = Overhead.Holder("obj", Owner, Vector3.Up * height);
         objectText = Overhead.Holder("ObjectText", obj, textPosition).Add<WorldText>(text =>
         {
-            (text.Text, text.Color, text.Weight) = (textfield, textColour, FontWeight.Bold);
-            (text.OutlineWidth, text.SmallestOnScreen) = (OutlineWidth * Overhead.OutlineShare, Overhead.SmallestText);
-            (text.LargestOnScreen, text.Enabled) = (Overhead.LargestText, Overhead.ShowsNames);
+            text.Text = textfield;
+            text.Color = textColour;
+            text.Weight = FontWeight.Bold;
+            text.OutlineWidth = OutlineWidth * Overhead.OutlineShare;
+            text.SmallestOnScreen = Overhead.SmallestText;
+            text.LargestOnScreen = Overhead.LargestText;
+            text.Enabled = Overhead.ShowsNames;
         });
     }
 
@@ -39,7 +43,10 @@ public sealed class ZuvanObjectText : Component
     {
         obj.OrNone?.LocalPosition = Vector3.Up * height;
         if (objectText.Alive)
-            (objectText.Owner.LocalPosition, objectText.Color) = (textPosition, textColour);
+        {
+            objectText.Owner.LocalPosition = textPosition;
+            objectText.Color = textColour;
+        }
     }
 
     void UpdateTimer(SceneObject camera)

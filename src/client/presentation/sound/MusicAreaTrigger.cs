@@ -50,7 +50,11 @@ public sealed class MusicAreaTrigger : PlayerTrigger
     protected override void OnPlayerLeft()
     {
         if (playing)
-            (playing, fadingIn, fadingOut) = (false, false, true);
+        {
+            playing = false;
+            fadingIn = false;
+            fadingOut = true;
+        }
     }
 
     protected override void OnUpdate()
@@ -73,10 +77,14 @@ public sealed class MusicAreaTrigger : PlayerTrigger
     void StartNextTrack()
     {
         currentTrack = (currentTrack + 1) % clips.Count;
-        (Source.Clip, Source.Volume) = (clips[currentTrack], 0);
+        Source.Clip = clips[currentTrack];
+        Source.Volume = 0;
         Source.Play();
-        (playing, fadingIn, fadingOut) = (true, true, false);
-        (currentTrackEnd, nextTrackStart) = (Clock.Now + clips[currentTrack].Length - TailSeconds, null);
+        playing = true;
+        fadingIn = true;
+        fadingOut = false;
+        currentTrackEnd = Clock.Now + clips[currentTrack].Length - TailSeconds;
+        nextTrackStart = null;
     }
 
     void EndTrack()

@@ -6,8 +6,11 @@ public static class PassingSound
     public static SoundSource Play(SoundClip clip, Vector3 position, string mixerGroup, float reach, float volume = 1)
     {
         SoundSource source = new SceneObject("Audio").At(position).Add<SoundSource>();
-        (source.Clip, source.Volume) = (clip, volume);
-        (source.Spatial, source.Rolloff, source.MaxDistance) = (true, Rolloff.Linear, reach);
+        source.Clip = clip;
+        source.Volume = volume;
+        source.Spatial = true;
+        source.Rolloff = Rolloff.Linear;
+        source.MaxDistance = reach;
         source.Group = ZuvanSettings.Instance?.masterMixer?.FindGroup(mixerGroup);
         source.Owner.Spawn().Destroy(clip.Length);
         source.Play();

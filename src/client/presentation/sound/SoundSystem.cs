@@ -44,8 +44,11 @@ public static class SoundSystem
     }
 
     /// <summary>Goes back to what is stored.</summary>
-    public static void ResetSoundSettings() =>
-        (musicVolume.Value, SoundEffectVolume) = (Preferences.GetFloat(MusicKey, 0), Preferences.GetFloat(EffectsKey, 0));
+    public static void ResetSoundSettings()
+    {
+        musicVolume.Value = Preferences.GetFloat(MusicKey, 0);
+        SoundEffectVolume = Preferences.GetFloat(EffectsKey, 0);
+    }
 
     /// <summary>Stops the music that is playing, and starts this, if any.</summary>
     public static void PlayMusic(SoundSource? musicSource)

@@ -30,10 +30,14 @@ public sealed class TimeManager : Component
     {
         if (!timeKeys.All(props.ContainsKey))
             return;
-        (day, hour, minute, second, worldTimeSpeed) =
-            (props.Int("day"), props.Int("hour"), props.Int("minute"), props.Int("second"), props.Float("worldTimeSpeed"));
+        day = props.Int("day");
+        hour = props.Int("hour");
+        minute = props.Int("minute");
+        second = props.Int("second");
+        worldTimeSpeed = props.Float("worldTimeSpeed");
         Log.Info($"Got Server Time Message with Day: {day}, hour: {hour}. minute: {minute}");
-        (lastFrameTime, updateTime) = (Clock.Real, Clock.Now + delay);
+        lastFrameTime = Clock.Real;
+        updateTime = Clock.Now + delay;
     }
 
     protected override void OnStart()

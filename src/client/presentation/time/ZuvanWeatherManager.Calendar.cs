@@ -76,7 +76,11 @@ public sealed partial class ZuvanWeatherManager
 
         double drift = 60 * (told.Minutes - Now.Minutes) + ((double)told.Second - second);
         if (Math.Abs(drift) > LargestDriftMadeUp * worldTimeSpeed)
-            (Now, drift) = (told, 0);
+        {
+            Now = told;
+            drift = 0;
+        }
+
         float limit = LargestDriftCounted * MathF.Abs(worldTimeSpeed);
         timeDiff = (float)Math.Clamp(drift, -limit, limit);
     }
@@ -84,26 +88,56 @@ public sealed partial class ZuvanWeatherManager
     void CarryTime()
     {
         if (second >= 60)
-            (Minute, second) = (Minute + (int)(second / 60), second % 60);
+        {
+            Minute = Minute + (int)(second / 60);
+            second = second % 60;
+        }
+
         if (Maths.RoundToInt(second) == 60)
-            (Minute, second) = (Minute + 1, second - 60);
+        {
+            Minute = Minute + 1;
+            second = second - 60;
+        }
+
         if (Minute > 59)
-            (Hour, Minute) = (Hour + Minute / 60, Minute % 60);
+        {
+            Hour = Hour + Minute / 60;
+            Minute = Minute % 60;
+        }
+
         if (Hour > 23)
-            (Day, Hour) = (Day + Hour / 24, Hour % 24);
+        {
+            Day = Day + Hour / 24;
+            Hour = Hour % 24;
+        }
     }
 
     /// <summary>The world has no leap years.</summary>
     void CarryDate()
     {
         if (Month == 2 && Day > 28)
-            (Month, Day) = (3, Day - 28);
+        {
+            Month = 3;
+            Day = Day - 28;
+        }
+
         if (Month is 1 or 3 or 5 or 7 or 8 or 10 or 12 && Day > 31)
-            (Month, Day) = (Month + 1, Day - 31);
+        {
+            Month = Month + 1;
+            Day = Day - 31;
+        }
+
         if (Month is 4 or 6 or 9 or 11 && Day > 30)
-            (Month, Day) = (Month + 1, Day - 30);
+        {
+            Month = Month + 1;
+            Day = Day - 30;
+        }
+
         if (Month > 12)
-            (Year, Month) = (Year + 1, Month - 12);
+        {
+            Year = Year + 1;
+            Month = Month - 12;
+        }
     }
 
     void BuildDate()

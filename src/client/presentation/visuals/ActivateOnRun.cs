@@ -9,7 +9,8 @@ public sealed class ActivateOnRun : Component
 
     protected override void OnStart()
     {
-        (visualEffect, oldPosition) = (Get<ParticleEmitter>(), Owner.Position);
+        visualEffect = Get<ParticleEmitter>();
+        oldPosition = Owner.Position;
         visualEffect?.Stop();
     }
 

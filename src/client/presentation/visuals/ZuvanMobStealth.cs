@@ -52,14 +52,17 @@ public sealed class ZuvanMobStealth : Component
     public void ObjectNodeReady()
     {
         node = Get<ZuvanNode>()?.Node;
-        (destAlfa, destParamValue) = (StealthLevel() > 0 ? stealthAlpha : spawnAlpha, shaderSpawnParamValue);
+        destAlfa = StealthLevel() > 0 ? stealthAlpha : spawnAlpha;
+        destParamValue = shaderSpawnParamValue;
         PlayEffect(spawnCoordEffect);
         StartFade(useSpawnAlphaColor, shaderSpawnParam, spawnTime, spawnTickNum);
     }
 
     public void despawn()
     {
-        (despawning, destAlfa, destParamValue) = (true, despawnAlpha, shaderDespawnParamValue);
+        despawning = true;
+        destAlfa = despawnAlpha;
+        destParamValue = shaderDespawnParamValue;
         StartFade(useDespawnAlphaColor, shaderDespawnParam, despawnTime, despawnTickNum);
         PlayEffect(despawnCoordEffect);
     }
@@ -91,7 +94,10 @@ public sealed class ZuvanMobStealth : Component
         if (!started)
         {
             if (level is not null)
-                (stealth, destAlfa) = (level.Value, level < 1 ? 1 : stealthAlpha);
+            {
+                stealth = level.Value;
+                destAlfa = level < 1 ? 1 : stealthAlpha;
+            }
         }
         else if (node is null)
         {

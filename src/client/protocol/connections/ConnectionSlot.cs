@@ -35,7 +35,10 @@ sealed class ConnectionSlot<T> : IDisposable
         {
             wanted = !disposed && madeUnder == attempt.Token;
             if (wanted)
-                (unwanted, current) = (current, connection);
+            {
+                unwanted = current;
+                current = connection;
+            }
         }
 
         unwanted?.Dispose();
@@ -49,7 +52,8 @@ sealed class ConnectionSlot<T> : IDisposable
         CancellationTokenSource abandoned;
         lock (gate)
         {
-            (closing, current) = (current, null);
+            closing = current;
+            current = null;
             abandoned = attempt;
             if (!disposed)
                 attempt = new();

@@ -40,7 +40,8 @@ public sealed class LoadingScreen : Component
 
     void OnLoadStarted()
     {
-        (sceneReady, loadingScreenExpiry) = (false, Clock.Now + LongestLoadSeconds);
+        sceneReady = false;
+        loadingScreenExpiry = Clock.Now + LongestLoadSeconds;
         ZuvanLogger.LogDebugMessage("Showing loading screen");
     }
 
@@ -55,6 +56,7 @@ public sealed class LoadingScreen : Component
         if (!IsFartherThan(minTeleportDistanceToShow, arguments))
             return;
         ZuvanLogger.LogDebugMessage("Got player teleport");
-        (sceneReady, loadingScreenExpiry) = (false, Clock.Now + loadingScreenExtraDuration);
+        sceneReady = false;
+        loadingScreenExpiry = Clock.Now + loadingScreenExtraDuration;
     }
 }

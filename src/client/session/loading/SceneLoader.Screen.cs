@@ -63,7 +63,9 @@ public sealed partial class SceneLoader
 
     void PrepareScreen()
     {
-        (Source.Volume, Source.Loops, Source.Clip) = (0, true, BackgroundAudio);
+        Source.Volume = 0;
+        Source.Loops = true;
+        Source.Clip = BackgroundAudio;
         RootUI.Active = false;
         FadeImageCanvas.Alpha = 1;
         ResetScreen();
@@ -100,11 +102,13 @@ public sealed partial class SceneLoader
         if (useBackgrounds && BackgroundImage is not null)
         {
             ShuffleBackgrounds();
-            (CurrentBackground, BackgroundImage.Color) = (0, Color.White);
+            CurrentBackground = 0;
+            BackgroundImage.Color = Color.White;
         }
 
         StartTips();
-        (RootAlpha.Alpha, RootUI.Active) = (1, true);
+        RootAlpha.Alpha = 1;
+        RootUI.Active = true;
     }
 
     void ShowProgress(float fraction)
@@ -126,7 +130,8 @@ public sealed partial class SceneLoader
 
     void ShowBackgrounds(Image image, Sprite[] pictures)
     {
-        (image.Sprite, image.Color) = (pictures[0], Color.White);
+        image.Sprite = pictures[0];
+        image.Color = Color.White;
         if (pictures.Length == 1)
             return;
         cacheBackgrounds.AddRange(pictures);

@@ -65,7 +65,9 @@ public sealed partial class SceneLoader : Component
         }
 
         BeginScreen();
-        (sceneNameInLoading, load_leval, loadedMainScene) = (level, true, false);
+        sceneNameInLoading = level;
+        load_leval = true;
+        loadedMainScene = false;
         CurrentLoadLevel = Manager.GetSceneInfo(level);
         SetupUI(CurrentLoadLevel);
         StartRoutine(StartAsyncOperation(level));
@@ -132,7 +134,8 @@ public sealed partial class SceneLoader : Component
     void BeginScreen()
     {
         StopRoutines();
-        (async, lerpValue) = (null, 0);
+        async = null;
+        lerpValue = 0;
         isOperationStarted = FinishLoad = canSkipWithKey = isHandingOver = false;
         ResetScreen();
     }
@@ -229,7 +232,9 @@ public sealed partial class SceneLoader : Component
 
     IEnumerator<Wait> LoadNextSceneIE()
     {
-        (load_leval, loadedMainScene, sceneNameInLoading) = (false, false, "");
+        load_leval = false;
+        loadedMainScene = false;
+        sceneNameInLoading = "";
         fadeImageClearing?.Stop();
         FadeImageCanvas.Alpha = 0;
         while (!MoveAlpha(FadeImageCanvas, 1, FadeInSpeed))

@@ -24,7 +24,8 @@ public abstract class LogoutCountdown : ZuvanWindow
         Show();
         endTime = Clock.Now + CountdownSeconds;
         confirmationText.Text = message.Translate();
-        (confirmationObject, confirmationResponse) = (confirmObject, response);
+        confirmationObject = confirmObject;
+        confirmationResponse = response;
     }
 
     public virtual void CancelLogout()

@@ -10,7 +10,8 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
         {
             int id = entry.Int("raceId");
             RaceData race = races.GetValueOrDefault(id) ?? new() { id = id };
-            (race.name, race.description) = (entry.String("raceName"), entry.String("raceDesc"));
+            race.name = entry.String("raceName");
+            race.description = entry.String("raceDesc");
             ReadIcon(race, "race", entry);
             ReadClass(race.classList, entry);
             races[id] = race;
@@ -24,7 +25,8 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
     {
         int id = entry.Int("classId");
         ClassData calling = classes.GetValueOrDefault(id) ?? new() { id = id };
-        (calling.name, calling.description) = (entry.String("className"), entry.String("classDesc"));
+        calling.name = entry.String("className");
+        calling.description = entry.String("classDesc");
         ReadIcon(calling, "class", entry);
         foreach (MessageRow gender in props.Rows(entry.Key("gennum"), $"*{entry.Index}_#"))
             ReadGender(calling.genderList, gender);
@@ -35,7 +37,8 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
     {
         int id = row.Int("genId");
         GenderData gender = genders.GetValueOrDefault(id) ?? new() { id = id };
-        (gender.name, gender.prefab) = (row.String("genName"), row.String("genPrefab"));
+        gender.name = row.String("genName");
+        gender.prefab = row.String("genPrefab");
         ReadIcon(gender, "gen", row);
         genders[id] = gender;
     }
@@ -46,7 +49,11 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
         string image = row.String($"{prefix}Icon");
         Sprite? icon = IconImages.DecodeSprite(image);
         if (cache.useOldStoreIconsInDefinitions)
-            (record.iconData, record.icon) = (image, icon);
+        {
+            record.iconData = image;
+            record.icon = icon;
+        }
+
         cache.SaveIcon(icon, image, path);
     }
 }

@@ -162,7 +162,8 @@ static class SettingsPreferences
             (int main, int alternative) = ((int)binding.key, (int)binding.altKey);
             Map(key, ref main);
             Map("a" + key, ref alternative);
-            (binding.key, binding.altKey) = ((Key)main, (Key)alternative);
+            binding.key = (Key)main;
+            binding.altKey = (Key)alternative;
         }
     }
 }

@@ -59,5 +59,9 @@ public sealed partial class ZuvanSettings
         contextMenu = menu;
     }
 
-    static void FreeCursor() => (Mouse.Visible, Mouse.Locked) = (true, false);
+    static void FreeCursor()
+    {
+        Mouse.Visible = true;
+        Mouse.Locked = false;
+    }
 }

@@ -134,7 +134,8 @@ public sealed partial class LoginController : Component
         this.Listen(ClientEvents.RegisterResponse, answer => OnRegisterResponse(answer[0]));
         this.Listen(ClientEvents.SettingsLoaded, FillSavedCredentials);
         SoundSystem.LoadSoundSettings();
-        (Mouse.Visible, Mouse.Image) = (true, cursorOverride);
+        Mouse.Visible = true;
+        Mouse.Image = cursorOverride;
     }
 
     protected override void OnEnable() => FillSavedCredentials();

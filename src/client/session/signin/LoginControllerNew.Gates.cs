@@ -60,8 +60,10 @@ public sealed partial class LoginControllerNew
             return false;
         }
 
-        (ItemShopManager.collections, Web3Manager.collections) = (forShop, forWeb3);
-        (Web3Manager.collections_list, Web3Manager.transactionsCost) = (collections, costs);
+        ItemShopManager.collections = forShop;
+        Web3Manager.collections = forWeb3;
+        Web3Manager.collections_list = collections;
+        Web3Manager.transactionsCost = costs;
         return true;
     }
 

@@ -14,8 +14,11 @@ public sealed class SavedAccountInfo : Component
 
     public void SetAccount(int slot, string name, string password)
     {
-        (id, usernamePref, passwordPref) = (slot, name, password);
-        (usernameField.Text, passwordField.Text) = (name, new string('*', password.Length));
+        id = slot;
+        usernamePref = name;
+        passwordPref = password;
+        usernameField.Text = name;
+        passwordField.Text = new string('*', password.Length);
     }
 
     public void LoginAccount()

@@ -12,7 +12,8 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 
     public override void Show()
     {
-        (Owner.Active, showing) = (true, true);
+        Owner.Active = true;
+        showing = true;
         panel.Active = true;
         Refresh();
     }
@@ -37,7 +38,8 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 
     public void SelectEntry(WorldServerEntry entry)
     {
-        (selectedEntry, connectButton.Interactable) = (entry, true);
+        selectedEntry = entry;
+        connectButton.Interactable = true;
         ReloadCells();
     }
 
@@ -46,7 +48,8 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
         if (selectedEntry is not { } chosen)
             return;
         Hide();
-        (selectedEntry, connectButton.Interactable) = (null, false);
+        selectedEntry = null;
+        connectButton.Interactable = false;
         connectTask = ZuvanClient.Required.ConnectToGameServer(chosen.Name);
     }
 

@@ -18,7 +18,8 @@ public sealed class UGUIServerListEntry : Component
 
     public void SetServerDetails(WorldServerEntry world, UGUIServerList list)
     {
-        (entry, serverList) = (world, list);
+        entry = world;
+        serverList = list;
         bool isCurrent = world.Name == ZuvanClient.Instance?.WorldId;
         string status = isCurrent ? "current" : world.String("status", "Offline");
         bool isOpen = !isCurrent && status == Online;

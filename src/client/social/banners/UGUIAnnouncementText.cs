@@ -24,10 +24,13 @@ public sealed class UGUIAnnouncementText : Component
     {
         if (string.IsNullOrEmpty(text) || (text == lastmessage && Clock.Now < lasttime + RepeatSeconds))
             return;
-        (lastmessage, lasttime) = (text, Clock.Now);
+        lastmessage = text;
+        lasttime = Clock.Now;
         if (TakeBanner() is { } banner)
         {
-            (banner.Text, banner.Rect.Offset, banner.Owner.SiblingIndex) = (text, Vector2.Zero, 0);
+            banner.Text = text;
+            banner.Rect.Offset = Vector2.Zero;
+            banner.Owner.SiblingIndex = 0;
             activeAnnouncements.Add(new(banner, Clock.Now + displayTime));
         }
 

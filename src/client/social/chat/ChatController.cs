@@ -30,7 +30,8 @@ public sealed class ChatController : Component
 
     public void HideChat()
     {
-        (chatCanvas.Alpha, chatCanvas.BlocksPointer) = (0, false);
+        chatCanvas.Alpha = 0;
+        chatCanvas.BlocksPointer = false;
         Remember(ChatViewType.Hidden);
     }
 

@@ -73,7 +73,8 @@ sealed class ChatPages(SceneObject column, Label template, int pageLength)
     void RemoveFirst()
     {
         Label label = pages[0].Label;
-        (label.Text, label.Owner.Active) = ("", false);
+        label.Text = "";
+        label.Owner.Active = false;
         spares.Push(label);
         pages.RemoveAt(0);
     }

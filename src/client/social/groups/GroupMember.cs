@@ -44,5 +44,9 @@ public sealed class GroupMember
             properties["portrait"] = portrait;
     }
 
-    void SetWithTime(string key, object? value) => (properties[key], properties[$"{key}_t"]) = (value, Clock.Now);
+    void SetWithTime(string key, object? value)
+    {
+        properties[key] = value;
+        properties[$"{key}_t"] = Clock.Now;
+    }
 }

@@ -42,7 +42,9 @@ public sealed partial class ZuvanGroup : Component
                 .Where(map => map.Oid("memberOid").ToLong() != ClientAPI.GetPlayerOid()).Select(GroupMember.From),
         ];
         OID? leader = others.Count > 0 ? props.Oid("groupLeaderOid") : null;
-        (GetRoll, GetDice, GetGrade) = (props.Int("roll", GetRoll), props.Int("dice", GetDice), props.Int("grade", GetGrade));
+        GetRoll = props.Int("roll", GetRoll);
+        GetDice = props.Int("dice", GetDice);
+        GetGrade = props.Int("grade", GetGrade);
         leaderOid = leader;
         members.Clear();
         members.AddRange(others);

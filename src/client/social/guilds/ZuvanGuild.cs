@@ -73,7 +73,8 @@ public sealed class ZuvanGuild : Component
             var texts = (props.String("guildName"), props.String("motd"), props.String("omotd"));
             TakeProgress(props);
             (GuildName, Motd, Omotd) = texts;
-            (Members, Ranks) = (members, ranks);
+            Members = members;
+            Ranks = ranks;
         }
 
         ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
@@ -106,7 +107,8 @@ public sealed class ZuvanGuild : Component
 
     public void HandleGuildMotd(Props props)
     {
-        (Motd, Omotd) = (props.String("motd"), props.String("omotd"));
+        Motd = props.String("motd");
+        Omotd = props.String("omotd");
         ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
     }
 
@@ -138,8 +140,13 @@ public sealed class ZuvanGuild : Component
     static OrderedDictionary<int, int> Pairs(string text) => new(text.Split('|').Chunk(2)
         .Where(pair => pair.Length == 2).Select(pair => KeyValuePair.Create(int.Parse(pair[0]), int.Parse(pair[1]))));
 
-    void TakeProgress(Props props) => (Items, RequiredItems, level, MemberNum) =
-        (Pairs(props.String("resource")), Pairs(props.String("req")), props.Int("level"), props.Int("memberNum", MemberNum));
+    void TakeProgress(Props props)
+    {
+        Items = Pairs(props.String("resource"));
+        RequiredItems = Pairs(props.String("req"));
+        level = props.Int("level");
+        MemberNum = props.Int("memberNum", MemberNum);
+    }
 
     void ClearRoster()
     {

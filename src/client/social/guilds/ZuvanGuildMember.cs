@@ -18,9 +18,13 @@ public sealed class ZuvanGuildMember
     public ZuvanGuildMember Fill(MessageRow row)
     {
         // All is read before anything is set, so a bad update changes nothing.
-        (oid, name, rank, level, zone, note, status) = (
-            row.Oid("memberOid"), row.String("memberName"), row.Int("memberRank"), row.Int("memberLevel"),
-            row.String("memberZone"), row.String("memberNote"), row.Int("memberStatus"));
+        oid = row.Oid("memberOid");
+        name = row.String("memberName");
+        rank = row.Int("memberRank");
+        level = row.Int("memberLevel");
+        zone = row.String("memberZone");
+        note = row.String("memberNote");
+        status = row.Int("memberStatus");
         return this;
     }
 }

@@ -98,7 +98,8 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
     /// <summary>What was for sale the last time is offered again, if it is still in the bags.</summary>
     public void _HandleCreateShop(Props props)
     {
-        (isWeb3, slots) = (props.Bool("isWeb3"), props.Int("slots"));
+        isWeb3 = props.Bool("isWeb3");
+        slots = props.Int("slots");
         cancelPrice();
         buyItems.Clear();
         sellItems = [.. sellItems.OrderBy(entry => entry.pos).Select(Renewed).OfType<ShopItem>().Take(slots)];

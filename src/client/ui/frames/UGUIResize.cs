@@ -14,7 +14,10 @@ public sealed class UGUIResize : Component, IPressHandler, IDragHandler
     public void OnPointerDown(PointerEvent pointer)
     {
         if (panelToResize.Alive)
-            (originalSizeDelta, originalLocalPointerPosition) = (panelToResize.Size, panelToResize.FromScreen(pointer.Position));
+        {
+            originalSizeDelta = panelToResize.Size;
+            originalLocalPointerPosition = panelToResize.FromScreen(pointer.Position);
+        }
     }
 
     public void OnDrag(PointerEvent pointer)

@@ -13,10 +13,16 @@ public sealed class UGUIRegions : Component
     public void Show(string message)
     {
         Require<Label>().Text = message;
-        (Require<CanvasGroup>().Alpha, showing, stopDisplay) = (1, true, Clock.Now + SecondsShown);
+        Require<CanvasGroup>().Alpha = 1;
+        showing = true;
+        stopDisplay = Clock.Now + SecondsShown;
     }
 
-    public void Hide() => (Require<CanvasGroup>().Alpha, showing) = (0, false);
+    public void Hide()
+    {
+        Require<CanvasGroup>().Alpha = 0;
+        showing = false;
+    }
 
     protected override void OnStart()
     {

@@ -38,7 +38,8 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
     public void SitIn(UGUIDraggableSlot slot)
     {
         Owner.SetParent(slot.Owner, keepWorldPose: false);
-        (Owner.Rect.Offset, Owner.LocalScale) = (Vector2.Zero, Vector3.One);
+        Owner.Rect.Offset = Vector2.Zero;
+        Owner.LocalScale = Vector3.One;
         Fit();
         slot.aboveIcon?.MakeLastSibling();
     }
@@ -49,7 +50,8 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
             return;
 
         // What a slot answered to an earlier drag, or to the options popup, is not about this one.
-        (beingDragged, preventDiscard) = (true, false);
+        beingDragged = true;
+        preventDiscard = false;
         releaseTarget = Owner.Parent?.Get<UGUIDraggableSlot>() ?? source;
         if (IsPassive)
             return;

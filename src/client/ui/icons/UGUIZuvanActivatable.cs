@@ -57,7 +57,8 @@ public sealed partial class UGUIZuvanActivatable : Component
         this.showCooldown = showCooldown;
         if (beingDragged)
             return;
-        (activatableObject, this.activatableType) = (obj, activatableType);
+        activatableObject = obj;
+        this.activatableType = activatableType;
         source = releaseTarget = parent;
 
         icoImage ??= Get<Image>();

@@ -32,7 +32,8 @@ public abstract class PointerPopup : Component
     {
         Owner.GetOrAdd<CanvasGroup>().Alpha = 1;
         Owner.Position = Vector2.Min(Input.Pointer + new Vector2(Clearance), Screen.Size - ScreenSize).WithZ();
-        (target, showing) = (described, true);
+        target = described;
+        showing = true;
     }
 
     protected abstract void FollowPointer();

@@ -75,9 +75,15 @@ public sealed partial class UGUITooltip : PointerPopup
     void KeepComparisonsFarSide(bool left)
     {
         if (left)
-            (additionalTooltip.Owner.SiblingIndex, additionalTooltip2.Owner.SiblingIndex) = (0, 1);
+        {
+            additionalTooltip.Owner.SiblingIndex = 0;
+            additionalTooltip2.Owner.SiblingIndex = 1;
+        }
         else
-            (additionalTooltip2.Owner.SiblingIndex, additionalTooltip.Owner.SiblingIndex) = (2, 1);
+        {
+            additionalTooltip2.Owner.SiblingIndex = 2;
+            additionalTooltip.Owner.SiblingIndex = 1;
+        }
     }
 
     void ShowComparison(TooltipPane pane)

@@ -14,8 +14,12 @@ public static class ZuvanUIUtility
         where T : Component => obj.OrNone?.GetInParents<T>();
 
     /// <summary>Seen and usable, or neither. The tree stays active.</summary>
-    public static void SetVisible(this CanvasGroup group, bool visible) =>
-        (group.Alpha, group.BlocksPointer, group.Interactable) = (visible ? 1 : 0, visible, visible);
+    public static void SetVisible(this CanvasGroup group, bool visible)
+    {
+        group.Alpha = visible ? 1 : 0;
+        group.BlocksPointer = visible;
+        group.Interactable = visible;
+    }
 
     /// <summary>Opening it closes whichever other context menu is open.</summary>
     public static void SetContextMenuOpen(this UiRect menu, bool open)
@@ -34,6 +38,9 @@ public static class ZuvanUIUtility
     }
 
     /// <summary>Sets a text that takes no room while it is empty.</summary>
-    public static void ShowText(this Label label, string? text) =>
-        (label.Text, label.Enabled) = (text, !string.IsNullOrEmpty(text));
+    public static void ShowText(this Label label, string? text)
+    {
+        label.Text = text;
+        label.Enabled = !string.IsNullOrEmpty(text);
+    }
 }

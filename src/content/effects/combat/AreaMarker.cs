@@ -29,11 +29,18 @@ static class AreaMarker
         SceneObject negative = Circle("nagative", outOfRange.Value, Theme.Bad);
         negative.Active = false;
         return new SceneObject("Area marker").With(positive, negative)
-            .With<AoeAbilityObject>(marker => (marker.posivive, marker.nagative) = (positive, negative));
+            .With<AoeAbilityObject>(marker =>
+            {
+                marker.posivive = positive;
+                marker.nagative = negative;
+            });
     }
 
     static Texture Draw(string elements) => Sprite.FromSvg(128, 128, elements).ToTexture(Pixels, Pixels);
 
     static SceneObject Circle(string name, Texture picture, Color color) => new SceneObject(name).With<Decal>(decal =>
-        (decal.Size, decal.Material) = (new(Diameter), new(Shader.Blended) { Name = name, Texture = picture, Color = color }));
+    {
+        decal.Size = new(Diameter);
+        decal.Material = new(Shader.Blended) { Name = name, Texture = picture, Color = color };
+    });
 }

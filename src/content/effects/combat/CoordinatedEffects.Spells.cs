@@ -16,8 +16,10 @@ public static partial class CoordinatedEffects
     static SceneObject Cast(SceneObject effect) => effect
         .Animating("Casting", seconds: 1.5f, channel =>
         {
-            (channel.animationLength, channel.particle) = (1.5f, SpellVisuals.Circle());
-            (channel.loopSound, channel.soundRepeatTime) = (true, CombatSounds.Gather.Length);
+            channel.animationLength = 1.5f;
+            channel.particle = SpellVisuals.Circle();
+            channel.loopSound = true;
+            channel.soundRepeatTime = CombatSounds.Gather.Length;
             channel.Sounding(CombatSounds.Gather);
         })
         .Showing(SpellVisuals.HandGlow(), MainHand, seconds: 1.5f)
@@ -33,27 +35,36 @@ public static partial class CoordinatedEffects
     // A looping particle lives for its repeat time, so the bubble stays long after the effect that made it.
     static SceneObject Barrier(SceneObject effect) => effect.Animating("Cast", seconds: 1.5f, shield =>
     {
-        (shield.target, shield.lookAtTarget) = (Target, false);
-        (shield.particle, shield.loopParticle, shield.particleRepeatTime) = (SpellVisuals.Bubble("Barrier"), true, LongestShield);
+        shield.target = Target;
+        shield.lookAtTarget = false;
+        shield.particle = SpellVisuals.Bubble("Barrier");
+        shield.loopParticle = true;
+        shield.particleRepeatTime = LongestShield;
         shield.Sounding(CombatSounds.Barrier);
     });
 
     static SceneObject Firebolt(SceneObject effect) => effect.Launching("Cast").Homing(bolt =>
     {
-        (bolt.projectileObject, bolt.hitObject) = (SpellVisuals.Fireball(), SpellVisuals.FireBurst());
-        (bolt.projectileSound, bolt.hitSound) = ([CombatSounds.Flames], [CombatSounds.Blast]);
+        bolt.projectileObject = SpellVisuals.Fireball();
+        bolt.hitObject = SpellVisuals.FireBurst();
+        bolt.projectileSound = [CombatSounds.Flames];
+        bolt.hitSound = [CombatSounds.Blast];
     });
 
     static SceneObject Spark(SceneObject effect) => effect.Launching("Cast").Homing(bolt =>
     {
-        (bolt.projectileObject, bolt.hitObject) = (SpellVisuals.BallLightning(), SpellVisuals.Discharge());
-        (bolt.projectileSound, bolt.hitSound) = ([CombatSounds.Crackle], [CombatSounds.Zap]);
+        bolt.projectileObject = SpellVisuals.BallLightning();
+        bolt.hitObject = SpellVisuals.Discharge();
+        bolt.projectileSound = [CombatSounds.Crackle];
+        bolt.hitSound = [CombatSounds.Zap];
     });
 
     static SceneObject Arrow(SceneObject effect) => effect.Drawing().Launching("Attack").Homing(arrow =>
     {
-        (arrow.casterSlot, arrow.projectileObject) = (OffHand, BlowVisuals.Arrow());
-        (arrow.projectileSound, arrow.hitSound) = ([CombatSounds.Rush], [CombatSounds.Thunk]);
+        arrow.casterSlot = OffHand;
+        arrow.projectileObject = BlowVisuals.Arrow();
+        arrow.projectileSound = [CombatSounds.Rush];
+        arrow.hitSound = [CombatSounds.Thunk];
     });
 
     // "Attack" draws a bow, and casts with a staff.
@@ -61,8 +72,10 @@ public static partial class CoordinatedEffects
         .With<CoordProjectile3DEffect>(lance =>
         {
             Aim(lance);
-            (lance.projectileObject, lance.hitObject) = (SpellVisuals.Lance(), SpellVisuals.Shatter());
-            (lance.projectileSound, lance.hitSound) = ([FigureSounds.Bolt], [CombatSounds.Shatter]);
+            lance.projectileObject = SpellVisuals.Lance();
+            lance.hitObject = SpellVisuals.Shatter();
+            lance.projectileSound = [FigureSounds.Bolt];
+            lance.hitSound = [CombatSounds.Shatter];
         });
 
     static SceneObject ThrowWeapon(SceneObject effect) => effect.Drawing()
@@ -74,18 +87,27 @@ public static partial class CoordinatedEffects
         .Homing(weapon =>
         {
             weapon.projectileWeaponObject = weapon.ObjectReturnToCaster = weapon.rotateObject = true;
-            (weapon.rotateSpeed, weapon.hideWeapon, weapon.hideTime) = (1300, true, 0.3f);
+            weapon.rotateSpeed = 1300;
+            weapon.hideWeapon = true;
+            weapon.hideTime = 0.3f;
             weapon.hitSound = [FigureSounds.Pick];
         });
 
     static SceneObject Spikes(SceneObject effect) => effect.Launching("SpecialAttack").With<CoordSpawnEffect>(line =>
     {
-        (line.activationDelay, line.useCastingModToActivationDelayMod) = (LaunchTime, true);
-        (line.spawnJump, line.TimeSpawn, line.spawnLifeTime) = (0.9f, 0.03f, SpellVisuals.SpikeSeconds);
-        (line.targetSlot, line.hitSlot) = (Root, Root);
-        (line.spawnObject, line.spawnParticle) = (SpellVisuals.Spikes(size: 0.8f), SpellVisuals.Rubble().Get<ParticleEmitter>());
-        (line.hitObject, line.hitParticle) = ([SpellVisuals.Spikes(size: 1.7f)], SpellVisuals.Quake().Get<ParticleEmitter>());
-        (line.spawnSound, line.hitSound) = (CombatSounds.Crack, CombatSounds.Rumble);
+        line.activationDelay = LaunchTime;
+        line.useCastingModToActivationDelayMod = true;
+        line.spawnJump = 0.9f;
+        line.TimeSpawn = 0.03f;
+        line.spawnLifeTime = SpellVisuals.SpikeSeconds;
+        line.targetSlot = Root;
+        line.hitSlot = Root;
+        line.spawnObject = SpellVisuals.Spikes(size: 0.8f);
+        line.spawnParticle = SpellVisuals.Rubble().Get<ParticleEmitter>();
+        line.hitObject = [SpellVisuals.Spikes(size: 1.7f)];
+        line.hitParticle = SpellVisuals.Quake().Get<ParticleEmitter>();
+        line.spawnSound = CombatSounds.Crack;
+        line.hitSound = CombatSounds.Rumble;
     });
 
     static SceneObject Firestorm(SceneObject effect)
@@ -97,17 +119,22 @@ public static partial class CoordinatedEffects
 
         static void AtPlace(CoordAnimation part, SceneObject visual, SoundClip sound, float delay)
         {
-            (part.objectType, part.particle) = (CoordSubject.Location, visual);
-            (part.activationDelay, part.duration) = (delay, Seconds);
+            part.objectType = CoordSubject.Location;
+            part.particle = visual;
+            part.activationDelay = delay;
+            part.duration = Seconds;
             part.Sounding(sound);
         }
     }
 
     static void Aim(ProjectileEffect missile)
     {
-        (missile.activationDelay, missile.useCastingModToActivationDelayMod) = (LaunchTime, true);
-        (missile.speed, missile.duration) = (MissileSpeed, 1.2f);
-        (missile.casterSlot, missile.hitSlot) = (MainHand, Torso);
+        missile.activationDelay = LaunchTime;
+        missile.useCastingModToActivationDelayMod = true;
+        missile.speed = MissileSpeed;
+        missile.duration = 1.2f;
+        missile.casterSlot = MainHand;
+        missile.hitSlot = Torso;
         missile.maxDistance = missile.hitMaxDistance = Earshot;
     }
 
@@ -124,7 +151,8 @@ public static partial class CoordinatedEffects
         SceneObject Homing(Action<CoordProjectileEffect> setUp) => effect.With<CoordProjectileEffect>(missile =>
         {
             Aim(missile);
-            (missile.targetSlot, missile.forceToHitSlot) = (Torso, true);
+            missile.targetSlot = Torso;
+            missile.forceToHitSlot = true;
             setUp(missile);
         });
     }

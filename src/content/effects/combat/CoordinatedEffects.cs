@@ -48,53 +48,86 @@ public static partial class CoordinatedEffects
     }
 
     static SceneObject Swing(SceneObject effect) => effect.Drawing()
-        .Animating("Attack", seconds: 1, blow => (blow.particle, blow.particleDelay) = (BlowVisuals.Slash(), 0.22f))
+        .Animating("Attack", seconds: 1, blow =>
+        {
+            blow.particle = BlowVisuals.Slash();
+            blow.particleDelay = 0.22f;
+        })
         .Crying(seconds: 1);
 
     static SceneObject Cleave(SceneObject effect) => effect.Drawing()
         .Animating("SpecialAttack", seconds: 1.3f, blow =>
         {
-            (blow.particle, blow.particleDelay) = (BlowVisuals.Whirl(), 0.25f);
+            blow.particle = BlowVisuals.Whirl();
+            blow.particleDelay = 0.25f;
             blow.Sounding(CombatSounds.Whirl);
         })
         .Crying(seconds: 1.3f);
 
     static SceneObject Hit(SceneObject effect) => Flash(effect)
-        .Animating("Wound", seconds: 0.7f, flinch => (flinch.target, flinch.lookAtTarget) = (Target, false));
+        .Animating("Wound", seconds: 0.7f, flinch =>
+        {
+            flinch.target = Target;
+            flinch.lookAtTarget = false;
+        });
 
     /// <summary>A hit without the flinch, which would take the place of a pose that is being held.</summary>
     static SceneObject Flash(SceneObject effect) => effect
         .Showing(BlowVisuals.Impact(), Torso, seconds: 0.7f, flash =>
         {
-            (flash.target, flash.hitLookAt) = (Target, true);
+            flash.target = Target;
+            flash.hitLookAt = true;
             flash.Sounding(CombatSounds.Blows);
         });
 
     static SceneObject Shake(SceneObject effect) => effect
-        .With<ZuvanShakeCamera>(shake => (shake.ShakePower, shake.range) = (new(0.05f, 0.16f, 0), 30))
+        .With<ZuvanShakeCamera>(shake =>
+        {
+            shake.ShakePower = new(0.05f, 0.16f, 0);
+            shake.range = 30;
+        })
         .Showing(null, Root, seconds: 0.8f, rumble => rumble.Sounding(CombatSounds.Rumble));
 
     static SceneObject Dodge(SceneObject effect) => effect
         .With<CoordLockMove>(roll =>
-            (roll.dodgeCharacter, roll.moveSpeed, roll.lockMove, roll.duringTime) = (true, 9, 0.5f, 0.5f))
+        {
+            roll.dodgeCharacter = true;
+            roll.moveSpeed = 9;
+            roll.lockMove = 0.5f;
+            roll.duringTime = 0.5f;
+        })
         .Animating("Dodge", seconds: 1.2f, roll =>
         {
-            (roll.particle, roll.lookAtTarget) = (BlowVisuals.Dust(seconds: 0.5f), false);
+            roll.particle = BlowVisuals.Dust(seconds: 0.5f);
+            roll.lookAtTarget = false;
             roll.Sounding(CombatSounds.Rush);
         });
 
     // Nobody can jump while locked, and only a lock steers a skill move: so the lunge is invoked once the leap is under way.
     static SceneObject Leap(SceneObject effect) => effect
-        .With<CoordLockMove>(leap => (leap.jumpCharacter, leap.lockMove) = (true, 0))
+        .With<CoordLockMove>(leap =>
+        {
+            leap.jumpCharacter = true;
+            leap.lockMove = 0;
+        })
         .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust => dust.parentSlot = false);
 
     static SceneObject Lunge(SceneObject effect) => effect
         .With<CoordLockMove>(lunge =>
-            (lunge.moveCharacter, lunge.moveSpeed, lunge.lockMove, lunge.duringTime) = (true, 12, 0.55f, 0.55f))
+        {
+            lunge.moveCharacter = true;
+            lunge.moveSpeed = 12;
+            lunge.lockMove = 0.55f;
+            lunge.duringTime = 0.55f;
+        })
         .Showing(BlowVisuals.Slipstream(), Torso, seconds: 0.7f, rush => rush.Sounding(CombatSounds.Rush));
 
     static SceneObject Greeting(SceneObject effect) =>
-        effect.Animating("Waving", seconds: 2, wave => (wave.animationLength, wave.lookAtTarget) = (1.8f, false));
+        effect.Animating("Waving", seconds: 2, wave =>
+        {
+            wave.animationLength = 1.8f;
+            wave.lookAtTarget = false;
+        });
 
     extension(SceneObject effect)
     {
@@ -102,8 +135,10 @@ public static partial class CoordinatedEffects
         SceneObject Animating(string parameter, float seconds, Action<CoordAnimation>? setUp = null) =>
             effect.With<CoordAnimation>(animation =>
             {
-                (animation.animationName, animation.animationLength) = (parameter, SwitchHeld);
-                (animation.duration, animation.slot) = (seconds, Root);
+                animation.animationName = parameter;
+                animation.animationLength = SwitchHeld;
+                animation.duration = seconds;
+                animation.slot = Root;
                 animation.lookAtTarget = animation.useCastingModToActivationDelayMod = true;
                 setUp?.Invoke(animation);
             });
@@ -111,7 +146,9 @@ public static partial class CoordinatedEffects
         SceneObject Showing(SceneObject? visual, string slot, float seconds, Action<CoordParticleEffect>? setUp = null) =>
             effect.With<CoordParticleEffect>(shown =>
             {
-                (shown.particleObject, shown.slot, shown.duration) = (visual, slot, seconds);
+                shown.particleObject = visual;
+                shown.slot = slot;
+                shown.duration = seconds;
                 setUp?.Invoke(shown);
             });
 
@@ -119,15 +156,26 @@ public static partial class CoordinatedEffects
         SceneObject Drawing()
         {
             foreach (string hand in (string[])[MainHand, OffHand])
-                effect.Add<CoordGetWeapon>(draw => (draw.slotMoveFromRestToMain, draw.destroyWhenFinished) = (hand, false));
+                effect.Add<CoordGetWeapon>(draw =>
+                {
+                    draw.slotMoveFromRestToMain = hand;
+                    draw.destroyWhenFinished = false;
+                });
             return effect;
         }
 
         SceneObject Crying(float seconds) =>
-            effect.With<CoordMobSoundEffect>(cry => (cry.soundEvent, cry.duration) = (MobSoundEvent.Attack, seconds));
+            effect.With<CoordMobSoundEffect>(cry =>
+            {
+                cry.soundEvent = MobSoundEvent.Attack;
+                cry.duration = seconds;
+            });
     }
 
-    static void Sounding(this VoicedEffect effect, params IEnumerable<SoundClip> clips) =>
-        (effect.genderIds, effect.genderClips, effect.maxDistance) =
-        ([VoicedEffect.AnyGender], [new() { soundClip = [.. clips] }], Earshot);
+    static void Sounding(this VoicedEffect effect, params IEnumerable<SoundClip> clips)
+    {
+        effect.genderIds = [VoicedEffect.AnyGender];
+        effect.genderClips = [new() { soundClip = [.. clips] }];
+        effect.maxDistance = Earshot;
+    }
 }

@@ -11,7 +11,10 @@ static class EffectParts
 
     public static SceneObject Streak(Color color, float width, float seconds) => new SceneObject("Streak").With<Trail>(trail =>
     {
-        (trail.Lifetime, trail.StartWidth, trail.StartColor, trail.EndColor) = (seconds, width, color, color.WithAlpha(0));
+        trail.Lifetime = seconds;
+        trail.StartWidth = width;
+        trail.StartColor = color;
+        trail.EndColor = color.WithAlpha(0);
         trail.Material = new(Shader.Additive) { Name = "Streak", Texture = EffectTextures.Band };
     });
 

@@ -25,19 +25,31 @@ static class ObjectEffects
         Resources.Add(Folder + DoorOpen, () => State(DoorOpen, open: true));
         Resources.Add(Folder + ChestClosed, () => State(ChestClosed, open: false));
         Resources.Add(Folder + ChestOpen, () => State(ChestOpen, open: true).Set<CoordAnimation>(glitter =>
-            (glitter.particle, glitter.particleDelay, glitter.additionalSlotY) =
-            (Particles.Sparks(Palette.Brass).Emitter(EffectTextures.Star).AsTemplate(), 0.3f, 0.6f)));
+        {
+            glitter.particle = Particles.Sparks(Palette.Brass).Emitter(EffectTextures.Star).AsTemplate();
+            glitter.particleDelay = 0.3f;
+            glitter.additionalSlotY = 0.6f;
+        }));
         Resources.Add(Folder + Handling, () => new SceneObject(Handling).With<CoordAnimation>(work =>
-            (work.animationName, work.interruptWhenMoving, work.destroyWhenFinished) = ("Pointing", true, true)));
+        {
+            work.animationName = "Pointing";
+            work.interruptWhenMoving = true;
+            work.destroyWhenFinished = true;
+        }));
     }
 
     public static SceneObject? Named(string name) => Resources.Load<SceneObject>(Folder + name);
 
     static SceneObject State(string name, bool open) => new SceneObject(name).With<CoordAnimation>(swing =>
     {
-        (swing.objectType, swing.duration, swing.destroyWhenFinished) = (CoordSubject.WorldObject, Seconds, true);
-        (swing.animationType, swing.animationName, swing.animationIntValue) = (ParameterKind.Int, OpenParameter, open ? 1 : 0);
-        (swing.genderIds, swing.genderClips) = ([VoicedEffect.AnyGender], [new() { soundClip = [open ? creak : thud] }]);
+        swing.objectType = CoordSubject.WorldObject;
+        swing.duration = Seconds;
+        swing.destroyWhenFinished = true;
+        swing.animationType = ParameterKind.Int;
+        swing.animationName = OpenParameter;
+        swing.animationIntValue = open ? 1 : 0;
+        swing.genderIds = [VoicedEffect.AnyGender];
+        swing.genderClips = [new() { soundClip = [open ? creak : thud] }];
         swing.soundDelay = open ? 0 : 0.5f;
     });
 }

@@ -33,15 +33,27 @@ static class GroundItems
 
         // The sack is thrown up out of the ball as it falls, and can be caught there.
         model.Layer = GameLayers.Targetable;
-        model.Add<SphereCollider>(ball => (ball.Radius, ball.IsTrigger) = (Clearance, true));
+        model.Add<SphereCollider>(ball =>
+        {
+            ball.Radius = Clearance;
+            ball.IsTrigger = true;
+        });
         return new SceneObject("Ground item") { Layer = GameLayers.Targetable }
             .With<ContextInfo>(prompt => prompt.targetPosition = Vector3.Down * 0.5f)
             .With(model, ring, picture)
-            .With<SphereCollider>(ball => (ball.Center, ball.Radius, ball.IsTrigger) = (Vector3.Up * Clearance, Reach, true))
+            .With<SphereCollider>(ball =>
+            {
+                ball.Center = Vector3.Up * Clearance;
+                ball.Radius = Reach;
+                ball.IsTrigger = true;
+            })
             .With<GroundItemDisplay>(display =>
             {
-                (display.moveObject, display.marker, display.dropEffectObject) = (model, ring, picture);
-                (display.moveOffset, display.moveCurve) = (Vector3.Up * 0.6f, Curve.Eased((0, 0), (0.4f, 1), (1, 0)));
+                display.moveObject = model;
+                display.marker = ring;
+                display.dropEffectObject = picture;
+                display.moveOffset = Vector3.Up * 0.6f;
+                display.moveCurve = Curve.Eased((0, 0), (0.4f, 1), (1, 0));
                 model.Add<GroundItemDisplayChild>().parent = display;
                 display.rotationXCurve = Curve.Linear((0, 0), (1, 1));
                 display.iconParticle = picture.Require<ParticleEmitter>();
@@ -51,14 +63,18 @@ static class GroundItems
     }
 
     static SceneObject Ring() => new SceneObject("Ring") { Active = false }.With<Decal>(decal =>
-        (decal.Size, decal.Material) = (new(0.8f), new(Shader.Blended) { Color = Palette.Snow, Texture = EffectTextures.Ring }));
+    {
+        decal.Size = new(0.8f);
+        decal.Material = new(Shader.Blended) { Color = Palette.Snow, Texture = EffectTextures.Ring };
+    });
 
     /// <summary>One particle that never dies, because a particle always faces the camera.</summary>
     static SceneObject Picture()
     {
         SceneObject picture =
             new ParticleSettings { Burst = 1, Lifetime = float.MaxValue, Speed = 0, Size = 0.4f, Follows = true }.Cloud();
-        (picture.LocalPosition, picture.Active) = (Vector3.Up * 0.35f, false);
+        picture.LocalPosition = Vector3.Up * 0.35f;
+        picture.Active = false;
         return picture;
     }
 }

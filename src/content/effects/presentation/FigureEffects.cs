@@ -13,7 +13,11 @@ static class FigureEffects
 
     public static void AddTo(SceneObject figure, Breed breed) => figure
         .With<ZuvanLevelUp>()
-        .With<ZuvanMobStealth>(fade => (fade.spawnTime, fade.spawnTickNum) = (0.5f, 15))
+        .With<ZuvanMobStealth>(fade =>
+        {
+            fade.spawnTime = 0.5f;
+            fade.spawnTickNum = 15;
+        })
         .With(HitReaction(figure, breed));
 
     public static SceneObject LevelUp()
@@ -25,7 +29,8 @@ static class FigureEffects
             (rising with { Rate = 70, Radius = 0.75f, Speed = (2, 3.6f) }).Emitter(EffectTextures.Star),
             (rising with { Rate = 50, Speed = (3, 5), Facing = ParticleFacing.Flight }).Emitter());
         SoundSource sound = effect.AddSpeaker(GameMixer.Current.Effects, reach: 30);
-        (sound.Clip, sound.PlaysWhenEnabled) = (fanfare, true);
+        sound.Clip = fanfare;
+        sound.PlaysWhenEnabled = true;
         return effect.AsTemplate();
     }
 
@@ -43,11 +48,17 @@ static class FigureEffects
         JmafManager reaction = sparks.Add<JmafManager>();
         reaction.particle = sparks.Require<ParticleEmitter>();
         reaction.shakeMonster = figure.GetInChildren<ShakeMonster>(includeInactive: true);
-        (reaction.audioSource, reaction.hit) = (figure.Require<AnimatorEventsManager>().audioSource!, thud);
+        reaction.audioSource = figure.Require<AnimatorEventsManager>().audioSource!;
+        reaction.hit = thud;
         reaction.particle.PlaysOnEnable = false;
         if (reaction.shakeMonster is null)
             return sparks;
         sparks.Layer = Layers.IgnoreRaycast;
-        return sparks.With<SphereCollider>(body => (body.Radius, body.IsTrigger, body.IsPassive) = (breed.Radius, true, true));
+        return sparks.With<SphereCollider>(body =>
+        {
+            body.Radius = breed.Radius;
+            body.IsTrigger = true;
+            body.IsPassive = true;
+        });
     }
 }

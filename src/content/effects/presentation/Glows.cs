@@ -62,7 +62,12 @@ sealed class Glows(Vector3 center, float length, float radius)
 
         SceneObject Sheet(float yaw) =>
             new SceneObject("Shimmer") { LocalScale = new(radius * 2 + 0.12f, length * 1.2f, 1) }.At(center, yaw)
-            .With<MeshRenderer>(sheet => (sheet.Mesh, sheet.Material, sheet.CastsShadows) = (strip, shimmer, false))
+            .With<MeshRenderer>(sheet =>
+            {
+                sheet.Mesh = strip;
+                sheet.Material = shimmer;
+                sheet.CastsShadows = false;
+            })
             .With<TexturePan>();
 
         ParticleSettings sparks = Particles.Motes(color) with

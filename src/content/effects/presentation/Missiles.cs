@@ -12,19 +12,31 @@ static class Missiles
 
     static SceneObject BuildArrow() => Missile(
         Landscape.Drawn(Arms.Arrow).With(Streak(Palette.Snow.WithAlpha(0.6f), width: 0.06f)),
-        arrow => (arrow.speed, arrow.sideAngle, arrow.upAngle) = (30, 2, 8));
+        arrow =>
+        {
+            arrow.speed = 30;
+            arrow.sideAngle = 2;
+            arrow.upAngle = 8;
+        });
 
     static SceneObject BuildBolt()
     {
         SceneObject core = (Particles.Flames(arcane) with { Follows = true, Speed = 0, Radius = 0.03f, Burst = 3 }).Emitter();
         return Missile(new SceneObject("Bolt").With(core, Streak(arcane, width: 0.28f)), bolt =>
-            (bolt.speed, bolt.flash) = (18, (Particles.Flash(arcane) with { Size = 1 }).Emitter().AsTemplate()));
+        {
+            bolt.speed = 18;
+            bolt.flash = (Particles.Flash(arcane) with { Size = 1 }).Emitter().AsTemplate();
+        });
     }
 
     // A trigger is felt only where a body carries it about.
     static SceneObject Missile(SceneObject model, Action<TargetProjectile> setUp)
     {
-        model.Add<FallingBody>(body => (body.IsHeld, body.HasGravity) = (true, false));
+        model.Add<FallingBody>(body =>
+        {
+            body.IsHeld = true;
+            body.HasGravity = false;
+        });
         model.Add(setUp).jmafCollider = Figures.AddHitCollider(model, Vector3.Zero, radius: 0.3f);
         return model.AsTemplate();
     }

@@ -80,7 +80,11 @@ static class Pieces
         SceneObject door = new SceneObject("Door") { Layer = GameLayers.Targetable }
             .Boxed(Standing(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.05f)).Set<BoxCollider>(box => box.IsTrigger = true)
             .With<ClaimInteractiveObjectChild>(part => part.coordEffects = states)
-            .With<Animator>(animator => (animator.Graph, animator.PosesUnseen) = (InteractiveObjects.DoorSwing, true))
+            .With<Animator>(animator =>
+            {
+                animator.Graph = InteractiveObjects.DoorSwing;
+                animator.PosesUnseen = true;
+            })
             .With(InteractiveObjects.Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2));
         return Walling(DoorwayId, Doorway)
             .Boxed(new(new(-Bay / 2, Lintel, -WallThickness / 2), new(Bay / 2, WallHeight, WallThickness / 2)))
@@ -91,7 +95,11 @@ static class Pieces
                 rules.cursorIcon = Cursors.Use;
                 rules.interactionDistance = 6;
             })
-            .With<ContextInfo>(prompt => (prompt.contextNameString, prompt.targetPosition) = ("Door", Vector3.Up * 1.5f));
+            .With<ContextInfo>(prompt =>
+            {
+                prompt.contextNameString = "Door";
+                prompt.targetPosition = Vector3.Up * 1.5f;
+            });
 
         static SceneObject Side(int sign) => new SceneObject("Jamb") { Layer = GameLayers.Scenery }
             .At(new(sign * (Bay - Jamb) / 2, 0, 0)).Boxed(Standing(Jamb, Lintel, WallThickness));
@@ -119,7 +127,11 @@ static class Pieces
     {
         SceneObject part = Landscape.Drawn(measured);
         return new SceneObject(name) { Layer = layer }.With(part)
-            .With<BuildPiece>(piece => (piece.BuildObjDefId, piece.refusalColor) = (id, new(1.3f, 0.55f, 0.5f, 1)))
+            .With<BuildPiece>(piece =>
+            {
+                piece.BuildObjDefId = id;
+                piece.refusalColor = new(1.3f, 0.55f, 0.5f, 1);
+            })
             .With<ClaimObject>(rules =>
             {
                 rules.placementType = BuildObjectPlacementType.TerrainOrFloor;
@@ -152,7 +164,11 @@ static class Pieces
     }
 
     static SceneObject Boxed(this SceneObject part, Bounds box) =>
-        part.With<BoxCollider>(collider => (collider.Center, collider.Size) = (box.Center, box.Size));
+        part.With<BoxCollider>(collider =>
+        {
+            collider.Center = box.Center;
+            collider.Size = box.Size;
+        });
 
     static Bounds Standing(float width, float height, float depth) =>
         Bounds.Around(Vector3.Up * height / 2, new(width, height, depth));

@@ -53,7 +53,11 @@ static class Creatures
     {
         var monster = new SceneObject(model.Name);
         model.Name = "Model";
-        model.Add<ShakeMonster>(shake => (shake.shakeDuration, shake.shakeMagnitude) = (0.18f, 0.04f));
+        model.Add<ShakeMonster>(shake =>
+        {
+            shake.shakeDuration = 0.18f;
+            shake.shakeMagnitude = 0.04f;
+        });
         return monster.With(model).Enliven(breed).Tagged(DistanceChecker.MonsterTag);
     }
 
@@ -82,11 +86,21 @@ static class Creatures
         bandit.Require<ZuvanMobAppearance>().GetSocketTransform(HumanSockets.MainHand.Name).With(held);
 
         // As he falls, the axe leaves his hand and clatters to the ground.
-        (dropped.LocalPosition, dropped.LocalAngles, dropped.Active) = (new(0.7f, 0.05f, -0.3f), new(0, 30, -90), false);
+        dropped.LocalPosition = new(0.7f, 0.05f, -0.3f);
+        dropped.LocalAngles = new(0, 30, -90);
+        dropped.Active = false;
         return bandit.With(dropped).Portrayed(Portraits.Of("Bandit", look))
             .With<MobWeapon>(arms => arms.weapons = [held.Get<Renderer>()])
-            .With<NPCManager>(death => (death.objToDisable, death.objToEnable) = ([held], [dropped]))
-            .With<NpcSounds>(sounds => (sounds.audioSource, sounds.clip1) = (bandit.Get<SoundSource>(), FigureSounds.Pick));
+            .With<NPCManager>(death =>
+            {
+                death.objToDisable = [held];
+                death.objToEnable = [dropped];
+            })
+            .With<NpcSounds>(sounds =>
+            {
+                sounds.audioSource = bandit.Get<SoundSource>();
+                sounds.clip1 = FigureSounds.Pick;
+            });
     }
 
     static SceneObject Villager(string trade, PersonLook look)
@@ -106,14 +120,28 @@ static class Creatures
         {
             horse.audioSource = model.AddSpeaker(GameMixer.Current.Footsteps, HorseReach);
             horse.particle1 = dust.Get<ParticleEmitter>();
-            (horse.step1, horse.step2, horse.spawn_sound) = (FigureSounds.ForeHoof, FigureSounds.HindHoof, Voices.Whinny);
+            horse.step1 = FigureSounds.ForeHoof;
+            horse.step2 = FigureSounds.HindHoof;
+            horse.spawn_sound = Voices.Whinny;
         });
 
         return new SceneObject("Horse").With(model)
-            .With<MobSoundSet>(voice => (voice.jumpSound, voice.maxDistance) = ([Voices.Snort], HorseReach))
+            .With<MobSoundSet>(voice =>
+            {
+                voice.jumpSound = [Voices.Snort];
+                voice.maxDistance = HorseReach;
+            })
             .With<Mover>(body =>
-                (body.Height, body.Radius, body.Center) = (HorseBodyHeight, 0.5f, Vector3.Up * HorseBodyHeight / 2))
-            .With<ZuvanMount>(mount => (mount.mountSocket, mount.groundMask) = (saddle, LayerMask.Of(Layers.Default)));
+            {
+                body.Height = HorseBodyHeight;
+                body.Radius = 0.5f;
+                body.Center = Vector3.Up * HorseBodyHeight / 2;
+            })
+            .With<ZuvanMount>(mount =>
+            {
+                mount.mountSocket = saddle;
+                mount.groundMask = LayerMask.Of(Layers.Default);
+            });
     }
 
     static SceneObject HoofDust()

@@ -27,7 +27,10 @@ public static class Figures
         AddVoice(figure, breed.Voice, breed.FemaleVoice);
         AddClipEvents(figure, breed);
         figure.Add<ClickToMoveTargetableObject>(mark =>
-            (mark.distanceToStopAt, mark.activateTarget) = (breed.Radius + 1, figure));
+        {
+            mark.distanceToStopAt = breed.Radius + 1;
+            mark.activateTarget = figure;
+        });
         figure.Add<ContextInfo>(prompt => prompt.targetPosition = Vector3.Up * breed.Height / 2);
         Plates.AddTo(figure, breed.Height);
         FigureEffects.AddTo(figure, breed);
@@ -44,7 +47,12 @@ public static class Figures
     /// <summary>A source in the world that is silent from so many metres away.</summary>
     public static SoundSource AddSpeaker(this SceneObject owner, MixerGroup group, float reach) =>
         owner.Add<SoundSource>(source =>
-        (source.Group, source.Spatial, source.Rolloff, source.MaxDistance) = (group, true, Rolloff.Linear, reach));
+        {
+            source.Group = group;
+            source.Spatial = true;
+            source.Rolloff = Rolloff.Linear;
+            source.MaxDistance = reach;
+        });
 
     static ZuvanMecanimMobController3D AddAnimator(SceneObject figure, AnimatorGraph? graph)
     {
@@ -75,11 +83,16 @@ public static class Figures
     static void AddVoice(SceneObject figure, Voice usual, Voice? female) => figure.Add<MobSoundSet>(set =>
     {
         set.maxDistance = (int)VoiceReach;
-        (set.responseSound, set.responseSoundFemale) = (usual.Response, female?.Response ?? []);
-        (set.deathSound, set.deathSoundFemale) = (usual.Death, female?.Death ?? []);
-        (set.aggroSound, set.aggroSoundFemale) = (usual.Aggro, female?.Aggro ?? []);
-        (set.attackSound, set.attackSoundFemale) = (usual.Attack, female?.Attack ?? []);
-        (set.jumpSound, set.jumpSoundFemale) = (usual.Jump, female?.Jump ?? []);
+        set.responseSound = usual.Response;
+        set.responseSoundFemale = female?.Response ?? [];
+        set.deathSound = usual.Death;
+        set.deathSoundFemale = female?.Death ?? [];
+        set.aggroSound = usual.Aggro;
+        set.aggroSoundFemale = female?.Aggro ?? [];
+        set.attackSound = usual.Attack;
+        set.attackSoundFemale = female?.Attack ?? [];
+        set.jumpSound = usual.Jump;
+        set.jumpSoundFemale = female?.Jump ?? [];
     });
 
     static void AddClipEvents(SceneObject figure, Breed breed)
@@ -87,14 +100,20 @@ public static class Figures
         AnimatorEventsManager events = figure.Add<AnimatorEventsManager>();
         events.audioSource = figure.AddSpeaker(GameMixer.Current.Effects, BlowReach);
         events.footstepSource = figure.AddSpeaker(GameMixer.Current.Footsteps, FootstepReach);
-        (events.footstep, events.normal_combo) = (breed.Footstep, FigureSounds.Bite);
+        events.footstep = breed.Footstep;
+        events.normal_combo = FigureSounds.Bite;
         if (!breed.BearsArms)
             return;
 
-        (events.swing_01, events.swing_02) = (FigureSounds.Swings[0], FigureSounds.Swings[1]);
-        (events.swing_03, events.swing_04) = (FigureSounds.Swings[2], FigureSounds.Swings[3]);
-        (events.bow_combo, events.staff_combo, events.dig) = (FigureSounds.Bowstring, FigureSounds.Bolt, FigureSounds.Pick);
-        (events.arrow_projectile, events.staff_projectile) = (Missiles.Arrow, Missiles.Bolt);
+        events.swing_01 = FigureSounds.Swings[0];
+        events.swing_02 = FigureSounds.Swings[1];
+        events.swing_03 = FigureSounds.Swings[2];
+        events.swing_04 = FigureSounds.Swings[3];
+        events.bow_combo = FigureSounds.Bowstring;
+        events.staff_combo = FigureSounds.Bolt;
+        events.dig = FigureSounds.Pick;
+        events.arrow_projectile = Missiles.Arrow;
+        events.staff_projectile = Missiles.Bolt;
         events.character_col = AddHitCollider(figure, new(0, 1, 1.1f), radius: 0.9f);
         events.audioListener = figure.Add<SoundListener>(ears => ears.Enabled = false);
     }
@@ -104,6 +123,11 @@ public static class Figures
     {
         var hit = new SceneObject("Hit") { Tag = HitTag, Layer = Layers.IgnoreRaycast, LocalPosition = at };
         owner.With(hit);
-        return hit.Add<SphereCollider>(sphere => (sphere.Radius, sphere.IsTrigger, sphere.Enabled) = (radius, true, false));
+        return hit.Add<SphereCollider>(sphere =>
+        {
+            sphere.Radius = radius;
+            sphere.IsTrigger = true;
+            sphere.Enabled = false;
+        });
     }
 }

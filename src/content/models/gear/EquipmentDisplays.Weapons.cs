@@ -18,11 +18,13 @@ public static partial class EquipmentDisplays
 
     static Action<EquipmentDisplay> Weapon(Func<SceneObject> model, Socket hand, Socket rest) => display =>
     {
-        (display.gearType, display.model, display.overrideSlot) =
-            (GearType.AttachedObjectWeapon, model().AsTemplate(), hand.Name);
+        display.gearType = GearType.AttachedObjectWeapon;
+        display.model = model().AsTemplate();
+        display.overrideSlot = hand.Name;
         display.useRestSlot = display.checkWeaponIsDrawn = true;
         GenderDef everyone = ForEveryone(display);
-        (everyone.slot, everyone.slotDef) = ([hand.Name], [RestingAt(rest, from: hand == MainHand ? BladeRest : ShieldRest)]);
+        everyone.slot = [hand.Name];
+        everyone.slotDef = [RestingAt(rest, from: hand == MainHand ? BladeRest : ShieldRest)];
     };
 
     /// <summary>Each hand has one rest socket. What is carried elsewhere on the back is placed relative to that.</summary>
@@ -45,7 +47,9 @@ public static partial class EquipmentDisplays
         float tip = mesh.Bounds.Max.Y;
         SceneObject edge = new SceneObject("Edge").At(new(0, tip * 0.75f, 0)).With<WeaponManager>().With<Trail>(trail =>
         {
-            (trail.Emitting, trail.Lifetime, trail.StartWidth) = (false, 0.18f, tip * 0.45f);
+            trail.Emitting = false;
+            trail.Lifetime = 0.18f;
+            trail.StartWidth = tip * 0.45f;
             trail.StartColor = Palette.Snow.WithAlpha(0.55f);
             trail.Material = new(Shader.Additive) { Name = "Weapon trail", Texture = EffectTextures.Band, TwoSided = true };
         });

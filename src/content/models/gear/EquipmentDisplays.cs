@@ -51,12 +51,16 @@ public static partial class EquipmentDisplays
     static Action<EquipmentDisplay> Piece(Outfit set, BodyPart part) => display =>
     {
         display.equipDisplayType = EquipDisplayType.ModularArmor;
-        (display.modelName, display.overrideSlot) = (Armoury.NameOf(set, part), Armoury.SlotOf(part));
+        display.modelName = Armoury.NameOf(set, part);
+        display.overrideSlot = Armoury.SlotOf(part);
     };
 
     static Action<EquipmentDisplay> Headgear(string part) => display =>
-        (display.equipDisplayType, display.modelName, display.headDisables) =
-            (EquipDisplayType.ModularArmor, part, HeadDisables.Hair);
+    {
+        display.equipDisplayType = EquipDisplayType.ModularArmor;
+        display.modelName = part;
+        display.headDisables = HeadDisables.Hair;
+    };
 
     static Action<EquipmentDisplay> Attached(Func<SceneObject> model) => display =>
     {
@@ -70,16 +74,21 @@ public static partial class EquipmentDisplays
         const int Any = EquipmentDisplay.Fallback;
         var everyone = new GenderDef { ganderId = Any };
         var anyClass = new ClassDef { aspectId = Any, genderIds = [Any], genderDef = [everyone] };
-        (display.raceIds, display.raceDef) = ([Any], [new RaceDef { raceId = Any, aspectIds = [Any], aspectDef = [anyClass] }]);
+        display.raceIds = [Any];
+        display.raceDef = [new RaceDef { raceId = Any, aspectIds = [Any], aspectDef = [anyClass] }];
         return everyone;
     }
 
-    static void Cloak(EquipmentDisplay display) =>
-        (display.equipDisplayType, display.modelName) = (EquipDisplayType.ActivatedModel, Armoury.Cloak);
+    static void Cloak(EquipmentDisplay display)
+    {
+        display.equipDisplayType = EquipDisplayType.ActivatedModel;
+        display.modelName = Armoury.Cloak;
+    }
 
     static void RoyalCloth(EquipmentDisplay display)
     {
-        (display.equipDisplayType, display.modelName) = (EquipDisplayType.BaseTextureSwap, Armoury.Cloak);
+        display.equipDisplayType = EquipDisplayType.BaseTextureSwap;
+        display.modelName = Armoury.Cloak;
         display.material = Armoury.Cloth("Royal purple", Color.Hex(0x6A2C91));
     }
 

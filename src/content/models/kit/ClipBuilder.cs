@@ -26,7 +26,12 @@ public sealed class ClipBuilder
     readonly List<ClipEvent> events = [];
     bool mirrored;
 
-    ClipBuilder(string name, float seconds, bool loops) => (this.name, this.seconds, this.loops) = (name, seconds, loops);
+    ClipBuilder(string name, float seconds, bool loops)
+    {
+        this.name = name;
+        this.seconds = seconds;
+        this.loops = loops;
+    }
 
     public static implicit operator MotionClip(ClipBuilder builder) => builder.Build();
 

@@ -20,21 +20,27 @@ public sealed partial class MeshBuilder
     /// <summary>With <paramref name="mottle"/>, each face comes out up to that much lighter or darker.</summary>
     public MeshBuilder Paint(Color paint, float mottle = 0)
     {
-        (color, region, this.mottle) = (paint, default, mottle);
+        color = paint;
+        region = default;
+        this.mottle = mottle;
         return this;
     }
 
     /// <summary>Paints with a colour that the material supplies, darkened by <paramref name="shade"/>.</summary>
     public MeshBuilder Paint(ColorRegion paint, float shade = 1, float mottle = 0)
     {
-        (color, region, this.mottle) = (Color.White.Shaded(shade), paint, mottle);
+        color = Color.White.Shaded(shade);
+        region = paint;
+        this.mottle = mottle;
         return this;
     }
 
     /// <summary>Paints with a colour that the material supplies, multiplied by <paramref name="tint"/>.</summary>
     public MeshBuilder Paint(ColorRegion paint, Color tint)
     {
-        (color, region, mottle) = (tint, paint, 0);
+        color = tint;
+        region = paint;
+        mottle = 0;
         return this;
     }
 

@@ -38,7 +38,9 @@ public sealed class Skeleton
     public SceneObject Skinned(Mesh mesh, Material material, SceneObject rootBone, string? name = null) =>
         new SceneObject(name ?? mesh.Name).With<SkinnedRenderer>(skin =>
         {
-            (skin.Mesh, skin.Material, skin.RootBone) = (mesh, material, rootBone);
+            skin.Mesh = mesh;
+            skin.Material = material;
+            skin.RootBone = rootBone;
             skin.Bones = [.. bones.Select(bone => rootBone.FindInTree(bone.Name))];
         });
 

@@ -70,10 +70,13 @@ static class Armoury
     // The head has no slot, because headgear leaves it in view.
     static void NameSlots(ModularCustomizationManager manager)
     {
-        (manager.torsoSlot, manager.hipSlot) = (SlotOf(BodyPart.Torso), SlotOf(BodyPart.Hips));
-        (manager.upperarmSlot, manager.lowerarmSlot) = (SlotOf(BodyPart.UpperArms), SlotOf(BodyPart.LowerArms));
-        (manager.handsSlot, manager.lowerlegSlot, manager.feetSlot) =
-            (SlotOf(BodyPart.Hands), SlotOf(BodyPart.LowerLegs), SlotOf(BodyPart.Feet));
+        manager.torsoSlot = SlotOf(BodyPart.Torso);
+        manager.hipSlot = SlotOf(BodyPart.Hips);
+        manager.upperarmSlot = SlotOf(BodyPart.UpperArms);
+        manager.lowerarmSlot = SlotOf(BodyPart.LowerArms);
+        manager.handsSlot = SlotOf(BodyPart.Hands);
+        manager.lowerlegSlot = SlotOf(BodyPart.LowerLegs);
+        manager.feetSlot = SlotOf(BodyPart.Feet);
     }
 
     /// <summary>Other colours than those that characters start in, so that an item shows when it is put on.</summary>

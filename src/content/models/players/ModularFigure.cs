@@ -20,7 +20,8 @@ sealed class ModularFigure
 
     ModularFigure(string name, Race race, PersonLook look)
     {
-        (this.race, this.look) = (race, look);
+        this.race = race;
+        this.look = look;
         bones.LocalScale = PlayerLooks.Stature(race, look.Physique);
         figure = new SceneObject(name).With(bones);
 
@@ -52,7 +53,8 @@ sealed class ModularFigure
         manager.directSetSkinColor = manager.directSetHairColor = manager.directSetEyeColor = false;
 
         // The names under which the creation screen sends these two.
-        (manager.lowerLegsPropertyName, manager.tuskPropertyName) = ("LowerLegsModel", "TuskModel");
+        manager.lowerLegsPropertyName = "LowerLegsModel";
+        manager.tuskPropertyName = "TuskModel";
     }
 
     void AddMaterials()

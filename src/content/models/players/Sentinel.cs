@@ -13,7 +13,8 @@ static class Sentinel
     public static SceneObject Figure()
     {
         var body = Dressed<ModularCharacterController>("Sentinel", novice);
-        (body.boneRoot, body.noviceArmor) = (body.Owner, Template(novice));
+        body.boneRoot = body.Owner;
+        body.noviceArmor = Template(novice);
         return body.Owner.With<ZuvanMobAppearance>(HumanSockets.Fit).Portrayed(Portraits.Of("Sentinel", novice));
     }
 
@@ -53,7 +54,11 @@ static class Sentinel
     {
         ModularCharacterArmorTemplate template = Template(look);
         return parts.Aggregate(new SceneObject(name), (item, part) =>
-            item.With<ModularCharacterArmor>(piece => (piece.armorPart, piece.armorTemplate) = (part, template)));
+            item.With<ModularCharacterArmor>(piece =>
+            {
+                piece.armorPart = part;
+                piece.armorTemplate = template;
+            }));
     }
 
     static ModularCharacterArmorTemplate Template(PersonLook look)
@@ -75,9 +80,11 @@ static class Sentinel
 
         return figure.Add<T>(set =>
         {
-            (set.armorHead, set.armorUpper, set.armorLower) =
-                (Drawn(PersonMeshes.WholeHead(look)), Body(BodyPart.Torso), Body(BodyPart.Hips));
-            (set.armorShoulder, set.armorArm) = (Body(BodyPart.UpperArms), Body(BodyPart.LowerArms, BodyPart.Hands));
+            set.armorHead = Drawn(PersonMeshes.WholeHead(look));
+            set.armorUpper = Body(BodyPart.Torso);
+            set.armorLower = Body(BodyPart.Hips);
+            set.armorShoulder = Body(BodyPart.UpperArms);
+            set.armorArm = Body(BodyPart.LowerArms, BodyPart.Hands);
             set.armorLeg = Body(BodyPart.LowerLegs, BodyPart.Feet);
         });
     }

@@ -31,7 +31,11 @@ public static class Statues
     internal static SceneObject VacantPlinth() => OnPlinth(Bundled());
 
     static SceneObject Loaded() =>
-        Holder().With<GetAddressableModel>(loader => (loader.m_Key, loader.ScaleForModel) = (ModelKey, new(1.5f)));
+        Holder().With<GetAddressableModel>(loader =>
+        {
+            loader.m_Key = ModelKey;
+            loader.ScaleForModel = new(1.5f);
+        });
 
     static SceneObject Bundled() => Holder().With<ZuvanGetModel>(loader => loader.modelName = "Statue");
 
@@ -40,7 +44,11 @@ public static class Statues
     static SceneObject OnPlinth(SceneObject statue)
     {
         SceneObject stone = Landscape.Drawn(plinth)
-            .With<BoxCollider>(solid => (solid.Center, solid.Size) = (Vector3.Up, new(1.6f, 2, 1.6f)));
+            .With<BoxCollider>(solid =>
+            {
+                solid.Center = Vector3.Up;
+                solid.Size = new(1.6f, 2, 1.6f);
+            });
         stone.Layer = GameLayers.Scenery;
         return stone.With(statue.At(Vector3.Up * PlinthHeight));
     }

@@ -20,16 +20,20 @@ static class DayAndNight
         landscape.FindChild(Landscape.SkyName)!.With<NightMode>(look =>
         {
             Atmosphere day = look.Require<Atmosphere>();
-            (look.daySkybox, look.dayFogColor, look.dayAmbientLightColor) = (day.Sky, day.FogColor, day.Ambient);
-            (look.nightSkybox, look.nightFogColor, look.nightAmbientLightColor) =
-                (dusk, Color.Hex(0x9A80BE), new(0.46f, 0.54f, 0.9f));
+            look.daySkybox = day.Sky;
+            look.dayFogColor = day.FogColor;
+            look.dayAmbientLightColor = day.Ambient;
+            look.nightSkybox = dusk;
+            look.nightFogColor = Color.Hex(0x9A80BE);
+            look.nightAmbientLightColor = new(0.46f, 0.54f, 0.9f);
             look.affect_ambient_light = true;
         });
         return landscape.With<TimeEventController>(lamps =>
         {
             lamps.objectsToToggle =
                 [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])];
-            (lamps.activateHour, lamps.deactivateHour) = (18, 7);
+            lamps.activateHour = 18;
+            lamps.deactivateHour = 7;
         });
     }
 }

@@ -58,7 +58,11 @@ static class Landmarks
         rock.Layer = GameLayers.Scenery;
 
         SceneObject star = new SceneObject("Fallen star") { Layer = Layers.IgnoreRaycast }.With([rock, .. chips])
-            .With<SphereCollider>(reach => (reach.Radius, reach.IsTrigger) = (1.5f, true));
+            .With<SphereCollider>(reach =>
+            {
+                reach.Radius = 1.5f;
+                reach.IsTrigger = true;
+            });
         AsteroidManager strikes = star.Add<AsteroidManager>();
         strikes.animator = star.Add<Animator>(animator => animator.Graph = tremor);
         strikes.particle = [.. chips.Select(chip => chip.Require<ParticleEmitter>())];
@@ -73,5 +77,10 @@ static class Landmarks
 
     public static SceneObject Captioned(this SceneObject landmark, string caption, float height, float seenFrom = 25) =>
         landmark.With<ZuvanObjectText>(text =>
-            (text.textfield, text.height, text.textColour, text.renderDistance) = (caption, height, Theme.Text, seenFrom));
+        {
+            text.textfield = caption;
+            text.height = height;
+            text.textColour = Theme.Text;
+            text.renderDistance = seenFrom;
+        });
 }

@@ -47,7 +47,11 @@ sealed class Landscape(string name, Ground ground)
     public void AddLamp(Vector2 place, float yaw) => Add(() =>
         Blocking(Drawn(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
             Drawn(lampFlame, SceneryMaterials.Glow, castsShadows: false).At(Furniture.LampFlame)
-                .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 11)).With<Lamplight>())));
+                .With<PointLight>(light =>
+                {
+                    light.Color = Palette.Flame;
+                    light.Range = 11;
+                }).With<Lamplight>())));
 
     /// <summary>A place's name and a smaller line under it, on both sides of a board.</summary>
     public void AddSignpost(Vector2 place, float yaw, string title, string note) => Add(() =>
@@ -83,7 +87,11 @@ sealed class Landscape(string name, Ground ground)
             var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Slender }.At(Ground.Corner);
             foreach (Planting tree in sown)
                 trunks.Add<CapsuleCollider>(trunk =>
-                    (trunk.Center, trunk.Radius, trunk.Height) = (tree.Position + Vector3.Up, trunkRadius, 4));
+                {
+                    trunk.Center = tree.Position + Vector3.Up;
+                    trunk.Radius = trunkRadius;
+                    trunk.Height = 4;
+                });
             return trunks;
         });
     }
@@ -123,7 +131,11 @@ sealed class Landscape(string name, Ground ground)
 
     public static SceneObject Drawn(Mesh mesh, Material? material = null, bool castsShadows = true) => new SceneObject(mesh.Name)
         .With<MeshRenderer>(drawn =>
-            (drawn.Mesh, drawn.Material, drawn.CastsShadows) = (mesh, material ?? SceneryMaterials.Solid, castsShadows));
+        {
+            drawn.Mesh = mesh;
+            drawn.Material = material ?? SceneryMaterials.Solid;
+            drawn.CastsShadows = castsShadows;
+        });
 
     static SceneObject Lettering(string title, string note, int side) => new SceneObject("Lettering")
         .At(Furniture.SignboardMiddle + new Vector3(0, 0, 0.07f * side), yaw: side > 0 ? 180 : 0)
@@ -139,7 +151,8 @@ sealed class Landscape(string name, Ground ground)
     /// <param name="swell">Lifts a glowing copy clear of the unlit surface that it covers.</param>
     static SceneObject Lamp(SceneObject light, float swell = 1)
     {
-        (light.Active, light.LocalScale) = (false, new(swell, 1, swell));
+        light.Active = false;
+        light.LocalScale = new(swell, 1, swell);
         return new SceneObject("Lamp") { Tag = LampTag }.With(light);
     }
 
@@ -147,7 +160,10 @@ sealed class Landscape(string name, Ground ground)
     {
         prop.Layer = MathF.Max(size.X, size.Z) < 0.5f ? GameLayers.Slender : GameLayers.Scenery;
         return prop.With<BoxCollider>(box =>
-            (box.Center, box.Size) = (new(0, size.Y / 2 - 0.25f, 0), size + new Vector3(0, 0.5f, 0)));
+        {
+            box.Center = new(0, size.Y / 2 - 0.25f, 0);
+            box.Size = size + new Vector3(0, 0.5f, 0);
+        });
     }
 
     static SceneObject Wall(string wallName, Vector3 from, Vector3 to, Vector2 section, int layer) =>

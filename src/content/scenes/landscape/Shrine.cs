@@ -76,7 +76,12 @@ static class Shrine
     static SceneObject Fire() =>
         (Particles.Flames(Color.Hex(0xFF5A18)) with { Radius = 0.12f, Size = (0.3f, 0.5f), Speed = (0.1f, 0.4f) })
         .Emitter().At(new(0, BrazierHeight + 0.08f, 0))
-        .With<PointLight>(light => (light.Color, light.Intensity, light.Range) = (Palette.Flame, 0.5f, 5));
+        .With<PointLight>(light =>
+        {
+            light.Color = Palette.Flame;
+            light.Intensity = 0.5f;
+            light.Range = 5;
+        });
 
     static void Banner(MeshBuilder m, Color field, Action<MeshBuilder> device)
     {

@@ -119,7 +119,10 @@ public static partial class Valley
             .With<Water_Settings>().With<Water_Volume>());
         land.Add(() => Landscape.Drawn(jetty).At(new(-31.4f, 0.06f, 14.2f), yaw: -60)
             .With<BoxCollider>(deck =>
-                (deck.Center, deck.Size) = (new(0, -0.1f, JettyLength / 2), new(1.8f, 0.2f, JettyLength))));
+            {
+                deck.Center = new(0, -0.1f, JettyLength / 2);
+                deck.Size = new(1.8f, 0.2f, JettyLength);
+            }));
     }
 
     static void AddStones(Landscape land)

@@ -14,14 +14,22 @@ static class Interaction
             .With<InteractiveObjectsManager>()
             .With<ZuvanCursor>(cursor =>
             {
-                (cursor.layerMask, cursor.CallbackOrder) = (things, CursorOrder);
-                (cursor.defaultCursor, cursor.attackCursor, cursor.lootCursor) = (Cursors.Default, Cursors.Attack, Cursors.Loot);
-                (cursor.speakCursor, cursor.skinCursor, cursor.socketCursor) = (Cursors.Speak, Cursors.Skin, Cursors.Socket);
+                cursor.layerMask = things;
+                cursor.CallbackOrder = CursorOrder;
+                cursor.defaultCursor = Cursors.Default;
+                cursor.attackCursor = Cursors.Attack;
+                cursor.lootCursor = Cursors.Loot;
+                cursor.speakCursor = Cursors.Speak;
+                cursor.skinCursor = Cursors.Skin;
+                cursor.socketCursor = Cursors.Socket;
             })
             .With<ContextManager>(prompts =>
             {
-                (prompts.contextPrefab, prompts.targetLayers) = (Prompts.Template(), things);
-                (prompts.maxRadiusSensor, prompts.maxDistanceNearby, prompts.secondsToCheck) = (12, 3.5f, 0.2f);
+                prompts.contextPrefab = Prompts.Template();
+                prompts.targetLayers = things;
+                prompts.maxRadiusSensor = 12;
+                prompts.maxDistanceNearby = 3.5f;
+                prompts.secondsToCheck = 0.2f;
             });
     }
 }

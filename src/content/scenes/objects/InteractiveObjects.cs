@@ -52,7 +52,11 @@ static class InteractiveObjects
     static SceneObject Waystone(int id, string name)
     {
         SceneObject stone = Landscape.Drawn(Fixtures.Waystone).With<CapsuleCollider>(pillar =>
-            (pillar.Center, pillar.Radius, pillar.Height) = (Vector3.Up, 0.5f, 2.4f));
+        {
+            pillar.Center = Vector3.Up;
+            pillar.Radius = 0.5f;
+            pillar.Height = 2.4f;
+        });
         stone.Layer = GameLayers.Scenery;
         return Usable(id, name, new(1.2f, 3.1f, 1.2f), promptHeight: 1.8f)
             .Set<InteractiveObject>(portal => portal.interactionType = InteractiveObject.InstancePortal)
@@ -62,13 +66,30 @@ static class InteractiveObjects
     /// <summary>The box takes the pointer and stops nobody, so an open door can be both clicked and walked through.</summary>
     static SceneObject Usable(int id, string name, Vector3 size, float promptHeight) =>
         new SceneObject(name) { Layer = GameLayers.Targetable }
-            .With<BoxCollider>(box => (box.Center, box.Size, box.IsTrigger) = (Vector3.Up * size.Y / 2, size, true))
+            .With<BoxCollider>(box =>
+            {
+                box.Center = Vector3.Up * size.Y / 2;
+                box.Size = size;
+                box.IsTrigger = true;
+            })
             .With<InteractiveObject>(usable =>
-                (usable.id, usable.cursorIcon, usable.highlightColour) = (id, Cursors.Use, hovered))
-            .With<ContextInfo>(prompt => (prompt.contextNameString, prompt.targetPosition) = (name, Vector3.Up * promptHeight));
+            {
+                usable.id = id;
+                usable.cursorIcon = Cursors.Use;
+                usable.highlightColour = hovered;
+            })
+            .With<ContextInfo>(prompt =>
+            {
+                prompt.contextNameString = name;
+                prompt.targetPosition = Vector3.Up * promptHeight;
+            });
 
     static SceneObject Swinging(this SceneObject usable, AnimatorGraph hinge, params string[] states) => usable
-        .With<Animator>(animator => (animator.Graph, animator.PosesUnseen) = (hinge, true))
+        .With<Animator>(animator =>
+        {
+            animator.Graph = hinge;
+            animator.PosesUnseen = true;
+        })
         .Set<InteractiveObject>(thing => thing.activateCoordEffects = [.. states.Select(ObjectEffects.Named)]);
 
     static AnimatorGraph Hinge(BonePose open) => new GraphBuilder("Hinge")
@@ -79,7 +100,11 @@ static class InteractiveObjects
     public static SceneObject Solid(Mesh mesh)
     {
         SceneObject solid = Landscape.Drawn(mesh)
-            .With<BoxCollider>(box => (box.Center, box.Size) = (mesh.Bounds.Center, mesh.Bounds.Size));
+            .With<BoxCollider>(box =>
+            {
+                box.Center = mesh.Bounds.Center;
+                box.Size = mesh.Bounds.Size;
+            });
         solid.Layer = GameLayers.Scenery;
         return solid;
     }

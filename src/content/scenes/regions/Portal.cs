@@ -15,14 +15,27 @@ static class Portal
 
     public static SceneObject Build(Vector3 foot, int instance) => new SceneObject("Portal") { Layer = Layers.IgnoreRaycast }
         .At(foot)
-        .With<BoxCollider>(opening => (opening.Center, opening.Size, opening.IsTrigger) = (middle, new(2.6f, 4.4f, 0.4f), true))
-        .With<InstancePortal>(portal => (portal.instanceID, portal.markerName) = (instance, Marker))
+        .With<BoxCollider>(opening =>
+        {
+            opening.Center = middle;
+            opening.Size = new(2.6f, 4.4f, 0.4f);
+            opening.IsTrigger = true;
+        })
+        .With<InstancePortal>(portal =>
+        {
+            portal.instanceID = instance;
+            portal.markerName = Marker;
+        })
         .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Teleport)
         .With(
             Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth }, castsShadows: false),
             Ripples().Emitter(EffectTextures.Ring).At(middle),
             (Particles.Motes(glow) with { Radius = 1.5f }).Emitter(EffectTextures.Star).At(new(0, 0.4f, 0)),
-            new SceneObject("Light").At(middle).With<PointLight>(light => (light.Color, light.Range) = (glow, 8)));
+            new SceneObject("Light").At(middle).With<PointLight>(light =>
+            {
+                light.Color = glow;
+                light.Range = 8;
+            }));
 
     static ParticleSettings Ripples() => Particles.Flash(glow) with
     {

@@ -45,13 +45,21 @@ static class WorldRegions
     public static SceneObject Volume(string name, Vector3 centre, float radius) =>
         new SceneObject(name) { Layer = Layers.IgnoreRaycast }
         .At(centre)
-        .With<SphereCollider>(volume => (volume.Radius, volume.IsTrigger) = (radius, true));
+        .With<SphereCollider>(volume =>
+        {
+            volume.Radius = radius;
+            volume.IsTrigger = true;
+        });
 
     /// <summary>It flares up for whoever steps among the columns.</summary>
     static SceneObject Campfire(Vector3 pit)
     {
         SceneObject flames = Particles.Flames(Color.Hex(0xFF8A30)).Emitter().At(Vector3.Up * 0.35f)
-            .With<PointLight>(light => (light.Color, light.Range) = (Palette.Flame, 9)).With<Lamplight>();
+            .With<PointLight>(light =>
+            {
+                light.Color = Palette.Flame;
+                light.Range = 9;
+            }).With<Lamplight>();
         flames.Active = false;
         return Volume("Campfire", pit, radius: 11).With(flames)
             .With<ObjectCollisionTrigger>(trigger => trigger.objects = [flames]);
@@ -63,8 +71,18 @@ static class WorldRegions
 
     static SceneObject WithMusic(this SceneObject place, params SoundClip[] tracks) => place
         .With<SoundSource>(source => source.Group = GameMixer.Current.Music)
-        .With<MusicAreaTrigger>(area => (area.clips, area.maxVolume, area.fadeSpeed) = ([.. tracks], 0.55f, 2));
+        .With<MusicAreaTrigger>(area =>
+        {
+            area.clips = [.. tracks];
+            area.maxVolume = 0.55f;
+            area.fadeSpeed = 2;
+        });
 
     static SceneObject Ambience(SoundClip loop) => new SceneObject("Ambience").With<SoundSource>(source =>
-        (source.Clip, source.Group, source.Loops, source.PlaysWhenEnabled) = (loop, GameMixer.Current.Ambient, true, true));
+    {
+        source.Clip = loop;
+        source.Group = GameMixer.Current.Ambient;
+        source.Loops = true;
+        source.PlaysWhenEnabled = true;
+    });
 }

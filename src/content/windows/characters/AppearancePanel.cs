@@ -69,7 +69,8 @@ static class AppearancePanel
                 panel.dnaColors =
                     ["SkinColor", "HairColor", "EyeColor", "MouthColor", "StubbleColor", "ScarColor", "BodyArtColor"];
                 panel.dnaColorNames = ["Skin", "Hair", "Eyes", "Lips", "Stubble", "Scar", "War paint"];
-                (panel.ColorPickerPrefab, panel.pickerLoc) = (ColorPickerWindow.Build(), pickers);
+                panel.ColorPickerPrefab = ColorPickerWindow.Build();
+                panel.pickerLoc = pickers;
             }),
             pickers);
     }
@@ -82,7 +83,8 @@ static class AppearancePanel
             CaptionWidth);
 
         string[] pieces = ["Waist", "Chest", "Hands", "Legs", "Shoulders", "Forearms"];
-        (picker.bodyParts, picker.currentBodyPart) = ([.. pieces.Select(piece => piece.Translate())], pieces.IndexOf("Chest"));
+        picker.bodyParts = [.. pieces.Select(piece => piece.Translate())];
+        picker.currentBodyPart = pieces.IndexOf("Chest");
         return Column(
             Stepper("Piece", null, picker.togglebodyPart, Label().Into(out picker.bodyPartLabel)),
             Divider(),
@@ -101,7 +103,8 @@ static class AppearancePanel
 
     static SceneObject DnaPanel(Action<ModularCharacterDnaPanel> list) => Column().With<ModularCharacterDnaPanel>(panel =>
     {
-        (panel.dnaSliderPrefab, panel.dnaColorPrefab) = (SliderRow(), ColorRow());
+        panel.dnaSliderPrefab = SliderRow();
+        panel.dnaColorPrefab = ColorRow();
         list(panel);
 
         // The panel shows its labels as they stand, and the language cannot change in this scene.

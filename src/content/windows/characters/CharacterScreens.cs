@@ -18,8 +18,10 @@ static class CharacterScreens
 
     public static IEnumerable<SceneObject> Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms)
     {
-        (manager.defaultButtonTextSprite, manager.selectedButtonTextSprite) = (plainFrame, chosenFrame);
-        (kingdoms.redKingdom, kingdoms.blueKingdom) = (Kingdoms.Sunshine, Kingdoms.Frost);
+        manager.defaultButtonTextSprite = plainFrame;
+        manager.selectedButtonTextSprite = chosenFrame;
+        kingdoms.redKingdom = Kingdoms.Sunshine;
+        kingdoms.blueKingdom = Kingdoms.Frost;
         SceneObject servers = ServerWindows.List();
         SceneObject music = SoundSwitch.Music().Set<SoundSource>(source => source.PlaysWhenEnabled = true);
 

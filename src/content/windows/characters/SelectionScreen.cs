@@ -30,8 +30,10 @@ static class SelectionScreen
 
     static SceneObject CharacterSlot(CharacterSelectionManager kingdoms) => Bound<UGUICharacterSelectSlot>(slot =>
     {
-        (slot.characterSelectionManager, slot.portraitType) = (kingdoms, PortraitType.Prefab);
-        (slot.selectedColorName, slot.normalColorName) = (Theme.Accent, Theme.Text);
+        slot.characterSelectionManager = kingdoms;
+        slot.portraitType = PortraitType.Prefab;
+        slot.selectedColorName = Theme.Accent;
+        slot.normalColorName = Theme.Text;
         return ListRow(
             slot.SelectCharacter,
             Icon(size: 56).Into(out slot.portrait),

@@ -34,13 +34,15 @@ static class ActionBarsHud
     static SceneObject ActionSlot(int index) => Bound<UGUIActionBarSlot>(slot =>
     {
         int digit = (index + 1) % 10;
-        (slot.slotNum, slot.activateKey) = (index, Key.Digit0 + digit);
+        slot.slotNum = index;
+        slot.activateKey = Key.Digit0 + digit;
         return Slot().With(SlotText(TextAlign.TopLeft, $"{digit}").Named("Key").Into(out slot.aboveIcon));
     });
 
     static SceneObject Ammunition() => Bound<UGUIAmmoFrame>(frame =>
     {
-        (frame.fullSprite, frame.emptySprite) = (CombatSigns.Loaded, CombatSigns.Spent);
+        frame.fullSprite = CombatSigns.Loaded;
+        frame.emptySprite = CombatSigns.Spent;
         return Row(Repeat(PipCount, _ => Icon(size: PipSize).Named("Pip").Height(PipRowHeight).Inactive()
             .AddTo(frame.ammoSprites))).Named("Ammunition").Gap(0).Backed(Shapes.Box, Theme.Panel);
     });

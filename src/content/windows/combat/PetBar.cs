@@ -7,7 +7,8 @@ static class PetBar
 {
     public static SceneObject Build() => Bound<UGUIPetCommand>(bar =>
     {
-        (bar.selectedTextColor, bar.defaultTextColor) = (Theme.Accent, Theme.Muted);
+        bar.selectedTextColor = Theme.Accent;
+        bar.defaultTextColor = Theme.Muted;
         return Panel(
             Row(
                 FlatButton(bar.SelectPet, Icon(Icons.Named("Pet"), 28)).Named("Select pet").Hint("Select your pet"),

@@ -45,9 +45,12 @@ static class TargetFrame
 
     static void Configure(UGUITargetPortrait frame)
     {
-        (frame.friendlyImage, frame.friendlyNameColour) = (CombatSigns.Friendly, Theme.Good);
-        (frame.neutralImage, frame.neutralNameColour) = (CombatSigns.Neutral, Theme.Accent);
-        (frame.enemyImage, frame.enemyNameColour) = (CombatSigns.Hostile, Theme.Bad.LerpTo(Theme.Text, 0.2f));
+        frame.friendlyImage = CombatSigns.Friendly;
+        frame.friendlyNameColour = Theme.Good;
+        frame.neutralImage = CombatSigns.Neutral;
+        frame.neutralNameColour = Theme.Accent;
+        frame.enemyImage = CombatSigns.Hostile;
+        frame.enemyNameColour = Theme.Bad.LerpTo(Theme.Text, 0.2f);
 
         // Bosses and rare creatures; all others go unmarked.
         frame.mobtypeDefinition = [new(2, additionalImage: CombatSigns.Crown), new(3, additionalImage: CombatSigns.Star)];

@@ -52,7 +52,10 @@ static class UnitFrames
     /// <summary>A bar of a property and its "-max", over a pale trail.</summary>
     public static SceneObject StatBar(string stat, Color color, float height, bool forTarget = false) => Bound<UGUIStatBar>(bar =>
     {
-        (bar.prop, bar.propMax, bar.forTarget, bar.delaySpeed) = (stat, $"{stat}-max", forTarget, TrailSpeed);
+        bar.prop = stat;
+        bar.propMax = $"{stat}-max";
+        bar.forTarget = forTarget;
+        bar.delaySpeed = TrailSpeed;
         SceneObject trail = Picture(Shapes.Strip, color.LerpTo(Theme.Text, 0.7f)).Named("Trail").Filling(2);
         SceneObject element = Bar(color, height).FontSize(Theme.SmallestTextSize)
             .Into("Fill", out bar.barImage).Into("Text", out bar.label).With(trail.Into(out bar.barImageDelay));

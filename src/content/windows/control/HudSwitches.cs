@@ -23,8 +23,10 @@ static class HudSwitches
     static SceneObject Build(InputControllerExtension controls)
     {
         controls.enabledColor = Theme.Good.LerpTo(Color.White, 0.1f);
-        (controls.lockStateOn, controls.lockStateOff) = (Glyphs.Lock, Glyphs.Unlock);
-        (controls.dismountedSprite, controls.mountedSprite) = (Icons.Named("Mount"), Icons.Named("Boots"));
+        controls.lockStateOn = Glyphs.Lock;
+        controls.lockStateOff = Glyphs.Unlock;
+        controls.dismountedSprite = Icons.Named("Mount");
+        controls.mountedSprite = Icons.Named("Boots");
         SceneObject emoji = EmojiPanel(controls);
 
         return Column(

@@ -64,7 +64,8 @@ public static class BagWindows
 
     static SceneObject BagButton(int number) => Bound<UGUIBagSlot>(slot =>
     {
-        (slot.slotNum, slot.activateKey) = (number, bagKeys[number]);
+        slot.slotNum = number;
+        slot.activateKey = bagKeys[number];
         return ItemCells.Well(slot, pictureAlpha: 1).Named($"Bag button {number + 1}").OnClick(slot.OnClick).With(
             SlotText(TextAlign.TopLeft, $"{slot.activateKey}").FontSize(Theme.SmallestTextSize).Colored(Theme.Accent)
                 .Into(out slot.aboveIcon));

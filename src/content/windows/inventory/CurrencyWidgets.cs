@@ -21,7 +21,11 @@ public static class CurrencyWidgets
 
     /// <summary>What the player has of one currency.</summary>
     public static SceneObject Holding(int currencyId) => Amount().Set<UGUICurrency>(widget =>
-        widget.Owner.Add<UGUICurrencyDisplay>(display => (display.currency, display.currencyId) = (widget, currencyId)));
+        widget.Owner.Add<UGUICurrencyDisplay>(display =>
+        {
+            display.currency = widget;
+            display.currencyId = currencyId;
+        }));
 
     /// <summary>The player's money, over the tokens and crystals.</summary>
     public static SceneObject Purse() => Bound<UGUICurrencyPanel>(panel =>

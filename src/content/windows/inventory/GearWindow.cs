@@ -9,8 +9,10 @@ static class GearWindow
 
     static SceneObject Build() => Window<UGUIGearModification>("Modify gear", Size(380, 384), gear =>
     {
-        (gear.selectedColor, gear.defauiltColor) = (Theme.Accent, Theme.Muted);
-        (gear.selectedImageColor, gear.defauiltImageColor) = (Theme.Accent, Color.Clear);
+        gear.selectedColor = Theme.Accent;
+        gear.defauiltColor = Theme.Muted;
+        gear.selectedImageColor = Theme.Accent;
+        gear.defauiltImageColor = Color.Clear;
         return Column(
             TabBar(
                 UnderlinedTab("Socket", gear.ShowSocketing, out gear.socketingText, out gear.socketingImage),

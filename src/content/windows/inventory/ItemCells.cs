@@ -8,7 +8,9 @@ public static class ItemCells
     /// <summary>A <see cref="UGUIItemDisplay"/>, with the item's name beside it if that is wanted.</summary>
     public static SceneObject Display(bool named = false, float size = Theme.SlotSize) => Bound<UGUIItemDisplay>(cell =>
     {
-        (cell.resetDisableQuality, cell.selected_color, cell.non_selected_color) = (true, Theme.Selection, Color.Clear);
+        cell.resetDisableQuality = true;
+        cell.selected_color = Theme.Selection;
+        cell.non_selected_color = Color.Clear;
         SceneObject row = Row(Slot(size).With(
             Picture(Shapes.Box, Color.Clear).Named("Selected").Filling().Into(out cell.selected_image),
             SlotItem(size: size).Into("Icon", out cell.itemIcon).Into("Quality", out cell.itemQuality)

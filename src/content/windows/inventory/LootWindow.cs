@@ -27,7 +27,8 @@ static class LootWindow
 
     public static GroundItemDisplayUGUI GroundLabel() => Template<GroundItemDisplayUGUI>(label =>
     {
-        (label.backgroundDefaultColor, label.backgroundSelectedColor) = (Theme.Glass, Theme.Edge);
+        label.backgroundDefaultColor = Theme.Glass;
+        label.backgroundSelectedColor = Theme.Edge;
         return Stack(Caption().Bold().Centered().Outlined().Rich().Into(out label.text)).Named("Ground label")
             .Padding(new(Theme.Gap, 2)).Backed(Shapes.Box, Theme.Glass).Into(out label.background).Pinned(Anchor.Bottom);
     });

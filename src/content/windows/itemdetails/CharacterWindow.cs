@@ -50,7 +50,8 @@ public static class CharacterWindow
 
     static SceneObject Equipment(UGUICharacterPanel panel, UGUICharacterEquipFrame frame)
     {
-        (frame.titleBar, frame.useSetButtonSelectedTint) = (panel.titleBar!, false);
+        frame.titleBar = panel.titleBar!;
+        frame.useSetButtonSelectedTint = false;
         SceneObject Worn(string name, string picture) => EquipSlot(name, picture).AddTo(frame.slots);
 
         SceneObject ammunition = EquipSlot("Ammo", "Arrows").Into(out frame.ammoSlot2)

@@ -17,7 +17,11 @@ public static partial class Kit
 
     /// <summary>Digits only, and few enough of them to fit an int.</summary>
     public static SceneObject NumberField(string placeholder = "", Action<string>? changed = null) =>
-        Field(placeholder, changed).Width(80).Set<InputField>(field => (field.DigitsOnly, field.Limit) = (true, 9));
+        Field(placeholder, changed).Width(80).Set<InputField>(field =>
+        {
+            field.DigitsOnly = true;
+            field.Limit = 9;
+        });
 
     public static SceneObject TextArea(string placeholder = "", Action<string>? changed = null, float height = 96) =>
         Entry(placeholder, changed, new(10, 7)).MinHeight(height).Set<InputField>(field => field.IsMultiLine = true);
@@ -47,8 +51,11 @@ public static partial class Kit
         SceneObject element = Element("Slider").Height(Theme.SmallControlHeight).MinWidth(NarrowestInput).Catching();
         return element.With(track).With<Slider>(slider =>
         {
-            (slider.Fill, slider.Handle) = (fill.Rect, knob.Rect);
-            (slider.Max, slider.Min, slider.WholeNumbers) = (max, min, wholeNumbers);
+            slider.Fill = fill.Rect;
+            slider.Handle = knob.Rect;
+            slider.Max = max;
+            slider.Min = min;
+            slider.WholeNumbers = wholeNumbers;
             slider.ShowStateOn(knob.Require<Image>(), Theme.Knob);
             slider.ShowStateOn(fill.Require<Image>(), Theme.Ink);
             if (changed is not null)
@@ -63,13 +70,17 @@ public static partial class Kit
         SceneObject popup = Menu(list).Named("Options").MinWidth(0);
         SceneObject outside = Element("Outside").With<HitArea>().Filling(-LargestWindow.X * 4);
         popup.With(outside).With<Canvas>(canvas => canvas.Order = PopupOrder).Inactive();
-        (outside.SiblingIndex, popup.Rect.IgnoreLayout, popup.Rect.FitHeight) = (0, true, true);
+        outside.SiblingIndex = 0;
+        popup.Rect.IgnoreLayout = true;
+        popup.Rect.FitHeight = true;
 
         return Faced<Dropdown>(Row(caption, Glyph(Glyphs.Down)), Theme.ButtonFace, Theme.ButtonEdge).Named("Dropdown").Inked()
             .Padding(new(10, 0, Theme.Gap, 0)).Height(Theme.ControlHeight).MinWidth(NarrowestInput).With(popup)
             .Set<Dropdown>(dropdown =>
             {
-                (dropdown.Caption, dropdown.Popup, dropdown.List) = (caption.Require<Label>(), popup, list.Require<ScrollView>());
+                dropdown.Caption = caption.Require<Label>();
+                dropdown.Popup = popup;
+                dropdown.List = list.Require<ScrollView>();
                 dropdown.Row = DropdownRow().AsTemplate().Require<Toggle>();
                 dropdown.Options = [.. options ?? []];
                 if (changed is not null)
@@ -91,8 +102,10 @@ public static partial class Kit
         field.ShowStateOn(element.Add(new Image { Sprite = Shapes.BoxEdge }), Theme.WellEdge);
         field.ShowStateOn(field.TextLabel, Theme.Ink);
         field.ShowStateOn(field.Placeholder, Theme.Ink);
-        (field.TextLabel.Color, field.SelectionColor) = (Theme.Text, Theme.Accent.WithAlpha(0.35f));
-        (field.Placeholder.Color, field.Placeholder.Text) = (Theme.Muted.WithAlpha(0.75f), placeholder);
+        field.TextLabel.Color = Theme.Text;
+        field.SelectionColor = Theme.Accent.WithAlpha(0.35f);
+        field.Placeholder.Color = Theme.Muted.WithAlpha(0.75f);
+        field.Placeholder.Text = placeholder;
         field.Placeholder.ShrinksTo = Theme.SmallestTextSize;
         if (changed is not null)
             field.Changed.Add(changed);

@@ -46,7 +46,8 @@ public static partial class Kit
         SceneObject thumb = Picture(Shapes.Box).Named("Thumb");
         return Element("Scroll bar").Backed(Shapes.Box, Theme.Raised.WithAlpha(0.5f)).With(thumb).With<ScrollBar>(bar =>
         {
-            (bar.Horizontal, bar.Handle) = (horizontal, thumb.Rect);
+            bar.Horizontal = horizontal;
+            bar.Handle = thumb.Rect;
             bar.ShowStateOn(thumb.Require<Image>(), Theme.Thumb);
         });
     }
@@ -123,8 +124,11 @@ public static partial class Kit
         SceneObject bar = ScrollBar(horizontal).Along(horizontal ? Anchor.Bottom : Anchor.Right, Theme.ScrollBarWidth).Inactive();
         return Element("Scroll").Grow().With<HitArea>().With<Clip>().With(content, bar).With<ScrollView>(view =>
         {
-            (view.Content, view.Horizontal, view.PreferredLength) = (content.Rect, horizontal, length);
-            (view.Bar, view.Gutter) = (bar.Require<ScrollBar>(), Gutter);
+            view.Content = content.Rect;
+            view.Horizontal = horizontal;
+            view.PreferredLength = length;
+            view.Bar = bar.Require<ScrollBar>();
+            view.Gutter = Gutter;
         });
     }
 }

@@ -15,7 +15,11 @@ public static partial class Kit
         Element("Item").Size(size, size).With(
             Icon(icon).Filling(Theme.TightGap),
             Picture(Shapes.Box, Theme.Shade).Named("Cooldown").Filling(1)
-                .Set<Image>(image => (image.Fill, image.FillAmount) = (ImageFill.Anticlockwise, 0)),
+                .Set<Image>(image =>
+                {
+                    image.Fill = ImageFill.Anticlockwise;
+                    image.FillAmount = 0;
+                }),
             Picture(Shapes.ThickBoxEdge, quality ?? Color.Clear).Named("Quality").Filling(),
             SlotText(TextAlign.BottomRight, count).Named("Count"));
 
@@ -32,7 +36,11 @@ public static partial class Kit
     public static SceneObject Bar(Color color, float height = 18, float amount = 1, string text = "") =>
         Element("Bar").Height(height).MinWidth(NarrowestButton).Sunken().ClickThrough().With(
             Picture(Shapes.Strip, color).Named("Fill").Filling(height > Theme.Gap ? 2 : 1)
-                .Set<Image>(image => (image.FillAmount, image.Gradient) = (amount, new(Color.White, Color.White.Shaded(0.72f)))),
+                .Set<Image>(image =>
+                {
+                    image.FillAmount = amount;
+                    image.Gradient = new(Color.White, Color.White.Shaded(0.72f));
+                }),
             Caption(text).Named("Text").Colored(Theme.Text).Bold().Centered().Outlined().OneLine().Filling());
 
     /// <summary>A bar that is set through a slider's range and value, and that the player cannot move.</summary>
@@ -40,7 +48,12 @@ public static partial class Kit
     {
         SceneObject bar = Bar(color, height), fill = bar.Part("Fill");
         SceneObject track = Element("Track").Filling(fill.Rect.SizeOffset.Y / -2).With(fill.Filling());
-        bar.With(track).With<Slider>(slider => (slider.Fill, slider.Value, slider.Enabled) = (fill.Rect, 1, false));
+        bar.With(track).With<Slider>(slider =>
+        {
+            slider.Fill = fill.Rect;
+            slider.Value = 1;
+            slider.Enabled = false;
+        });
         track.SiblingIndex = 0;
         return bar;
     }

@@ -15,7 +15,11 @@ public static partial class Kit
 
     /// <summary>Several lines, from the top. It needs a width from somewhere above, such as its window.</summary>
     public static SceneObject Paragraph(string text = "") =>
-        Label(text).Set<Label>(label => (label.Align, label.LineSpacing) = (TextAlign.TopLeft, 1.15f));
+        Label(text).Set<Label>(label =>
+        {
+            label.Align = TextAlign.TopLeft;
+            label.LineSpacing = 1.15f;
+        });
 
     /// <summary>Large outlined text, to stand over the world.</summary>
     public static SceneObject Banner(string text = "") =>
@@ -28,7 +32,11 @@ public static partial class Kit
 
     /// <summary>A sprite stretched over the element; with none, a box of the colour.</summary>
     public static SceneObject Picture(Sprite? sprite = null, Color? color = null) => Element("Picture").With<Image>(image =>
-        (image.Sprite, image.Color, image.CatchesPointer) = (sprite, color ?? Color.White, false));
+    {
+        image.Sprite = sprite;
+        image.Color = color ?? Color.White;
+        image.CatchesPointer = false;
+    });
 
     /// <summary>A square picture that keeps its shape, and shows nothing until it has a sprite.</summary>
     public static SceneObject Icon(Sprite? sprite = null, float size = 24) =>

@@ -90,7 +90,8 @@ public static partial class Kit
     static void WireTitleBar(SceneObject bar, SceneObject window) => bar.With<UGUIPanelTitleBar>(behaviour =>
     {
         bar.Into("Title", out behaviour.titleText).Part("Close").OnClick(behaviour.Close);
-        (behaviour.draggable, behaviour.moveDraggedObject) = (true, window);
+        behaviour.draggable = true;
+        behaviour.moveDraggedObject = window;
         behaviour.closeFunction = () => window.Send("Hide");
     });
 
@@ -99,7 +100,9 @@ public static partial class Kit
         SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>().With<UGUIWindow>();
         body = Stack().Named("Body").Padding(Theme.WindowPadding).Grow();
         window.With(TitleBar(title, window), body).Pinned(Anchor.Center);
-        (window.Rect.FixedWidth, window.Rect.FixedHeight, window.Rect.MaxSize) = (size.Width, size.Height, LargestWindow);
+        window.Rect.FixedWidth = size.Width;
+        window.Rect.FixedHeight = size.Height;
+        window.Rect.MaxSize = LargestWindow;
         return window;
     }
 

@@ -17,7 +17,11 @@ public static partial class Kit
 
     /// <summary>Left to right, centred in height.</summary>
     public static SceneObject Row(params Elements children) =>
-        Element("Row").With<RowLayout>(layout => (layout.Gap, layout.Align) = (Theme.Gap, Align.Center)).With(children);
+        Element("Row").With<RowLayout>(layout =>
+        {
+            layout.Gap = Theme.Gap;
+            layout.Align = Align.Center;
+        }).With(children);
 
     /// <summary>A row of parts that are all as high as the row.</summary>
     public static SceneObject Panes(params Elements children) => Row(children).Aligned(Align.Stretch).Gap(Theme.WindowPadding);

@@ -37,7 +37,9 @@ public static class Sizing
         /// <summary>Out of the layout, over its whole parent.</summary>
         public SceneObject Filling(Insets margin = default) => element.Rectangle(rect =>
         {
-            (rect.IgnoreLayout, rect.FitWidth, rect.FitHeight) = (true, false, false);
+            rect.IgnoreLayout = true;
+            rect.FitWidth = false;
+            rect.FitHeight = false;
             rect.Fill(margin);
         });
 
@@ -45,7 +47,8 @@ public static class Sizing
         public SceneObject Along(Vector2 side, float thickness) => element.Rectangle(rect =>
         {
             Vector2 length = side.X == Anchor.Center.X ? Vector2.UnitX : Vector2.UnitY;
-            (rect.IgnoreLayout, rect.Pivot) = (true, side);
+            rect.IgnoreLayout = true;
+            rect.Pivot = side;
             rect.Span(side - length / 2, side + length / 2);
             rect.SizeOffset = (Vector2.One - length) * thickness;
         });

@@ -22,11 +22,19 @@ public static class Styling
 
         /// <summary>For text over the world.</summary>
         public SceneObject Outlined() =>
-            element.Set<Label>(label => (label.OutlineWidth, label.OutlineColor) = (OutlineWidth, Theme.TextOutline));
+            element.Set<Label>(label =>
+            {
+                label.OutlineWidth = OutlineWidth;
+                label.OutlineColor = Theme.TextOutline;
+            });
 
         /// <summary>Shrinks rather than wraps.</summary>
         public SceneObject OneLine() =>
-            element.Set<Label>(label => (label.Wraps, label.ShrinksTo) = (false, Theme.SmallestTextSize));
+            element.Set<Label>(label =>
+            {
+                label.Wraps = false;
+                label.ShrinksTo = Theme.SmallestTextSize;
+            });
 
         /// <summary>Reads markup. A player's words get into such a label only through <see cref="RichText.Escape"/>.</summary>
         public SceneObject Rich() => element.Set<Label>(label => label.Rich = true);
@@ -35,7 +43,11 @@ public static class Styling
         /// Adds a background that catches the pointer; with no shape, a plain box. Later ones lie over earlier ones.
         /// </summary>
         public SceneObject Backed(Sprite? shape, Color color) =>
-            element.With<Image>(image => (image.Sprite, image.Color) = (shape, color));
+            element.With<Image>(image =>
+            {
+                image.Sprite = shape;
+                image.Color = color;
+            });
 
         /// <summary>Gives it the background of a well.</summary>
         public SceneObject Sunken() => element.Backed(Shapes.Box, Theme.Well).Backed(Shapes.BoxEdge, Theme.Raised);

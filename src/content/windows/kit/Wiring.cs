@@ -81,7 +81,11 @@ public static class Wiring
 
         /// <summary>Starts it unseen but active, as a closed window is.</summary>
         public SceneObject Hidden() =>
-            element.Grouped().Set<CanvasGroup>(group => (group.Alpha, group.BlocksPointer) = (0, false));
+            element.Grouped().Set<CanvasGroup>(group =>
+            {
+                group.Alpha = 0;
+                group.BlocksPointer = false;
+            });
 
         /// <summary>Makes its whole rectangle take the pointer, as labels and icons do not by themselves.</summary>
         public SceneObject Catching() =>

@@ -16,14 +16,21 @@ public static class FloatingTexts
     public static void AddTo(WorldInterface ui) => ui.Add(Build(), WindowLayer.World);
 
     public static SceneObject Build() => Element("Floating texts").Filling().With<UGUIFloatingMobPanelController>(controller =>
-        (controller.panelPrefab, controller.CallbackOrder) = (Panel(), 1000));
+    {
+        controller.panelPrefab = Panel();
+        controller.CallbackOrder = 1000;
+    });
 
     static UGUIFloatingMobPanel Panel() => Template<UGUIFloatingMobPanel>(panel =>
     {
         Style(panel);
         SceneObject combat = Element("Combat").Size(0, 0).Pinned(Anchor.Center, y: CombatTextLift).With(
             Label().Named("Combat text").Centered().Outlined().Size(1200, 120).Pinned(Anchor.Center)
-                .Set<Label>(label => (label.OutlineWidth, label.Wraps) = (5, false)).Into(out panel.combatText));
+                .Set<Label>(label =>
+                {
+                    label.OutlineWidth = 5;
+                    label.Wraps = false;
+                }).Into(out panel.combatText));
         combat.LocalScale = new(CombatTextUnit);
         return Element("Floating panel").Size(0, 0).Pinned(Anchor.Center).With(Bubble(panel), combat).ClickThrough();
     });
@@ -38,13 +45,17 @@ public static class FloatingTexts
 
     static void Style(UGUIFloatingMobPanel panel)
     {
-        (panel.usingWorldSpaceCanvas, panel.chatDisplayTime) = (false, 5);
+        panel.usingWorldSpaceCanvas = false;
+        panel.chatDisplayTime = 5;
         panel.CombatTextFont = panel.SelfDamageFont = panel.SelfDamageCritFont = panel.EnemyDamageCritFont = FontWeight.Bold;
         panel.CombatHealFont = panel.CombatHealCritFont = panel.XPFont = panel.MessageFont = FontWeight.Bold;
 
-        (panel.DamageColor, panel.CriticalDamageColor) = (Color.White, Color.Hex(0xFFC83C));
-        (panel.HealColor, panel.CriticalHealColor) = (Color.Hex(0x7CF06A), Color.Hex(0xC2FF8A));
-        (panel.SelfDamageColor, panel.XPTextColor) = (Color.Hex(0xFF5A4A), Color.Hex(0xDDB4FF));
+        panel.DamageColor = Color.White;
+        panel.CriticalDamageColor = Color.Hex(0xFFC83C);
+        panel.HealColor = Color.Hex(0x7CF06A);
+        panel.CriticalHealColor = Color.Hex(0xC2FF8A);
+        panel.SelfDamageColor = Color.Hex(0xFF5A4A);
+        panel.XPTextColor = Color.Hex(0xDDB4FF);
         panel.damageTypeColor =
         [
             new("fire", Color.Hex(0xFFA050), Color.Hex(0xFF7A28)),
@@ -52,9 +63,14 @@ public static class FloatingTexts
             new("nature", Color.Hex(0xC4E060), Color.Hex(0xA0E020)),
         ];
 
-        (panel.NormalDamageDisplayTime, panel.CriticalDmgDisplayTime) = (1.5f, 1.5f);
-        (panel.initialAlphaFactor, panel.combatColorSpeed, panel.combatTextSpeed) = (3, 2, 130);
-        (panel.initialScaleFactor, panel.combatTextScaleDownSpeed) = (2.2f, 6);
-        (panel.CriticalSizeUpRate, panel.CriticalSizeDownRate) = (0.12f, 0.06f);
+        panel.NormalDamageDisplayTime = 1.5f;
+        panel.CriticalDmgDisplayTime = 1.5f;
+        panel.initialAlphaFactor = 3;
+        panel.combatColorSpeed = 2;
+        panel.combatTextSpeed = 130;
+        panel.initialScaleFactor = 2.2f;
+        panel.combatTextScaleDownSpeed = 6;
+        panel.CriticalSizeUpRate = 0.12f;
+        panel.CriticalSizeDownRate = 0.06f;
     }
 }

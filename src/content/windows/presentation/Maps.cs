@@ -36,17 +36,30 @@ static class Maps
 
     public static void Configure(TkMiniMapSettings marks)
     {
-        (marks.minimapIcon, marks.minimapIconSize, marks.minimapIconColor) = (Marks.Dot, 10, Color.Hex(0x7FD8FF));
-        (marks.minimapQuestConcludableIcon, marks.minimapQuestConcludableIconSize) = (Marks.QuestDone, IconSize);
-        (marks.minimapQuestProgressIcon, marks.minimapQuestProgressIconSize) = (Marks.QuestInProgress, IconSize);
-        (marks.minimapQuestAvailableIcon, marks.minimapQuestAvailableIconSize) = (Marks.QuestAvailable, IconSize);
-        (marks.minimapQuestMobArea, marks.minimapQuestMobAreaColor) = (Shapes.Disc, Theme.Accent.WithAlpha(0.35f));
-        (marks.minimapQuestTarget, marks.minimapQuestTargetSize, marks.minimapQuestTargetColor) = (Marks.Dot, 12, Theme.Accent);
-        (marks.minimapShopIcon, marks.minimapShopIconSize) = (Marks.Shop, IconSize);
-        (marks.minimapBankIcon, marks.minimapBankIconSize) = (Marks.Bank, IconSize);
-        (marks.minimapBlacksmithIcon, marks.minimapBlacksmithIconSize) = (Marks.Blacksmith, IconSize);
-        (marks.minimapCraftingIcon, marks.minimapCraftingIconSize) = (Marks.Crafting, IconSize);
-        (marks.minimapBossIcon, marks.minimapBossIconSize) = (Marks.Boss, IconSize);
+        marks.minimapIcon = Marks.Dot;
+        marks.minimapIconSize = 10;
+        marks.minimapIconColor = Color.Hex(0x7FD8FF);
+        marks.minimapQuestConcludableIcon = Marks.QuestDone;
+        marks.minimapQuestConcludableIconSize = IconSize;
+        marks.minimapQuestProgressIcon = Marks.QuestInProgress;
+        marks.minimapQuestProgressIconSize = IconSize;
+        marks.minimapQuestAvailableIcon = Marks.QuestAvailable;
+        marks.minimapQuestAvailableIconSize = IconSize;
+        marks.minimapQuestMobArea = Shapes.Disc;
+        marks.minimapQuestMobAreaColor = Theme.Accent.WithAlpha(0.35f);
+        marks.minimapQuestTarget = Marks.Dot;
+        marks.minimapQuestTargetSize = 12;
+        marks.minimapQuestTargetColor = Theme.Accent;
+        marks.minimapShopIcon = Marks.Shop;
+        marks.minimapShopIconSize = IconSize;
+        marks.minimapBankIcon = Marks.Bank;
+        marks.minimapBankIconSize = IconSize;
+        marks.minimapBlacksmithIcon = Marks.Blacksmith;
+        marks.minimapBlacksmithIconSize = IconSize;
+        marks.minimapCraftingIcon = Marks.Crafting;
+        marks.minimapCraftingIconSize = IconSize;
+        marks.minimapBossIcon = Marks.Boss;
+        marks.minimapBossIconSize = IconSize;
     }
 
     /// <param name="span">Metres from west to east, around the origin.</param>
@@ -54,7 +67,8 @@ static class Maps
     {
         var survey = new SceneObject("Map camera") { LocalPosition = Vector3.Up * CameraHeight, LocalAngles = new(90, 0, 0) };
         Camera camera = survey.Add<Camera>();
-        (camera.OrthographicSize, camera.Target) = (span / 2, new(PicturePixels, PicturePixels));
+        camera.OrthographicSize = span / 2;
+        camera.Target = new(PicturePixels, PicturePixels);
         camera.VisibleLayers = LayerMask.Of(Layers.Default, Layers.Water, GameLayers.Scenery);
         return survey.With<NoFog>().With<MapSurvey>(map => map.camera = camera);
     }

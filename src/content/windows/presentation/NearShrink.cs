@@ -8,7 +8,11 @@ sealed class NearShrink : Component
     Vector3 fullScale;
     Canvas? canvas;
 
-    protected override void OnStart() => (fullScale, canvas) = (Owner.LocalScale, Get<Canvas>());
+    protected override void OnStart()
+    {
+        fullScale = Owner.LocalScale;
+        canvas = Get<Canvas>();
+    }
 
     protected override void OnLateUpdate()
     {

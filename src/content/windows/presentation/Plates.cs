@@ -15,7 +15,10 @@ static class Plates
 
     static readonly GameLocal<SceneObject> range = new(() => new SceneObject("Range")
         .With<Decal>(decal =>
-            (decal.Size, decal.Material) = (new(5), new(Shader.Blended) { Name = "Range", Texture = rangeRing }))
+        {
+            decal.Size = new(5);
+            decal.Material = new(Shader.Blended) { Name = "Range", Texture = rangeRing };
+        })
         .AsTemplate());
 
     static LayerMask Walls => LayerMask.Of(Layers.Default, GameLayers.Scenery);
@@ -23,14 +26,20 @@ static class Plates
     public static void Configure(ZuvanSettings store)
     {
         store.mobNameHiddenBy = Walls;
-        (store.mobNameFont, store.mobNameAlignment) = (FontWeight.SemiBold, TextAlign.Bottom);
-        (store.mobNamePosition, store.mobNameOutlineWidth) = (Vector3.Up * PlateClearance, 0.24f);
-        (store.npcInfoSpriteAsset, store.npcInfoTextSize, store.npcInfoTextPosition) = (Marks.Sheet, MarkSize, default);
+        store.mobNameFont = FontWeight.SemiBold;
+        store.mobNameAlignment = TextAlign.Bottom;
+        store.mobNamePosition = Vector3.Up * PlateClearance;
+        store.mobNameOutlineWidth = 0.24f;
+        store.npcInfoSpriteAsset = Marks.Sheet;
+        store.npcInfoTextSize = MarkSize;
+        store.npcInfoTextPosition = default;
         store.questNewText = Marks.Tag(Marks.QuestAvailable);
         store.questProgressText = Marks.Tag(Marks.QuestInProgress);
         store.questConcludableText = Marks.Tag(Marks.QuestDone);
-        (store.shopText, store.bankText) = (Marks.Tag(Marks.Shop), Marks.Tag(Marks.Bank));
-        (store.blacksmithText, store.craftingText) = (Marks.Tag(Marks.Blacksmith), Marks.Tag(Marks.Crafting));
+        store.shopText = Marks.Tag(Marks.Shop);
+        store.bankText = Marks.Tag(Marks.Bank);
+        store.blacksmithText = Marks.Tag(Marks.Blacksmith);
+        store.craftingText = Marks.Tag(Marks.Crafting);
     }
 
     // A rider's head is as far above the figure's origin as a walker's, so nothing moves for a mount.
@@ -52,8 +61,11 @@ static class Plates
         SceneObject bar = Bar(Theme.Health, height: 20).Width(120);
         return Floating("Health bar", bar).With<ZuvanHealthBar>(health =>
         {
-            (health.prop, health.propMax, health.coliderAdditionalHeight) = ("health", "health-max", Vector3.Up * BarClearance);
-            (health.fillImage, health.fillText) = (bar.Part("Fill").As<Image>(), bar.Part("Text").FontSize(15).As<Label>());
+            health.prop = "health";
+            health.propMax = "health-max";
+            health.coliderAdditionalHeight = Vector3.Up * BarClearance;
+            health.fillImage = bar.Part("Fill").As<Image>();
+            health.fillText = bar.Part("Text").FontSize(15).As<Label>();
         });
     }
 
@@ -62,9 +74,12 @@ static class Plates
         var holder = new SceneObject("Badges");
         return holder.With<AdminLevel>(badges =>
         {
-            (badges.admin, badges.mod) = (Badge(Marks.Administrator), Badge(Marks.Moderator));
-            (badges.redEmpire, badges.blueEmpire) = (Badge(Marks.RedEmpire), Badge(Marks.BlueEmpire));
-            (badges.rangeAttack, badges.mountedPosition) = (range.Value, default);
+            badges.admin = Badge(Marks.Administrator);
+            badges.mod = Badge(Marks.Moderator);
+            badges.redEmpire = Badge(Marks.RedEmpire);
+            badges.blueEmpire = Badge(Marks.BlueEmpire);
+            badges.rangeAttack = range.Value;
+            badges.mountedPosition = default;
         });
 
         SceneObject Badge(Sprite picture)
@@ -74,9 +89,13 @@ static class Plates
             holder.With(badge);
             return badge.With<WorldText>(text =>
             {
-                (text.Text, text.Sprites) = (Marks.Tag(picture), Marks.Sheet);
+                text.Text = Marks.Tag(picture);
+                text.Sprites = Marks.Sheet;
                 text.HiddenBy = Walls;
-                (text.FontSize, text.SmallestOnScreen, text.LargestOnScreen, text.Lift) = (MarkSize, 22, 38, 1.9f);
+                text.FontSize = MarkSize;
+                text.SmallestOnScreen = 22;
+                text.LargestOnScreen = 38;
+                text.Lift = 1.9f;
             });
         }
     }
@@ -96,6 +115,10 @@ static class Plates
         }.Cloud().Named("Emoji").At(Vector3.Up * (height + EmojiClearance));
         ParticleEmitter emitter = burst.Require<ParticleEmitter>();
         emitter.PlaysOnEnable = false;
-        return burst.With<EmojiDialog>(dialog => (dialog.particle, dialog.emoji) = (emitter, [.. Emojis.All]));
+        return burst.With<EmojiDialog>(dialog =>
+        {
+            dialog.particle = emitter;
+            dialog.emoji = [.. Emojis.All];
+        });
     }
 }

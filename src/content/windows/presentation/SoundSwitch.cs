@@ -12,15 +12,22 @@ static class SoundSwitch
     static readonly Sprite off = Glyphs.Lines("Sound off", $"{Speaker}M10.5 6l4 4M14.5 6l-4 4", width: 1.4f);
 
     public static SceneObject Music() => new SceneObject("Music").With<SoundSource>(source =>
-        (source.Clip, source.Loops, source.Group) = (FrontMusic.Title, true, GameMixer.Current.Music));
+    {
+        source.Clip = FrontMusic.Title;
+        source.Loops = true;
+        source.Group = GameMixer.Current.Music;
+    });
 
     /// <param name="button">Makes the button, in its screen's style, from its picture and what a click does.</param>
     public static SceneObject For(SceneObject music, bool isLogin, Func<Sprite, Action, SceneObject> button) =>
         Bound<AmbientSound>(sound =>
         {
             SceneObject built = button(on, sound.Toggle).Named("Sound");
-            (sound.isLogin, sound.audioSource, sound.volumeMax) = (isLogin, music.Require<SoundSource>(), Volume);
-            (sound.soundOn, sound.soundOff) = (on, off);
+            sound.isLogin = isLogin;
+            sound.audioSource = music.Require<SoundSource>();
+            sound.volumeMax = Volume;
+            sound.soundOn = on;
+            sound.soundOff = off;
             sound.icon = built.GetAllInChildren<Image>().Single(image => image.Sprite == on);
             return built;
         });

@@ -42,7 +42,8 @@ public static class ChatWindow
     static SceneObject ChatPanel(UGUIChatController chat, ChatController modes)
     {
         SetColors(chat);
-        (chat.TextLengthPerTextObject, chat.textLines) = (PageLength, FollowedLines);
+        chat.TextLengthPerTextObject = PageLength;
+        chat.textLines = FollowedLines;
         chat.chatTextPrefab = Label().Named("Lines").Rich().FontSize(TextSize).Outlined().Colored(Theme.Text)
             .Set<Label>(lines => lines.Align = TextAlign.TopLeft).AsTemplate().As<Label>();
         SceneObject panel = Element("Chat panel").Filling().Grouped().Into(out modes.chatCanvas);
@@ -52,7 +53,8 @@ public static class ChatWindow
         SceneObject log = Scroll(Column().Gap(0).Justified(Align.End).Into(out chat.chatTextParent), height: null)
             .Named("Log").Filling(new(Theme.Gap, HeaderHeight + 2, Theme.Gap + Inset + 2, FooterHeight))
             .Grouped().Into(out modes.textCanvas).Into(out chat.scrollView);
-        (chat.scrollView.StickToEnd, chat.scrollView.Gutter) = (true, 0);
+        chat.scrollView.StickToEnd = true;
+        chat.scrollView.Gutter = 0;
         SceneObject track = Element("Track").Filling(new(0, HeaderHeight + Inset, Inset, FooterHeight));
         log.Part("Scroll bar").SetParent(track, keepWorldPose: false);
 
@@ -64,10 +66,15 @@ public static class ChatWindow
 
     static void SetColors(UGUIChatController chat)
     {
-        (chat.chatColor, chat.eventColor, chat.combatColor) = (Theme.Text, Theme.Accent, Theme.Chat.Combat);
-        (chat.announcementColor, chat.whisperColor) = (Theme.Chat.System, Theme.Chat.Whisper);
+        chat.chatColor = Theme.Text;
+        chat.eventColor = Theme.Accent;
+        chat.combatColor = Theme.Chat.Combat;
+        chat.announcementColor = Theme.Chat.System;
+        chat.whisperColor = Theme.Chat.Whisper;
         chat.globalColor = Theme.Chat.Global;
-        (chat.groupColor, chat.guildColor, chat.instanceColor) = (Theme.Chat.Group, Theme.Chat.Guild, Theme.Chat.Instance);
+        chat.groupColor = Theme.Chat.Group;
+        chat.guildColor = Theme.Chat.Guild;
+        chat.instanceColor = Theme.Chat.Instance;
         (chat.defaultColorActive, chat.chatColorActive, chat.eventColorActive) = (Theme.Muted, Theme.Text, chat.eventColor);
         (chat.groupColorActive, chat.guildColorActive) = (chat.groupColor, chat.guildColor);
         chat.combatColorActive = chat.combatColor;
@@ -89,7 +96,8 @@ public static class ChatWindow
     {
         SceneObject line = Picture(null, Theme.Accent).Along(Anchor.Bottom, 2);
         SceneObject label = Label(text).FontSize(Theme.CaptionSize).Bold().OneLine();
-        (mark, caption) = (line.As<Image>(), label.As<Label>());
+        mark = line.As<Image>();
+        caption = label.As<Label>();
         return FlatButton(open, label, line).Named($"{text} tab").Justified(Align.Center).Height(HeaderHeight).Grow();
     }
 
@@ -112,7 +120,8 @@ public static class ChatWindow
 
     static SceneObject Languages(LanguageChatManager languages)
     {
-        (languages.enabled_color, languages.disabled_color) = (Theme.Accent, Theme.Accent.WithAlpha(0));
+        languages.enabled_color = Theme.Accent;
+        languages.disabled_color = Theme.Accent.WithAlpha(0);
         languages.id_language = [.. Flags.All.Select(_ => false)];
         return Panel(
                 Row(Caption("Show lines in").Grow(), Caption().Named("Flags").Rich().Into(out languages.display_text)),

@@ -18,9 +18,13 @@ public static class Tooltips
 
     public static SceneObject Large() => Bound<UGUITooltip>(tooltip =>
     {
-        (tooltip.defaultTitleColor, tooltip.defaultTextColour) = (Theme.Text, Theme.Text);
-        (tooltip.itemStatColour, tooltip.itemStatLowerColour, tooltip.itemTypeColour) = (Theme.Good, Theme.Bad, Theme.Muted);
-        (tooltip.itemSectionTitleColour, tooltip.itemSetColour) = (Theme.Accent, Theme.Accent);
+        tooltip.defaultTitleColor = Theme.Text;
+        tooltip.defaultTextColour = Theme.Text;
+        tooltip.itemStatColour = Theme.Good;
+        tooltip.itemStatLowerColour = Theme.Bad;
+        tooltip.itemTypeColour = Theme.Muted;
+        tooltip.itemSectionTitleColour = Theme.Accent;
+        tooltip.itemSetColour = Theme.Accent;
         tooltip.attributeRow = Template<UGUITooltipAttributeRow>(AttributeRow).Owner;
         tooltip.resourceRow = Template<UGUITooltipResourceRow>(ResourceRow).Owner;
         tooltip.socketRow = Template<UGUITooltipSocketRow>(SocketRow).Owner;

@@ -92,7 +92,8 @@ sealed class GpuStream : IDisposable
     {
         this.gl = gl;
         gl.BindVertexArray(vertexArray = gl.GenVertexArray());
-        (vertices, indices) = (new(gl, BufferTargetARB.ArrayBuffer), new(gl, BufferTargetARB.ElementArrayBuffer));
+        vertices = new(gl, BufferTargetARB.ArrayBuffer);
+        indices = new(gl, BufferTargetARB.ElementArrayBuffer);
         vertices.Bind();
         var layout = new VertexLayout(gl, Unsafe.SizeOf<StreamVertex>());
         layout.Floats(VertexInput.Position, 3);

@@ -27,18 +27,24 @@ readonly struct SceneUniforms
     {
         Atmosphere air = Atmosphere.Current;
         Sun? sun = Sun.Current;
-        (ViewProjection, SunViewProjection) = (list.View.ViewProjection, list.Shadows.ViewProjection);
+        ViewProjection = list.View.ViewProjection;
+        SunViewProjection = list.Shadows.ViewProjection;
         EyeAndTime = new(list.View.Position, Clock.Now % RipplePeriod);
         ToSun = new(sun is null ? Vector3.Up : -sun.Owner.Forward, 0);
         Sunlight = sun is null ? default : (sun.Color * air.Sky.Sunlight * sun.Intensity).Vector;
-        (Ambient, Bounce) = (air.Ambient.Vector, (air.Ambient * bounceShare).Vector);
+        Ambient = air.Ambient.Vector;
+        Bounce = (air.Ambient * bounceShare).Vector;
         if (list.View.Camera is { HasStudioLight: true } camera)
         {
             ToSun = new(camera.Owner.Rotation * toStudioLight, 0);
-            (Sunlight, Ambient, Bounce) = (studioLight.Vector, studioAmbient.Vector, (studioAmbient * bounceShare).Vector);
+            Sunlight = studioLight.Vector;
+            Ambient = studioAmbient.Vector;
+            Bounce = (studioAmbient * bounceShare).Vector;
         }
 
-        (SkyTop, SkyHorizon, FogColor) = (air.Sky.Top.Vector, air.Sky.Horizon.Vector, air.FogColor.Vector);
+        SkyTop = air.Sky.Top.Vector;
+        SkyHorizon = air.Sky.Horizon.Vector;
+        FogColor = air.FogColor.Vector;
         if (air.Fog && list.View.Camera.ShowsAtmosphere)
             Fog = new(air.FogStart, 1 / MathF.Max(air.FogEnd - air.FogStart, 0.01f), 0, 0);
         if (list.Shadows is { Exists: true } shadows)

@@ -11,7 +11,8 @@ sealed class SkyPainter : IDisposable
 
     public SkyPainter(GL gl, GpuCopies<Mesh, GpuMesh> meshes)
     {
-        (this.gl, this.meshes) = (gl, meshes);
+        this.gl = gl;
+        this.meshes = meshes;
         program = new(gl, ShaderProgram.Source("scene") + ShaderProgram.Source("sky.vert"), ShaderProgram.Source("sky.frag"));
         program.BindBlock("Scene", SceneUniforms.Binding);
     }

@@ -49,7 +49,8 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
             Call(draw, first, count);
         }
 
-        (program, material) = (null, null);
+        program = null;
+        material = null;
         gl.Disable(EnableCap.Blend);
         gl.Disable(EnableCap.CullFace);
         gl.Disable(EnableCap.PolygonOffsetFill);
@@ -78,7 +79,8 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
             return;
         if (next != program)
             next.Use();
-        (program, material) = (next, nextMaterial);
+        program = next;
+        material = nextMaterial;
 
         if ((features & SurfaceFeatures.Textured) != 0)
         {

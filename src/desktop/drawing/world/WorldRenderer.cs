@@ -22,8 +22,11 @@ sealed class WorldRenderer : IDisposable
         this.gl = gl;
         meshes = new(mesh => new(gl, mesh));
         cameraSurfaces = new(texture => new(gl, textures, texture));
-        (surfaces, sky, screen) = (new(gl, textures, meshes), new(gl, meshes), new(gl));
-        (shadowMap, multisampled) = (new(gl), new(gl));
+        surfaces = new(gl, textures, meshes);
+        sky = new(gl, meshes);
+        screen = new(gl);
+        shadowMap = new(gl);
+        multisampled = new(gl);
         sceneBuffer = new(gl, BufferTargetARB.UniformBuffer);
         mostSamples = gl.GetInteger(GLEnum.MaxSamples);
     }
@@ -79,7 +82,8 @@ sealed class WorldRenderer : IDisposable
     {
         if (!camera.IsRedrawDue && Clock.Now - surface.DrawnAt < camera.RedrawInterval)
             return;
-        (surface.DrawnAt, camera.IsRedrawDue) = (Clock.Now, false);
+        surface.DrawnAt = Clock.Now;
+        camera.IsRedrawDue = false;
         DrawScene(camera, surface.Buffer.Bind(surface.Target.Width, surface.Target.Height, Samples));
         surface.Buffer.CopyTo(surface.Target);
     }

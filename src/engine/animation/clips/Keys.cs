@@ -12,7 +12,8 @@ public sealed class Keys<T>
         (float Time, T Value)[] ordered = [.. keys.OrderBy(key => key.Time)];
         if (ordered.Length == 0 || !ordered.All(key => float.IsFinite(key.Time)))
             throw new ArgumentException("A track needs at least one key, and a time for each.", nameof(keys));
-        (times, values) = (Array.ConvertAll(ordered, key => key.Time), Array.ConvertAll(ordered, key => key.Value));
+        times = Array.ConvertAll(ordered, key => key.Time);
+        values = Array.ConvertAll(ordered, key => key.Value);
     }
 
     /// <summary>Each value holds until the next.</summary>
@@ -34,7 +35,8 @@ public sealed class Keys<T>
             at--;
         while (times[at + 1] <= time)
             at++;
-        (before, after) = (values[at], values[at + 1]);
+        before = values[at];
+        after = values[at + 1];
         return Stepped ? 0 : (time - times[at]) / (times[at + 1] - times[at]);
     }
 }

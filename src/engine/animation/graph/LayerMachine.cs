@@ -57,7 +57,11 @@ sealed class LayerMachine(Animator animator, LinkedLayer layer, float[] values)
     public void Overlay(Rig rig)
     {
         if (rig != maskedRig)
-            (maskedRig, mask) = (rig, layer.Mask.Count > 0 ? rig.MaskOf(layer.Mask) : null);
+        {
+            maskedRig = rig;
+            mask = layer.Mask.Count > 0 ? rig.MaskOf(layer.Mask) : null;
+        }
+
         rig.Overlay(mixer, mask);
     }
 

@@ -36,7 +36,11 @@ public sealed class Mesh : Asset
     public required Vector3[] Positions
     {
         get;
-        init => (field, Bounds) = (value, BoundsOf(value));
+        init
+        {
+            field = value;
+            Bounds = BoundsOf(value);
+        }
     }
 
     /// <summary>Three for each triangle.</summary>

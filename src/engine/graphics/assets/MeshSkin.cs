@@ -26,7 +26,8 @@ public sealed class MeshSkin
 
         if (reach.Count == 0)
             reach[0] = mesh.Bounds;
-        (Bones, Reach) = ([.. reach.Keys], [.. reach.Values]);
+        Bones = [.. reach.Keys];
+        Reach = [.. reach.Values];
     }
 
     /// <summary>Places in the mesh's bind poses, ascending.</summary>

@@ -27,7 +27,9 @@ public sealed class Shader
 
     Shader(string name, Shading shading, Blending blending, params (string Name, Vector4 Default)[] properties)
     {
-        (Name, Shading, DefaultBlending) = (name, shading, blending);
+        Name = name;
+        Shading = shading;
+        DefaultBlending = blending;
         Properties = [.. properties.Select(property => property.Name)];
         Defaults = [.. properties.Select(property => property.Default)];
         slots = Properties.Index().ToFrozenDictionary(entry => entry.Item, entry => entry.Index);
@@ -35,8 +37,11 @@ public sealed class Shader
 
     Shader(Shader source, string name, string alias)
     {
-        (Name, Shading, DefaultBlending) = (name, source.Shading, source.DefaultBlending);
-        (Properties, Defaults) = (source.Properties, source.Defaults);
+        Name = name;
+        Shading = source.Shading;
+        DefaultBlending = source.DefaultBlending;
+        Properties = source.Properties;
+        Defaults = source.Defaults;
         slots = source.slots.Append(new(alias, 0)).ToFrozenDictionary();
     }
 

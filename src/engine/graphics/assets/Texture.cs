@@ -47,7 +47,9 @@ public partial class Texture : Asset
     {
         if (width is < 1 or > MaxSize || height is < 1 or > MaxSize)
             throw new ArgumentOutOfRangeException(nameof(width), $"A texture cannot be {width} by {height} pixels.");
-        (Width, Height, Format) = (width, height, format);
+        Width = width;
+        Height = height;
+        Format = format;
         pixels = holdsPixels ? new byte[width * height * BytesPerPixel] : [];
     }
 

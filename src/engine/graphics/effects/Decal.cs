@@ -56,7 +56,8 @@ public sealed class Decal : EffectRenderer
         var wanted = (Center: Owner.Position, Yaw: Owner.Angles.Y, Size, Depth);
         if (wanted == draped && Clock.Now < drapedAt + DrapeLasts)
             return;
-        (draped, drapedAt) = (wanted, Clock.Now);
+        draped = wanted;
+        drapedAt = Clock.Now;
 
         var turn = Quaternion.Euler(0, wanted.Yaw, 0);
         var filter = new CastFilter(Ground) { SkipsTriggers = true, Except = Owner.GetInParents<Mover>()?.Owner };

@@ -98,7 +98,11 @@ public sealed class ParticleEmitter : EffectRenderer
     void Begin()
     {
         if (!IsEmitting)
-            (IsEmitting, roundTime, owed) = (true, 0, 0);
+        {
+            IsEmitting = true;
+            roundTime = 0;
+            owed = 0;
+        }
     }
 
     void Age(float seconds, Vector3 carried)
@@ -135,7 +139,10 @@ public sealed class ParticleEmitter : EffectRenderer
 
         roundTime += seconds;
         if (roundTime >= Settings.Duration || (Settings.Rate == 0 && !Settings.Loops))
-            (roundTime, IsEmitting) = (0, Settings.Loops);
+        {
+            roundTime = 0;
+            IsEmitting = Settings.Loops;
+        }
     }
 
     void Spawn(Vector3 offset, float age)

@@ -12,7 +12,11 @@ public sealed class Trail : Ribbon
     [Transient]
     readonly List<float> ages = [];
 
-    public Trail() => (EndWidth, EndColor) = (0, Color.White.WithAlpha(0));
+    public Trail()
+    {
+        EndWidth = 0;
+        EndColor = Color.White.WithAlpha(0);
+    }
 
     /// <summary>Seconds that each piece of it lasts.</summary>
     public float Lifetime { get; set; } = 0.3f;

@@ -14,7 +14,10 @@ public sealed class TerrainData : Asset
     {
         if (cellsX < 1 || cellsZ < 1 || !(cellSize > 0) || heights.Length != (cellsX + 1) * (cellsZ + 1))
             throw new ArgumentException($"{heights.Length} heights do not fit {cellsX} by {cellsZ} cells of {cellSize} m.");
-        (CellsX, CellsZ, CellSize, this.heights) = (cellsX, cellsZ, cellSize, heights);
+        CellsX = cellsX;
+        CellsZ = cellsZ;
+        CellSize = cellSize;
+        this.heights = heights;
         Bounds = new(new(0, heights.Min(), 0), new(cellsX * cellSize, heights.Max(), cellsZ * cellSize));
         tiles = new(() => TerrainTile.Cut(this));
     }

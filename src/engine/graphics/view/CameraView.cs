@@ -6,7 +6,8 @@ public readonly struct CameraView
     public CameraView(Camera camera)
     {
         Camera = camera;
-        (Position, Rotation) = (camera.Owner.Position, camera.Owner.Rotation);
+        Position = camera.Owner.Position;
+        Rotation = camera.Owner.Rotation;
         View = camera.View;
         // Cards store a picture bottom row first, and textures are top row first.
         Projection = IsFlipped ? camera.Projection * Matrix4x4.CreateScale(1, -1, 1) : camera.Projection;

@@ -88,7 +88,9 @@ public sealed class DrawSequence
             Array.Resize(ref order, Count * 2);
         }
 
-        (draws[Count], keys[Count], order[Count]) = (draw, key, Count);
+        draws[Count] = draw;
+        keys[Count] = key;
+        order[Count] = Count;
         Count++;
     }
 

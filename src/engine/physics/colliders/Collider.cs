@@ -109,7 +109,10 @@ public abstract class Collider : Component
             foreach (ref readonly Solid solid in CollectionsMarshal.AsSpan(scratch))
             {
                 if (solid.Cast(start, ray.Direction, radius, nearest, out CastHit found))
-                    (hit, nearest) = (found with { Distance = span.Near + found.Distance }, found.Distance);
+                {
+                    hit = found with { Distance = span.Near + found.Distance };
+                    nearest = found.Distance;
+                }
             }
         }
 

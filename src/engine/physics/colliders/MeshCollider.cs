@@ -26,7 +26,8 @@ public sealed class MeshCollider : Collider
     internal override void Measure()
     {
         base.Measure();
-        (toWorld, toLocal) = (Owner.LocalToWorld, Owner.WorldToLocal);
+        toWorld = Owner.LocalToWorld;
+        toLocal = Owner.WorldToLocal;
         mirrored = toWorld.GetDeterminant() < 0;
         tree = null;
     }

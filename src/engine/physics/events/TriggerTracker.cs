@@ -107,7 +107,8 @@ sealed class TriggerTracker(PhysicsWorld world)
         ColliderState state = collider.State;
         if (state.CarrierPass == pass)
             return state.Carrier;
-        (state.CarrierPass, state.Carrier) = (pass, null);
+        state.CarrierPass = pass;
+        state.Carrier = null;
         for (SceneObject? holder = collider.Owner; holder is not null; holder = holder.Parent)
         {
             if (holder.Get<Mover>() is not null || holder.Get<FallingBody>() is not null)

@@ -40,9 +40,15 @@ static class Closest
                 continue;
             float slope = Slope(crossing);
             if (slope < 0)
-                (low, slopeLow) = (crossing, slope);
+            {
+                low = crossing;
+                slopeLow = slope;
+            }
             else
-                (high, slopeHigh) = (crossing, slope);
+            {
+                high = crossing;
+                slopeHigh = slope;
+            }
         }
 
         return from + along * (low + (high - low) * slopeLow / (slopeLow - slopeHigh));

@@ -34,7 +34,10 @@ readonly record struct OrientedBox(Vector3 Center, Vector3 Half, Quaternion Rota
         {
             float crossing = (-MathF.CopySign(Half[axis], heading[axis]) - start[axis]) / heading[axis];
             if (heading[axis] != 0 && crossing > latest)
-                (face, latest) = (axis, crossing);
+            {
+                face = axis;
+                latest = crossing;
+            }
         }
 
         normal = FaceNormal(face, -heading[face]);
@@ -123,7 +126,8 @@ readonly record struct OrientedBox(Vector3 Center, Vector3 Half, Quaternion Rota
         foreach (Vector3 corner in corners)
         {
             float along = Vector3.Dot(corner - Center, direction);
-            (least, most) = (MathF.Min(least, along), MathF.Max(most, along));
+            least = MathF.Min(least, along);
+            most = MathF.Max(most, along);
         }
 
         return least > reach || most < -reach;

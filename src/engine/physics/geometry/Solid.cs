@@ -14,11 +14,26 @@ readonly struct Solid
     readonly Kind kind;
     readonly Shape shape;
 
-    public Solid(Collider collider, in Capsule capsule) => (Collider, kind, shape.Capsule) = (collider, Kind.Capsule, capsule);
+    public Solid(Collider collider, in Capsule capsule)
+    {
+        Collider = collider;
+        kind = Kind.Capsule;
+        shape.Capsule = capsule;
+    }
 
-    public Solid(Collider collider, in OrientedBox box) => (Collider, kind, shape.Box) = (collider, Kind.Box, box);
+    public Solid(Collider collider, in OrientedBox box)
+    {
+        Collider = collider;
+        kind = Kind.Box;
+        shape.Box = box;
+    }
 
-    public Solid(Collider collider, in Triangle face) => (Collider, kind, shape.Face) = (collider, Kind.Face, face);
+    public Solid(Collider collider, in Triangle face)
+    {
+        Collider = collider;
+        kind = Kind.Face;
+        shape.Face = face;
+    }
 
     enum Kind
     {

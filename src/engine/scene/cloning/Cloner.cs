@@ -73,7 +73,8 @@ sealed class Cloner
         foreach (Component component in source.Components)
         {
             Component twin = ClonePlan.For(component.GetType()).NewComponent();
-            (twin.Enabled, twin.CallbackOrder) = (component.Enabled, component.CallbackOrder);
+            twin.Enabled = component.Enabled;
+            twin.CallbackOrder = component.CallbackOrder;
             copy.Attach(twin);
             Pair(component, twin);
         }

@@ -103,7 +103,10 @@ public sealed partial class SceneObject
         foreach (Component component in doomed)
             component.MarkDestroyed();
         foreach (SceneObject gone in objects)
-            (gone.IsDestroyed, gone.ActiveInHierarchy) = (true, false);
+        {
+            gone.IsDestroyed = true;
+            gone.ActiveInHierarchy = false;
+        }
 
         foreach (SceneObject gone in objects)
         {

@@ -117,8 +117,12 @@ public sealed partial class SceneObject
         Rotation = turn * Rotation;
     }
 
-    internal void CopyPoseFrom(SceneObject source) =>
-        (localPosition, localRotation, localScale) = (source.localPosition, source.localRotation, source.localScale);
+    internal void CopyPoseFrom(SceneObject source)
+    {
+        localPosition = source.localPosition;
+        localRotation = source.localRotation;
+        localScale = source.localScale;
+    }
 
     void SetPosePart<T>(ref T part, T value)
         where T : struct, IEquatable<T>

@@ -53,7 +53,8 @@ public sealed class ScrollBar : ValueControl<float>, IDragHandler
     protected override void ShowValue()
     {
         Vector2 from = Vector2.Zero, to = Vector2.One;
-        (from[Axis], to[Axis]) = (HandleStart, HandleStart + HandleShare);
+        from[Axis] = HandleStart;
+        to[Axis] = HandleStart + HandleShare;
         Handle?.Span(from, to);
     }
 }

@@ -123,7 +123,8 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
     void ScrollTo(float distance)
     {
         float before = scrolled;
-        (scrolled, wanted) = (Math.Clamp(distance, 0, range), null);
+        scrolled = Math.Clamp(distance, 0, range);
+        wanted = null;
         Place(Content, Horizontal ? new(-scrolled, 0) : new(0, -scrolled), Content.Size);
         Bar?.SetSilently(Position);
         if (scrolled != before)

@@ -48,7 +48,9 @@ sealed partial class Atlas
         canvas.DrawText(blob, 0, 0, paint);
         if (glyph.Outline > 0)
         {
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.Stroke, glyph.Outline * 2, SKStrokeJoin.Round);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = glyph.Outline * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
             canvas.DrawText(blob, 0, 0, paint);
         }
 

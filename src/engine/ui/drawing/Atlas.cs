@@ -69,7 +69,11 @@ sealed partial class Atlas
         glyphs.Clear();
         sprites.Clear();
         sizesSeen.Clear();
-        (packer, white, ownPixels, isFull, wipedInFrame) = (new(texture.Width), null, 0, false, Clock.Frame);
+        packer = new(texture.Width);
+        white = null;
+        ownPixels = 0;
+        isFull = false;
+        wipedInFrame = Clock.Frame;
         Generation++;
         return true;
     }

@@ -43,7 +43,9 @@ sealed partial class Painter(Atlas atlas)
     public void Begin(UiMesh target, in PaintContext where)
     {
         const float Tolerance = 1e-4f;
-        (mesh, context, Cuts) = (target, where, null);
+        mesh = target;
+        context = where;
+        Cuts = null;
         Matrix3x2 m = where.ToPixels;
         Scale = MathF.Max(Tolerance, MathF.Max(new Vector2(m.M11, m.M12).Length(), new Vector2(m.M21, m.M22).Length()));
         bool upright = MathF.Abs(m.M11 - m.M22) + MathF.Abs(m.M12) + MathF.Abs(m.M21) < Tolerance * Scale && m.M11 > 0;
@@ -59,7 +61,11 @@ sealed partial class Painter(Atlas atlas)
         return local.IsEmpty ? default : Rect.FromCorners(min, Vector2.Max(Snap(ToPixels(local.Max)), min + Vector2.One));
     }
 
-    public void SetColor(Color value) => (color, gradient) = (value * context.Tint, null);
+    public void SetColor(Color value)
+    {
+        color = value * context.Tint;
+        gradient = null;
+    }
 
     /// <summary>Blends between two colours from one point to another, in pixels.</summary>
     public void SetGradient(Color from, Color to, Vector2 start, Vector2 end) =>
@@ -79,8 +85,10 @@ sealed partial class Painter(Atlas atlas)
             return;
 
         Span<Vector2> corners = stackalloc Vector2[MaxCorners];
-        (corners[0], corners[1]) = (pixels.Min, new(pixels.Max.X, pixels.Y));
-        (corners[2], corners[3]) = (pixels.Max, new(pixels.X, pixels.Max.Y));
+        corners[0] = pixels.Min;
+        corners[1] = new(pixels.Max.X, pixels.Y);
+        corners[2] = pixels.Max;
+        corners[3] = new(pixels.X, pixels.Max.Y);
         int count = Trim(corners);
         for (int i = 1; i + 1 < count; i += 2)
         {

@@ -46,6 +46,7 @@ public sealed class ScreenDrawList
         }
 
         Overlay.Paint(painter, mesh);
-        (builtForAtlas, heldOverlay) = (painter.Atlas.Generation, Overlay.Items.Count > 0);
+        builtForAtlas = painter.Atlas.Generation;
+        heldOverlay = Overlay.Items.Count > 0;
     }
 }

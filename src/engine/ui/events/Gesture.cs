@@ -34,8 +34,10 @@ sealed class Gesture(PointerEvent pointer)
 
         bool repeats = clickable == lastClickable && Clock.Real - lastPressTime <= DoubleClickSeconds && !LeftThePress;
         pointer.ClickCount = repeats ? pointer.ClickCount + 1 : 1;
-        (lastClickable, lastPressTime) = (clickable, Clock.Real);
-        (IsDown, dragStarted) = (true, false);
+        lastClickable = clickable;
+        lastPressTime = Clock.Real;
+        IsDown = true;
+        dragStarted = false;
         pointer.PressPosition = reported = pointer.Position;
         pointer.Delta = default;
 
@@ -68,7 +70,9 @@ sealed class Gesture(PointerEvent pointer)
 
     void StartDrag()
     {
-        (dragStarted, lastClickable, pointer.Dragged) = (true, null, draggable);
+        dragStarted = true;
+        lastClickable = null;
+        pointer.Dragged = draggable;
 
         // A button in a list lets go as soon as the list is what moves.
         if (pressed != draggable)

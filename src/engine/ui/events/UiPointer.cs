@@ -22,7 +22,12 @@ sealed class UiPointer(int? finger)
     {
         SceneObject? over = UiEvents.TopAt(position);
         foreach (Gesture button in Buttons)
-            (button.Pointer.Position, button.Pointer.Over, button.Pointer.Modifiers) = (position, over, modifiers);
+        {
+            button.Pointer.Position = position;
+            button.Pointer.Over = over;
+            button.Pointer.Modifiers = modifiers;
+        }
+
         Hover(over);
     }
 

@@ -222,7 +222,8 @@ public sealed partial class InputField : Control, ISelectable
             return;
         TextLabel.Text = IsPassword ? new string(PasswordDot, Text.Length) : Text;
         Placeholder.Enabled = Text.Length == 0;
-        (marks.Span, marks.IsLit) = (IsFocused ? (editor.Start, editor.End) : null, true);
+        marks.Span = IsFocused ? (editor.Start, editor.End) : null;
+        marks.IsLit = true;
         if (IsFocused)
         {
             lastActionTime = Clock.Real;

@@ -11,7 +11,11 @@ public sealed class RowLayout : LineLayout
         List<UiRect> members = Members();
         float sum = 0, widest = 0;
         foreach (UiRect child in members)
-            (sum, widest) = (sum + child.PreferredWidth(), MathF.Max(widest, child.PreferredWidth()));
+        {
+            sum = sum + child.PreferredWidth();
+            widest = MathF.Max(widest, child.PreferredWidth());
+        }
+
         return (EqualWidths ? widest * members.Count : sum) + Gaps(members.Count) + Padding.Size.X;
     }
 

@@ -23,7 +23,8 @@ sealed class Paragraph
 
     public Paragraph(StyledText line)
     {
-        (Text, StyleAtEnd) = (line.Text, line.StyleAtEnd);
+        Text = line.Text;
+        StyleAtEnd = line.StyleAtEnd;
         glyphs = TextShaper.Shape(line);
         mixesDirections = Array.Exists(glyphs, static glyph => glyph.Level > 0);
         unbroken = [Row(0, glyphs.Length)];
@@ -99,7 +100,11 @@ sealed class Paragraph
 
         float width = 0, fontSize = shown.IsEmpty ? StyleAtEnd.Size : 0;
         foreach (ref readonly Glyph glyph in shown.Span)
-            (width, fontSize) = (width + glyph.Advance, MathF.Max(fontSize, glyph.Style.Size));
+        {
+            width = width + glyph.Advance;
+            fontSize = MathF.Max(fontSize, glyph.Style.Size);
+        }
+
         return new(shown, CharacterAt(start), CharacterAt(end), width, fontSize);
     }
 

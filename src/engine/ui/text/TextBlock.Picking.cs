@@ -56,7 +56,10 @@ sealed partial class TextBlock
         foreach (var (stop, x) in CaretStops(row, share))
         {
             if (stop <= index && stop > nearest)
-                (nearest, caret) = (stop, x);
+            {
+                nearest = stop;
+                caret = x;
+            }
         }
 
         return new(caret, row.Top, 0, row.Row.Height);

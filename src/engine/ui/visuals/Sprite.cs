@@ -16,7 +16,12 @@ public sealed class Sprite : Asset
 
     readonly Lazy<SKSvg?>? drawing;
 
-    Sprite(Vector2 size, Insets border, Lazy<SKSvg?>? drawing) => (Size, Border, this.drawing) = (size, border, drawing);
+    Sprite(Vector2 size, Insets border, Lazy<SKSvg?>? drawing)
+    {
+        Size = size;
+        Border = border;
+        this.drawing = drawing;
+    }
 
     /// <summary>Its natural size, in canvas units.</summary>
     public Vector2 Size { get; }

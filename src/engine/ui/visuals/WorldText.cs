@@ -100,7 +100,8 @@ public sealed class WorldText : Staged<WorldText>
     internal void Fade(bool isCovered)
     {
         float step = (Clock.Real - fadedAt) / FadeSeconds ?? 1;
-        (Presence, fadedAt) = (Maths.Clamp01(Presence + (isCovered ? -step : step)), Clock.Real);
+        Presence = Maths.Clamp01(Presence + (isCovered ? -step : step));
+        fadedAt = Clock.Real;
     }
 
     /// <summary>The quads at so many pixels to the em, around the origin.</summary>

@@ -71,5 +71,9 @@ public sealed class AbilityTable() : DefinitionTable<AbilityRow>("Ability", Samp
         ["minRange"] = 0,
         ["maxRange"] = ability.Range,
     }.SetList("punum", ability.PowerUpStages, (props, i, seconds) =>
-        (props[$"pu{i}t"], props[$"pu{i}ef"], props[$"pu{i}ab"]) = ((long)Thousandths(seconds), "", ""));
+    {
+        props[$"pu{i}t"] = (long)Thousandths(seconds);
+        props[$"pu{i}ef"] = "";
+        props[$"pu{i}ab"] = "";
+    });
 }

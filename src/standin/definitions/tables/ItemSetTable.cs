@@ -22,7 +22,11 @@ public sealed class ItemSetTable() : DefinitionTable<ItemSetRow>("ItemSet",
         string at = $"l{level}";
         props[$"{at}numParts"] = bonus.Parts;
         props.SetList($"{at}snum", bonus.Stats, (_, i, stat) =>
-            (props[$"{at}s{i}n"], props[$"{at}s{i}v"], props[$"{at}s{i}p"]) = (stat.Name, stat.Value, Thousandths(stat.Percent)));
+        {
+            props[$"{at}s{i}n"] = stat.Name;
+            props[$"{at}s{i}v"] = stat.Value;
+            props[$"{at}s{i}p"] = Thousandths(stat.Percent);
+        });
         props.SetList($"{at}efnum", bonus.Effects, (_, i, effect) => props[$"{at}ef{i}v"] = effect);
         props.SetList($"{at}abnum", bonus.Abilities, (_, i, ability) => props[$"{at}ab{i}v"] = ability);
     }

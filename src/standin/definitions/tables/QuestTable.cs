@@ -41,7 +41,11 @@ public sealed class QuestTable() : DefinitionTable<QuestRow>("Quest", QuestRows.
         ["completionText0"] = quest.Completion,
     }
     .SetList("objectives", quest.Tasks, (to, i, task) =>
-        (to[$"objectiveT{i}"], to[$"objectiveTe{i}"], to[$"objectiveC{i}"]) = (task.Type, task.Name, task.Count))
+    {
+        to[$"objectiveT{i}"] = task.Type;
+        to[$"objectiveTe{i}"] = task.Name;
+        to[$"objectiveC{i}"] = task.Count;
+    })
     .SetList("currencies0", quest.Money, (to, i, money) => (to[$"currency0_{i}"], to[$"currencyC0_{i}"]) = money)
     .SetList("rewards0", quest.Items, (to, i, item) => (to[$"reward0_{i}"], to[$"rewardc0_{i}"]) = item)
     .SetList("rewardsC0", quest.Choices, (to, i, item) => (to[$"rewardC0_{i}"], to[$"rewardCc0_{i}"]) = item)

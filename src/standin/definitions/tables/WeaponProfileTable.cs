@@ -27,7 +27,10 @@ public sealed class WeaponProfileTable() : DefinitionTable<WeaponProfileRow>("We
     protected override Props Describe(WeaponProfileRow profile) =>
         new Props { ["name"] = profile.Name }.SetList("sNum", profile.Actions, (props, i, action) =>
         {
-            (props[$"s{i}ac"], props[$"s{i}ab"], props[$"s{i}s"]) = (action.Action, action.Ability, action.Slot);
-            (props[$"s{i}c"], props[$"s{i}z"]) = (action.Effect, action.Zooms);
+            props[$"s{i}ac"] = action.Action;
+            props[$"s{i}ab"] = action.Ability;
+            props[$"s{i}s"] = action.Slot;
+            props[$"s{i}c"] = action.Effect;
+            props[$"s{i}z"] = action.Zooms;
         });
 }

@@ -14,7 +14,8 @@ public sealed class Creature : WorldObject
     Creature(CreatureKind kind, string name, string model, Vector3 home, int level, int reaction)
         : base(name, model)
     {
-        (Home, Position) = (home, home);
+        Home = home;
+        Position = home;
         int health = 30 + 15 * level;
         Properties = new Props
         {
@@ -124,7 +125,8 @@ public sealed class Creature : WorldObject
     static Creature OfTheWatch(string name, string rank, string model, Vector3 home)
     {
         var watcher = new Creature(CreatureKind.Villager, name, model, home, level: 10, reaction: 1);
-        (watcher.Properties["subTitle"], watcher.Properties["gender"]) = (rank, "Male");
+        watcher.Properties["subTitle"] = rank;
+        watcher.Properties["gender"] = "Male";
         watcher.Properties["dialogue_available"] = 1;
         foreach (string slot in EquipmentSlots.Names)
             watcher.Properties[slot + ZuvanMobAppearance.DisplaySuffix] = "";

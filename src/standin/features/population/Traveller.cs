@@ -16,7 +16,9 @@ public sealed class Traveller : WorldObject
     public Traveller(string name, string model, params Vector3[] circuit)
         : base(name, model)
     {
-        (this.circuit, Position, Type) = (circuit, circuit[0], ObjectNodeType.User);
+        this.circuit = circuit;
+        Position = circuit[0];
+        Type = ObjectNodeType.User;
         Properties = new Props
         {
             ["isPlayer"] = true,
@@ -78,7 +80,8 @@ public sealed class Traveller : WorldObject
         if (corner == 0)
         {
             Place(Position);
-            (restLeft, untilReport) = (RestSeconds, 0);
+            restLeft = RestSeconds;
+            untilReport = 0;
             return;
         }
 

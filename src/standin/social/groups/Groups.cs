@@ -119,7 +119,10 @@ public sealed class Groups : Feature
         ["effects"] = World.Feature<Auras>().Listed(member),
         ["level"] = member.Properties.Int("level", 1),
     }.SetList("statCount", sharedStats, (map, i, stat) =>
-        (map[$"stat{i}"], map[$"stat{i}Value"]) = (stat, member.Properties.Int(stat, 0)));
+    {
+        map[$"stat{i}"] = stat;
+        map[$"stat{i}Value"] = member.Properties.Int(stat, 0);
+    });
 
     WorldObject? Target(Props props) => People.Find(props.OidOrNone("target"));
 

@@ -10,8 +10,13 @@ public sealed class CoordAnimationTests : EffectTest
     public void TheInvocationSetsTheDelayTheLengthAndTheSpeed()
     {
         CoordAnimation effect = Play<CoordAnimation>(
-            cast => (cast.animationName, cast.activationDelay, cast.useCastingModToActivationDelayMod, cast.lookAtTarget) =
-                ("Casting", 0.3f, true, true),
+            cast =>
+            {
+                cast.animationName = "Casting";
+                cast.activationDelay = 0.3f;
+                cast.useCastingModToActivationDelayMod = true;
+                cast.lookAtTarget = true;
+            },
             new(With("castingMod", 500)) { ["length"] = 2.5f });
         Assert.Equal(90, Body.Angles.Y, tolerance: 0.1f);
         StepSeconds(0.5f);
@@ -41,7 +46,12 @@ public sealed class CoordAnimationTests : EffectTest
         Props props = key switch { "gameObject" => new() { [key] = thing }, "" => Between(), _ => With(key, 3) };
 
         CoordAnimation effect = Play<CoordAnimation>(
-            it => (it.objectType, it.animationName, it.particle) = (subject, "Mining", Marker("Dust")), props);
+            it =>
+            {
+                it.objectType = subject;
+                it.animationName = "Mining";
+                it.particle = Marker("Dust");
+            }, props);
 
         Assert.Equal(acts, Shown("Dust").Count == 1);
         Assert.Equal(acts && key != "", thing.Require<Animator>().GetBool("Mining"));
@@ -59,7 +69,10 @@ public sealed class CoordAnimationTests : EffectTest
         Receive(Properties(PlayerOid, new() { ["genderId"] = gender }));
 
         Play<CoordAnimation>(it =>
-            (it.genderIds, it.genderClips) = ([.. listed], [.. clips.Select(clip => new GenderClips { soundClip = [clip] })]));
+        {
+            it.genderIds = [.. listed];
+            it.genderClips = [.. clips.Select(clip => new GenderClips { soundClip = [clip] })];
+        });
 
         Assert.Equal(played is { } index ? clips[index] : null, Scenes.Find("Effect sound")?.Require<SoundSource>().Clip);
     }
@@ -73,8 +86,13 @@ public sealed class CoordAnimationTests : EffectTest
     {
         HashSet<SceneObject> seen = [];
         Play<CoordAnimation>(it =>
-            (it.particle, it.loopParticle, it.particleDelay, it.particleRepeatTime, it.duration) =
-            (Marker("Dust"), loops, delay, interval, 2.9f));
+        {
+            it.particle = Marker("Dust");
+            it.loopParticle = loops;
+            it.particleDelay = delay;
+            it.particleRepeatTime = interval;
+            it.duration = 2.9f;
+        });
 
         StepUntil(() =>
         {
@@ -89,8 +107,12 @@ public sealed class CoordAnimationTests : EffectTest
     public void ACancelEndsTheAnimationAndTheParticle()
     {
         Play<CoordAnimation>(it =>
-            (it.animationName, it.animationLength, it.duration, it.particle) =
-            ("Casting", 9, CoordAnimation.Endless, Marker("Dust")));
+        {
+            it.animationName = "Casting";
+            it.animationLength = 9;
+            it.duration = CoordAnimation.Endless;
+            it.particle = Marker("Dust");
+        });
         StepSeconds(3);
         Assert.True(Animator.GetBool("Casting"));
 
@@ -110,8 +132,13 @@ public sealed class CoordAnimationTests : EffectTest
         Other.Require<MobController3D>().Enabled = false;
         Other.Require<MobController3D>().mount = mount.Owner;
         Play<CoordAnimation>(it =>
-            (it.target, it.onMount, it.animationName, it.animationLength, it.duration) =
-            (CoordinatedEffectTarget.Target, true, "Mining", duration > 2 ? 2 : 9, duration));
+        {
+            it.target = CoordinatedEffectTarget.Target;
+            it.onMount = true;
+            it.animationName = "Mining";
+            it.animationLength = duration > 2 ? 2 : 9;
+            it.duration = duration;
+        });
 
         StepSeconds(1.8f);
         Assert.True(mount.GetBool("Mining"));
@@ -123,8 +150,14 @@ public sealed class CoordAnimationTests : EffectTest
     public void WalkingOffEndsItForGood()
     {
         Play<CoordAnimation>(it =>
-            (it.animationName, it.animationLength, it.activationDelay, it.interruptWhenMoving, it.particle, it.particleDelay) =
-            ("Casting", 9, 0.1f, true, Marker("Dust"), 0.5f));
+        {
+            it.animationName = "Casting";
+            it.animationLength = 9;
+            it.activationDelay = 0.1f;
+            it.interruptWhenMoving = true;
+            it.particle = Marker("Dust");
+            it.particleDelay = 0.5f;
+        });
         StepSeconds(0.3f);
         Assert.True(Animator.GetBool("Casting"));
 

@@ -14,7 +14,11 @@ public abstract class EffectTest : ClientTest
         GameLayers.Define();
         Resources.Add("Person", () => new PersonLook(Physique.Male, Outfit.Tunic).Figure("Person")
             .With<ZuvanMobAppearance>(HumanSockets.Fit).Enliven(Breed.Person).With<Messages>());
-        SceneObject.Create("Floor").Add<BoxCollider>(floor => (floor.Center, floor.Size) = (Vector3.Down / 2, new(100, 1, 100)));
+        SceneObject.Create("Floor").Add<BoxCollider>(floor =>
+        {
+            floor.Center = Vector3.Down / 2;
+            floor.Size = new(100, 1, 100);
+        });
         EnterWorld("Person");
         Other = SpawnMob(OtherOid, new(6, 0, 0), "Person").GameObject!;
         Step(3);

@@ -22,9 +22,12 @@ public sealed class MessageEffectTests : EffectTest
     {
         Play<CoordLockMove>(it =>
         {
-            (it.dodgeCharacter, it.moveCharacter) = (dodges, !dodges);
+            it.dodgeCharacter = dodges;
+            it.moveCharacter = !dodges;
             it.serverSpeed = it.moveserverSpeed = atServerSpeed;
-            (it.moveSpeed, it.duringTime, it.activationMoveDelay) = (6.5f, 0.5f, 0.3f);
+            it.moveSpeed = 6.5f;
+            it.duringTime = 0.5f;
+            it.activationMoveDelay = 0.3f;
         });
         StepSeconds(0.25f);
         Assert.Equal("NoMove 1", HeardBy(Body));
@@ -38,7 +41,12 @@ public sealed class MessageEffectTests : EffectTest
     [Fact]
     public void AnyoneElseIsOnlyLocked()
     {
-        Play<CoordLockMove>(it => (it.lockMove, it.moveCharacter, it.jumpCharacter) = (2, true, true), Between(source: OtherOid));
+        Play<CoordLockMove>(it =>
+        {
+            it.lockMove = 2;
+            it.moveCharacter = true;
+            it.jumpCharacter = true;
+        }, Between(source: OtherOid));
         StepSeconds(1);
 
         Assert.Equal(("NoMove 2", "", 0), (HeardBy(Other), HeardBy(Body), camera.heard.Count));
@@ -49,7 +57,13 @@ public sealed class MessageEffectTests : EffectTest
     [InlineData(true, "", "")]
     public void TheTrailIsShownForItsTime(bool noTrail, string atFirst, string later)
     {
-        Play<CoordGetWeapon>(it => (it.showTrail, it.hideTrail, it.hideTime, it.noTrail) = (true, true, 0.8f, noTrail));
+        Play<CoordGetWeapon>(it =>
+        {
+            it.showTrail = true;
+            it.hideTrail = true;
+            it.hideTime = 0.8f;
+            it.noTrail = noTrail;
+        });
 
         StepSeconds(0.7f);
         Assert.Equal(atFirst, HeardBy(Body));
@@ -74,7 +88,11 @@ public sealed class MessageEffectTests : EffectTest
     [Fact]
     public void ADelayedCryIsHeardOnce()
     {
-        Play<CoordMobSoundEffect>(it => (it.soundEvent, it.activationDelay) = (MobSoundEvent.Death, 0.2f));
+        Play<CoordMobSoundEffect>(it =>
+        {
+            it.soundEvent = MobSoundEvent.Death;
+            it.activationDelay = 0.2f;
+        });
         Assert.Null(Body.FindChild("Audio"));
 
         StepSeconds(0.35f);

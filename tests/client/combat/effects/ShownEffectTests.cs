@@ -19,7 +19,11 @@ public sealed class ShownEffectTests : EffectTest
         Step();
 
         Play<CoordParticleEffect>(
-            it => (it.target, it.particleObject) = (CoordinatedEffectTarget.Target, Marker("Dust")),
+            it =>
+            {
+                it.target = CoordinatedEffectTarget.Target;
+                it.particleObject = Marker("Dust");
+            },
             new(With("claimID", claim)) { ["claimObjID"] = 7 });
 
         Assert.Same(onBuilding ? building.Owner : Other, Assert.Single(Shown("Dust")).Parent);
@@ -28,8 +32,13 @@ public sealed class ShownEffectTests : EffectTest
     [Fact]
     public void AFreeParticleCanSitOnTheOtherPartysHeadAndOutliveACancel()
     {
-        Play<CoordParticleEffect>(it => (it.particleObject, it.parentSlot, it.highFromColider, it.destroyDelay) =
-            (Marker("Dust"), false, true, 0.5f));
+        Play<CoordParticleEffect>(it =>
+        {
+            it.particleObject = Marker("Dust");
+            it.parentSlot = false;
+            it.highFromColider = true;
+            it.destroyDelay = 0.5f;
+        });
         Assert.True(Shown("Dust")[0].Position.Near(Other.Position + Vector3.Up * Other.Require<Mover>().Height));
 
         Cancel();
@@ -43,8 +52,13 @@ public sealed class ShownEffectTests : EffectTest
     public void EachProjectileOfAVolleyHitsOnceThoughItLingers()
     {
         Play<CoordProjectileEffect>(it =>
-            (it.repeatProjectile, it.repeatDelay, it.projectileDestroyDelay, it.hitObject, it.duration) =
-            (3, 0.5f, 0.3f, Marker("Hit"), 3));
+        {
+            it.repeatProjectile = 3;
+            it.repeatDelay = 0.5f;
+            it.projectileDestroyDelay = 0.3f;
+            it.hitObject = Marker("Hit");
+            it.duration = 3;
+        });
 
         StepSeconds(0.5f);
         Assert.InRange(Assert.Single(Shown("Hit")).Position.Y - Other.Position.Y, 0.7f, 1);
@@ -58,7 +72,12 @@ public sealed class ShownEffectTests : EffectTest
     {
         var point = new Vector3(10, 0, 5);
         Play<CoordProjectile3DEffect>(
-            it => (it.ObjectReturnToCaster, it.projectileObject, it.hitObject) = (true, Marker("Bolt"), Marker("Hit")),
+            it =>
+            {
+                it.ObjectReturnToCaster = true;
+                it.projectileObject = Marker("Bolt");
+                it.hitObject = Marker("Hit");
+            },
             new(Between(target: NobodyOid)) { ["dpoint"] = point });
         SceneObject bolt = Shown("Bolt")[0];
 
@@ -73,7 +92,12 @@ public sealed class ShownEffectTests : EffectTest
     public void ASpawnLineRunsToItsTarget()
     {
         Other.Position = Body.Position + Vector3.Right * 5.9f;
-        Play<CoordSpawnEffect>(it => (it.spawnJump, it.spawnObject, it.hitObject) = (1.5f, Marker("Spike"), [Marker("Hit")]));
+        Play<CoordSpawnEffect>(it =>
+        {
+            it.spawnJump = 1.5f;
+            it.spawnObject = Marker("Spike");
+            it.hitObject = [Marker("Hit")];
+        });
 
         Step(3);
         Assert.Empty(Shown("Hit"));
@@ -106,7 +130,11 @@ public sealed class ShownEffectTests : EffectTest
             "particle" => Play<CoordParticleEffect>(_ => { }, Between(source: NobodyOid)),
             "aimed" => Play<CoordProjectile3DEffect>(it => it.repeatDelay = 0.1f, Between(source: NobodyOid)),
             "bolt" => Play<CoordProjectileEffect>(it =>
-                (it.hitObject, it.targetSlot, it.positionAdd) = (Marker("Hit"), "Head", Vector3.Up * 500)),
+            {
+                it.hitObject = Marker("Hit");
+                it.targetSlot = "Head";
+                it.positionAdd = Vector3.Up * 500;
+            }),
             _ => Play<CoordSpawnEffect>(
                 it => it.hitObject = [Marker("Hit")], Between(target: kind.Contains("without") ? NobodyOid : OtherOid)),
         };

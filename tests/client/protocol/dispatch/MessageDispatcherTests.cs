@@ -25,7 +25,11 @@ public sealed class MessageDispatcherTests : NetworkTest
     public void ADelayedOrAbortedMessageStaysAtTheHeadAndStartsAgain()
     {
         int passes = 0;
-        Dispatcher.RegisterPreHandler(Type, message => (message.DelayHandling, message.AbortHandling) = (++passes == 1, false));
+        Dispatcher.RegisterPreHandler(Type, message =>
+        {
+            message.DelayHandling = ++passes == 1;
+            message.AbortHandling = false;
+        });
         Dispatcher.RegisterHandler(Type, message => message.AbortHandling = passes == 2);
         Queue(1, 2);
 

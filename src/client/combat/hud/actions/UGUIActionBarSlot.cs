@@ -17,7 +17,8 @@ public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
 
     public void UpdateActionData(ZuvanAction? action, int barNum)
     {
-        (this.action, this.barNum) = (action, barNum);
+        this.action = action;
+        this.barNum = barNum;
         if (action?.actionObject is { } held)
             ShowIcon(held, ActivatableType.Action, IconTemplate(action.actionType));
         else
@@ -56,7 +57,9 @@ public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
 
     public override void ClearChildSlot()
     {
-        (droppedActivatable, uguiActivatable, action) = (null, null, null);
+        droppedActivatable = null;
+        uguiActivatable = null;
+        action = null;
         if (barNum != NoBar)
             Actions.Instance?.SetAction(barNum, slotNum, null, false, 0, 0);
     }
@@ -101,7 +104,8 @@ public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
     {
         if (vacated is not null)
         {
-            (vacated.uguiActivatable, uguiActivatable) = (null, icon);
+            vacated.uguiActivatable = null;
+            uguiActivatable = icon;
             icon.SitIn(this);
         }
 

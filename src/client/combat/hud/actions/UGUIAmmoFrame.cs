@@ -20,7 +20,8 @@ public sealed class UGUIAmmoFrame : Component
 
     void Show(int held, int most)
     {
-        (count, capacity) = (held, most);
+        count = held;
+        capacity = most;
         foreach ((int i, SceneObject pip) in ammoSprites.Index())
         {
             pip.Active = i < capacity;

@@ -84,7 +84,9 @@ public sealed class UGUICastingBar : Component
         if (!IsAboutPlayer(args))
             return;
         (float length, abilityId) = (float.Parse(args[0]), args.Length > 2 ? int.Parse(args[2]) : NoAbility);
-        (startTime, endTime, send) = (Clock.Now, Clock.Now + length, false);
+        startTime = Clock.Now;
+        endTime = Clock.Now + length;
+        send = false;
         Show();
 
         ZuvanAbility? ability = abilityId > 0 ? Abilities.Instance?.GetAbility(abilityId) : null;

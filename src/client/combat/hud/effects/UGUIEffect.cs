@@ -32,7 +32,10 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
 
     public void SetEffect(ZuvanEffect effect, int pos, bool showText = true)
     {
-        (this.effect, effectPos, textCount, isItem) = (effect, pos, showText, false);
+        this.effect = effect;
+        effectPos = pos;
+        textCount = showText;
+        isItem = false;
         Begin(effect.Icon, effect.stackSize);
         if (effect.passive)
             cooldown?.FillAmount = 0;
@@ -49,7 +52,8 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
             return;
         }
 
-        (this.item, isItem) = (item, true);
+        this.item = item;
+        isItem = true;
         Begin(item.Icon, stacks: 1);
         Run(ItemTimer(item));
     }

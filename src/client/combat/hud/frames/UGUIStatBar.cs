@@ -89,7 +89,8 @@ public sealed class UGUIStatBar : Component
 
     void Read(ZuvanObjectNode node)
     {
-        (value, valueMax) = (node.Properties.Int(prop, value), node.Properties.Int(propMax, valueMax));
+        value = node.Properties.Int(prop, value);
+        valueMax = node.Properties.Int(propMax, valueMax);
         UpdateProgressBar();
     }
 }

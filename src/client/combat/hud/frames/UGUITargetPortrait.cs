@@ -45,7 +45,8 @@ public sealed partial class UGUITargetPortrait : Component
     public void Hide()
     {
         CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
-        (group.Alpha, group.BlocksPointer) = (0, false);
+        group.Alpha = 0;
+        group.BlocksPointer = false;
     }
 
     public void UpdatePortrait()
@@ -161,7 +162,8 @@ public sealed partial class UGUITargetPortrait : Component
     void LetGo()
     {
         Array.ForEach(watches, watch => watch.End());
-        (node, watches) = (null, []);
+        node = null;
+        watches = [];
     }
 
     /// <summary>Gives the mark that goes with the type.</summary>
@@ -206,6 +208,9 @@ public sealed partial class UGUITargetPortrait : Component
     void ShowPortrait(ZuvanObjectNode target)
     {
         if (portrait is not null && target.GameObject is not null)
-            (portrait.Sprite, portrait.Enabled) = (PortraitManager.PortraitOf(target) ?? defaultPortrait, true);
+        {
+            portrait.Sprite = PortraitManager.PortraitOf(target) ?? defaultPortrait;
+            portrait.Enabled = true;
+        }
     }
 }

@@ -76,6 +76,9 @@ public sealed class ZuvanKeySettings
         }
     }
 
-    static void TakeRules(ZuvanKeyDefinition stored, ZuvanKeyDefinition standard) =>
-        (stored.canChange, stored.show) = (standard.canChange, standard.show);
+    static void TakeRules(ZuvanKeyDefinition stored, ZuvanKeyDefinition standard)
+    {
+        stored.canChange = standard.canChange;
+        stored.show = standard.show;
+    }
 }

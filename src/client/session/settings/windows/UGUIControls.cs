@@ -118,7 +118,8 @@ public sealed class UGUIControls : Component
             return;
         bool isWindow = binding.type == KeyControlType.Window;
         UGUIKeySettingsEntry row = uiKeyPrefab.Clone(isWindow ? windowsGrid : controlsGrid);
-        (row.Owner.Name, row.def) = (name, binding);
+        row.Owner.Name = name;
+        row.def = binding;
         row.SetClickable(true);
         row.button.Clicked.Add(() => ChangeKey(name));
         row.altButton.Clicked.Add(() => ChangeAltKey(name));
@@ -127,7 +128,8 @@ public sealed class UGUIControls : Component
 
     void BeginCapture(string name, bool alternative)
     {
-        (currentKey, altKey) = (name, alternative);
+        currentKey = name;
+        altKey = alternative;
         SetCapturing(true);
     }
 

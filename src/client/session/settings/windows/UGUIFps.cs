@@ -42,6 +42,8 @@ public sealed class UGUIFps : Component
         float average = accum / frames;
         fpsTextOutput.Text = string.Format(displayFormat, average);
         fpsTextOutput.Color = average < PoorRate ? poor : average < GoodRate ? fair : good;
-        (accum, frames, timeleft) = (0, 0, updateInterval);
+        accum = 0;
+        frames = 0;
+        timeleft = updateInterval;
     }
 }

@@ -39,8 +39,11 @@ static class LoadingScreens
     public static SceneObject Loader() => Template<SceneLoader>(loader =>
     {
         GameMixer mixer = GameMixer.Current;
-        (loader.RandomTips, loader.LoadingTextFormat) = (true, "{0}%");
-        (loader.BackgroundAudio, loader.AudioVolume, loader.FinishSound) = (FrontMusic.Journey, 0.5f, FrontMusic.Arrival);
+        loader.RandomTips = true;
+        loader.LoadingTextFormat = "{0}%";
+        loader.BackgroundAudio = FrontMusic.Journey;
+        loader.AudioVolume = 0.5f;
+        loader.FinishSound = FrontMusic.Arrival;
         SceneObject canvas = ScreenCanvas("SceneLoader", Screen(loader)).Set<Canvas>(top => top.Order = AboveEverything);
         loader.Source = canvas.Add(new SoundSource { Group = mixer.Music });
         loader.FinishSource = canvas.Add(new SoundSource { Group = mixer.Interface });

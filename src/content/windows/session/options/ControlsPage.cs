@@ -15,7 +15,8 @@ public static class ControlsPage
             .Named("Key prompt").Inactive().Translated();
         return Bound<UGUIControls>(page =>
         {
-            (page.uiKeyPrefab, page.changeInfoPanel) = (KeyRow(), cover);
+            page.uiKeyPrefab = KeyRow();
+            page.changeInfoPanel = cover;
             return Column(
                 Scroll(EvenRow(
                     Section("Movement and combat", Column().Gap(Theme.TightGap).Into(out page.controlsGrid)),

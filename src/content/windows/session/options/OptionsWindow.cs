@@ -79,7 +79,10 @@ public static class OptionsWindow
         return Animated("Settings panel", sheet.Size(SettingsWidth, SettingsHeight))
             .Into(out options.animatorSettings).Into(out options.settingsCanvas).Pinned(Anchor.Center)
             .With<UGUIUiPresets>(presets =>
-                (presets.UIWidthResizeElements, presets.UiWidthDeltaSize) = ([sheet.Rect], SettingsWidthGive));
+            {
+                presets.UIWidthResizeElements = [sheet.Rect];
+                presets.UiWidthDeltaSize = SettingsWidthGive;
+            });
     }
 
     static SceneObject PageTab(string text, Action show, Action hide, bool on = false) =>

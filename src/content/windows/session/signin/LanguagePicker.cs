@@ -14,7 +14,8 @@ public static class LanguagePicker
 
     public static SceneObject Build() => Bound<LanguageController>(languages =>
     {
-        (languages.enabled_color, languages.disabled_color) = (Theme.Accent, Theme.Text);
+        languages.enabled_color = Theme.Accent;
+        languages.disabled_color = Theme.Text;
         return Grid(2, Names.Select((name, number) =>
             Button(() => languages.UpdateLanguage(number), SelectionMark().AddTo(languages.selected),
                 Label(name).AddTo(languages.texts))

@@ -35,7 +35,9 @@ public static class ServerWindows
 
     static UGUIServerListEntry RowTemplate() => Template<UGUIServerListEntry>(row =>
     {
-        (row.serverPopulationLow, row.serverPopulationMedium, row.serverPopulationHigh) = (low, medium, high);
+        row.serverPopulationLow = low;
+        row.serverPopulationMedium = medium;
+        row.serverPopulationHigh = high;
         return ListRow(
             row.ServerSelected,
             Label().Bold().Grow().Into(out row.serverName),

@@ -16,7 +16,8 @@ static partial class SignInScreen
     {
         SavedAccountInfo template = Template<SavedAccountInfo>(row =>
         {
-            (row.saveAccountController, row.loginControllerNew) = (saved, account);
+            row.saveAccountController = saved;
+            row.loginControllerNew = account;
             return ListRow(
                 Column(
                     Label().Bold().OneLine().Into(out row.usernameField),
@@ -35,7 +36,8 @@ static partial class SignInScreen
 
     static SceneObject ResetPassword(LoginControllerNew account) => Bound<ResetPasswordController>(reset =>
     {
-        (reset.loginController, reset.loginControllerNew) = (account.loginController, account);
+        reset.loginController = account.loginController;
+        reset.loginControllerNew = account;
         return Sheet(
             "Reset password",
             SheetWidth,
@@ -54,7 +56,8 @@ static partial class SignInScreen
 
     static SceneObject Validation(LoginControllerNew account) => Bound<ValidateEmailController>(validation =>
     {
-        (validation.loginController, validation.loginControllerNew) = (account.loginController, account);
+        validation.loginController = account.loginController;
+        validation.loginControllerNew = account;
         account.validateEmail = validation;
         Action Leaving(Action next) => () =>
         {
@@ -93,8 +96,9 @@ static partial class SignInScreen
                 Document("End User Licence Agreement", account.OpenEULA, out consent.eula)),
             Actions(Button("Cancel"),
                 PrimaryButton("Continue", account.UpdateTermsPolicy).Disabled().Into(out consent.continueButton)));
-        (account.termsAndConditionsToggle, account.privacyPolicyToggle, account.eulaToggle) =
-            (consent.termsAndConditions, consent.privacyPolicy, consent.eula);
+        account.termsAndConditionsToggle = consent.termsAndConditions;
+        account.privacyPolicyToggle = consent.privacyPolicy;
+        account.eulaToggle = consent.eula;
         return sheet.ClosedBy("Cancel", "Continue");
     });
 

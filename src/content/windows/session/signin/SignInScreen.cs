@@ -18,10 +18,12 @@ static partial class SignInScreen
         LoginControllerNew account = screen.Add<LoginControllerNew>();
         SaveAccountController saved = screen.Add<SaveAccountController>();
         (login.loginControllerNew, account.loginController, saved.loginController) = (account, login, login);
-        (login.CharacterScene, login.musicObject) = (CharacterScene.Name, SoundSwitch.Music());
+        login.CharacterScene = CharacterScene.Name;
+        login.musicObject = SoundSwitch.Music();
 
         VersionSettings versions = Deployment.Current.Versions;
-        (account.gameVersion, account.oldGameVersion) = (versions.Current, versions.Previous);
+        account.gameVersion = versions.Current;
+        account.oldGameVersion = versions.Previous;
         account.skipVersionCheck = [.. versions.Testers];
 
         screen.With(

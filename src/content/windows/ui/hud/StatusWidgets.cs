@@ -40,8 +40,10 @@ public static class StatusWidgets
 
     static SceneObject Ping(UGUIPing ping)
     {
-        (ping.high_speed, ping.medium_speed) = (Theme.Good, Theme.Accent);
-        (ping.low_speed, ping.disconnect) = (Theme.Accent.LerpTo(Theme.Bad, 0.5f), Theme.Bad);
+        ping.high_speed = Theme.Good;
+        ping.medium_speed = Theme.Accent;
+        ping.low_speed = Theme.Accent.LerpTo(Theme.Bad, 0.5f);
+        ping.disconnect = Theme.Bad;
         return Row(
             Icon(SignalBars, 12).Colored(Color.Clear).Into(out ping.signal),
             Figure("Round trip").Into(out ping.text_display)).Named("Ping").Gap(Theme.TightGap).Hint("Ping");
