@@ -57,7 +57,8 @@ public sealed class RoutineTests : GameTest
                 {
                     owner.Owner.Active = false;
                     owner.Owner.Active = true;
-                },
+                }
+                ,
                 _ => owner.DestroyNow,
             };
             stop();
