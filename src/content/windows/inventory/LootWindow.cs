@@ -23,7 +23,11 @@ static class LootWindow
 
     /// <summary>It lies under the prompts, the HUD and the windows.</summary>
     public static SceneObject LabelCanvas() => ScreenCanvas("Item labels")
-        .Set<Canvas>(canvas => (canvas.Order, canvas.Owner.Tag) = (-2, GroundLootManager.CanvasTag));
+        .Set<Canvas>(canvas =>
+        {
+            canvas.Order = -2;
+            canvas.Owner.Tag = GroundLootManager.CanvasTag;
+        });
 
     public static GroundItemDisplayUGUI GroundLabel() => Template<GroundItemDisplayUGUI>(label =>
     {
