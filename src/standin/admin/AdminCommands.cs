@@ -4,7 +4,7 @@ namespace Vorlesk.StandIn;
 public sealed class AdminCommands : AdminFeature
 {
     const int MostAtOnce = 1_000_000, MostItems = 1000, LastYear = 9000;
-    const float FarthestCoordinate = 1000, VisitSeconds = 20;
+    const float VisitSeconds = 20;
 
     /// <summary>Where one stands who joins another.</summary>
     static readonly Vector3 beside = new(1.2f, 0, 1.2f);
@@ -22,7 +22,7 @@ public sealed class AdminCommands : AdminFeature
         OnAdminCommand("/gotoplayer NAME, of someone who is online", GoToPlayer);
         OnAdminCommand("/summon NAME, of someone who is online", Summon);
         OnAdminCommand("/ci NAME, of a location or an instance", ChangeInstance);
-        OnAdminCommand("/gotopos X Y Z", GoToPosition);
+        OnAdminCommand("/gotopos X Y Z, of a place inside the world", GoToPosition);
         OnAdminCommand("/getExp AMOUNT", (player, command) =>
             Numbers(command) is [> 0 and <= MostAtOnce and var amount]
             && Done(() => World.Feature<Progression>().Award(player, amount)));
@@ -76,8 +76,7 @@ public sealed class AdminCommands : AdminFeature
     static bool GoToPosition(Player player, Command command)
     {
         float[] at = [.. command.Words.Select(word => float.TryParse(word, out float number) ? number : float.NaN)];
-        return at.Length == 3 && at.All(number => MathF.Abs(number) <= FarthestCoordinate)
-            && Bring(player, player.Scene, new(at));
+        return at.Length == 3 && player.Scene.Contains(new(at)) && Bring(player, player.Scene, new(at));
     }
 
     WorldObject? PersonIn(Command command) => World.Feature<Talk>().PersonNamed(command.Text.Trim());

@@ -27,6 +27,7 @@ public sealed class SpawnEditing : Feature
             Spawns.Delete(spawn);
             Confirm(player, "spawn_marker_deleted", new() { ["spawnID"] = spawn.Id });
         });
+        OnBuilding("zv.CREATE_MOB", (player, _) => Talk.Inform(player, "The stand-in keeps no templates but its own."));
     }
 
     static Props MarkerOf(Spawn spawn) => new()
@@ -154,7 +155,7 @@ public sealed class SpawnEditing : Feature
         return data;
     }
 
-    /// <summary>What the request lacks stays as it was. None, with the player told why, for a spawn without a template.</summary>
+    /// <summary>What the request lacks stays as it was. None, with the player told why, for a spawn that cannot be.</summary>
     SpawnPlan? Read(Player player, Props request, SpawnPlan before)
     {
         Dictionary<string, string> templates = new(before.Templates);
@@ -170,9 +171,15 @@ public sealed class SpawnEditing : Feature
             Talk.Refuse(player, "A spawn needs a template");
             return null;
         }
+        Vector3 position = request.ContainsKey("loc") ? request.Vector("loc") : before.Position;
+        if (!WorldScene.Named(before.Scene).Contains(position))
+        {
+            Talk.Refuse(player, "That place is outside the world");
+            return null;
+        }
         return before with
         {
-            Position = request.ContainsKey("loc") ? request.Vector("loc") : before.Position,
+            Position = position,
             Rotation = request.Get("orient", before.Rotation).Normalized,
             Templates = templates,
             Numbers = before.Numbers.ToDictionary(number => number.Key, number => request.Int(number.Key, number.Value)),

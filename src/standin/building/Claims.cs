@@ -8,7 +8,7 @@ public sealed class Claims : LandFeature
     public const long UpgradePrice = 1_00_00;
 
     const string MarkerModel = "Building/ClaimMarker";
-    const int AdminLevel = 5, SmallestSize = 4, LargestSize = 60, Enlargement = 4, LongestName = 30, MostPermissions = 20;
+    const int SmallestSize = 4, LargestSize = 60, Enlargement = 4, LongestName = 30, MostPermissions = 20;
     const int HoursPaidByPurchase = 20, LongestTaxHours = 24 * 365;
     const long HighestPrice = 1_000_000_000_000;
 
@@ -166,7 +166,7 @@ public sealed class Claims : LandFeature
             Currency = currency,
             Tax = new(tax, taxCurrency, taxHours, request.Long("taxTimePay", 0)),
         };
-        if (player.Properties.Int("adminLevel", 0) < AdminLevel)
+        if (!player.IsAdmin)
             Refuse(player, "ErrorInsufficientPermission");
         else if (plot.Size is < SmallestSize or > LargestSize)
             Decline(player, $"A claim is {SmallestSize} to {LargestSize} metres wide");

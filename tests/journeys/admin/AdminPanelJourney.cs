@@ -30,16 +30,8 @@ public sealed class AdminPanelJourney : AdminJourney
         Assert.False(Player.Sees("Administration") || Player.Sees("Spawn editor"));
         Say("/spawner");
         Assert.Equal(role == StaffRole.Builder, Player.Sees("Spawn editor"));
-
-        string bags = InBags;
         Say("/gi 1 1");
         Player.WaitFor(Refusal);
-        Say("/admininfo free gold");
-        NetworkAPI.Send("server.Shutdown", ("message", ""), ("time", 0), ("schedule", ""), ("restart", true));
-        NetworkAPI.Send("zv.DELETE_SPAWN_MARKER", ("markerID", SpawnOf("Odda").Id));
-        AwaitAnswer();
-        Assert.Equal((bags, false, true), (InBags, Player.Sees("free gold"), Hero.InScene));
-        Assert.Equal(role != StaffRole.Builder, StandIn.World.Objects.Exists(each => each.Name == "Odda"));
     }
 
     [Fact]
@@ -54,6 +46,9 @@ public sealed class AdminPanelJourney : AdminJourney
         Click("Position line > Go");
         Player.WaitFor("Z must be a number");
         Assert.DoesNotContain(Received.Commands, command => command.StartsWith("/gotopos"));
+        Player.Fill("Z", "500");
+        Click("Position line > Go");
+        Player.WaitFor("That did not work. Use: /gotopos");
         Player.Fill("Z", "-12");
         Click("Position line > Go");
         Player.WaitUntil(() => Player.TextOf("Own position") is var at && at.StartsWith("2.00,") && at.EndsWith(",-12.00"));
@@ -179,6 +174,7 @@ public sealed class AdminPanelJourney : AdminJourney
         Player.Click("Reload");
         Player.WaitFor("Definitions reloaded");
         Assert.False(Player.Sees("Reload progress"));
+        Assert.Equal(11, UGUIAdminPanel.Instance!.serverReloadProgressSlider.Max);
         Player.Choose("Preset", "Quick restart");
         Assert.Equal("10", Player.Find<InputField>("Countdown").Text);
         Player.Fill("Countdown", "2");

@@ -20,6 +20,8 @@ public sealed class DebugDrawingsJourney : AdminJourney
         Hero.Place(ValleyPlaces.WestPlot);
         StepUntil(() => Lines + CopiesOf("Spike") + CopiesOf("Disc") == 0, 15);
         Assert.NotEmpty(Obstacles);
+        NetworkAPI.SendTargetedCommand(Hero.Oid, $"/ability {AbilityIds.Cleave}");
+        StepUntil(() => Lines == 3);
         Say("/debug");
         Assert.Equal((0, 0), (Obstacles.Count, CopiesOf("Capsule")));
     }

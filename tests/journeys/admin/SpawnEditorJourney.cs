@@ -59,6 +59,29 @@ public sealed class SpawnEditorJourney : AdminJourney
     }
 
     [Fact]
+    public void ANewVillagerSellsAndBanksAtOnce()
+    {
+        OpenEditor();
+        StandAt(0, -27);
+        Click("New spawn");
+        Click("Templates > Slot 1");
+        Click(TemplateRow("Watchman"));
+        Click("Merchant table");
+        Click(Editor.merchantTables[0].Caption);
+        Click("Offers the bank");
+        World.Player!.Position = new(0, 12.341f, -27);
+        Editor.SpawnMobHere();
+        AwaitAnswer();
+        Assert.Equal(12.35f, Assert.Single(Received.Extensions("mob.CREATE_MOB_SPAWN")).Vector("loc").Y);
+
+        Click("Spawn editor > Close");
+        TalkTo("Watchman");
+        Assert.True(Player.Sees("Open my account"));
+        Choose("Show me your goods");
+        Player.WaitFor("Healing Draught");
+    }
+
+    [Fact]
     public void ASpawnIsMovedSavedAndDeleted()
     {
         Select("Old Emrys");
@@ -69,6 +92,15 @@ public sealed class SpawnEditorJourney : AdminJourney
         Screenshot("moving");
         Click("Spawn > Cancel");
         Assert.Equal((home, false), (MarkerOf("Old Emrys").Position, Player.Sees("Move to me")));
+
+        Click("Select spawn");
+        ClickMarkerOf("Old Emrys");
+        Click("Move");
+        Player.Fill("Position > X", "1500");
+        Click("Apply");
+        Click("Save");
+        Player.WaitFor("That place is outside the world");
+        Assert.Equal((home, home), (MarkerOf("Old Emrys").Position, Villager("Old Emrys").Position));
 
         Click("Select spawn");
         ClickMarkerOf("Old Emrys");
