@@ -31,6 +31,7 @@ public sealed class Questing : ItemFeature
     public void Start(Player player, int definition)
     {
         BookOf(player).Active.Add(new(definition, OidOf(player, definition)));
+        Chronicle.Record(player, $"takes on {Quests[definition].Title}");
         Reports.Update(player);
     }
 
