@@ -55,7 +55,8 @@ sealed class PlayBenchmark : Benchmark
         const int Corners = 8;
         SampleWorld world = session.World;
         int present = world.Objects.Count(each =>
-            each is Player or Creature or Traveller && each.Scene == WorldScene.Valley && each.DistanceTo(default) < SquareRadius);
+            each is Player or Creature or Traveller
+            && each.Scene == WorldScene.Valley && each.DistanceTo(default) < SquareRadius);
         for (int i = present; i < Figures; i++)
         {
             Vector3[] round = [.. Enumerable.Range(0, Corners).Select(corner =>

@@ -39,6 +39,14 @@ public abstract class SignalBase<THandler>
 /// <inheritdoc/>
 public sealed class Signal : SignalBase<Action>
 {
+    /// <summary>One for static state, which outlives scenes and must not keep their listeners in memory.</summary>
+    public static Signal Lasting()
+    {
+        var signal = new Signal();
+        Scenes.SweepAfterLoads(signal.Sweep);
+        return signal;
+    }
+
     /// <summary>A listener's exception reaches the caller.</summary>
     public void Raise()
     {

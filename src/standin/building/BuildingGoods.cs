@@ -11,12 +11,12 @@ public static class BuildingGoods
     internal static ItemRow[] Rows =>
     [
         ItemRows.Material(Timber, "Timber", "Logs", "Sawn and seasoned, for building on a claim.") with
-            { Icon = BuildingIcons.Timber },
+            { Icon = BuildingTable.IconOf("BuildingTimber") },
         ItemRows.Material(Stone, "Stone", "Ore", "Squared blocks, for building on a claim.") with
-            { Icon = BuildingIcons.Stone },
+            { Icon = BuildingTable.IconOf("BuildingStone") },
         ItemRows.Material(OakTable, "Oak Table", "Logs", "Use it on your claim to set it down.") with
         {
-            Icon = BuildingIcons.Table,
+            Icon = BuildingTable.IconOf("BuildingTable"),
             Type = "Consumable",
             StackLimit = 5,
             Effects = [new("ClaimObject", "Oak table", $"{BuildingTable.Table}")],

@@ -24,21 +24,21 @@ public sealed record BuildingRow(int Id, string Name, int Category, string Model
 public sealed class BuildingTable() : DefinitionTable<BuildingRow>("BuildingObject",
 [
     new(Foundation, "Foundation", Foundations, "Building/Pieces/Foundation", (Stone, 4), (Timber, 2))
-        { Icon = BuildingIcons.Foundation },
-    new(Wall, "Wall", Walls, "Building/Pieces/Wall", (Timber, 3)) { Icon = BuildingIcons.Wall, NeedsFloor = true },
+        { Icon = IconOf("BuildingFoundation") },
+    new(Wall, "Wall", Walls, "Building/Pieces/Wall", (Timber, 3)) { Icon = IconOf("BuildingWall"), NeedsFloor = true },
     new(WindowWall, "Window wall", Walls, "Building/Pieces/WindowWall", (Timber, 3))
-        { Icon = BuildingIcons.Window, NeedsFloor = true },
-    new(Doorway, "Doorway", Walls, "Building/Pieces/Doorway", (Timber, 4)) { Icon = BuildingIcons.Doorway, NeedsFloor = true },
-    new(Roof, "Roof", Roofs, "Building/Pieces/Roof", (Timber, 6)) { Icon = BuildingIcons.Roof, NeedsFloor = true, Seconds = 6 },
+        { Icon = IconOf("BuildingWindow"), NeedsFloor = true },
+    new(Doorway, "Doorway", Walls, "Building/Pieces/Doorway", (Timber, 4)) { Icon = IconOf("BuildingDoorway"), NeedsFloor = true },
+    new(Roof, "Roof", Roofs, "Building/Pieces/Roof", (Timber, 6)) { Icon = IconOf("BuildingRoof"), NeedsFloor = true, Seconds = 6 },
     new(Fence, "Fence", Furnishings, "Building/Pieces/Fence", (Timber, 2))
     {
         Icon = SampleIcons.Fence, Seconds = 3, Health = 200, IsAttackable = true,
     },
     new(Table, "Oak table", Furnishings, "Building/Pieces/Table", (OakTable, 1))
-        { Icon = BuildingIcons.Table, Seconds = 0, IsItem = true },
+        { Icon = IconOf("BuildingTable"), Seconds = 0, IsItem = true },
     new(Well, "Well", Furnishings, "Building/Pieces/Well", (Stone, 6))
     {
-        Icon = BuildingIcons.Well, Seconds = 5, FirstStage = ("Building/WellRing", [(Timber, 4), (Stone, 2)]),
+        Icon = IconOf("BuildingWell"), Seconds = 5, FirstStage = ("Building/WellRing", [(Timber, 4), (Stone, 2)]),
     },
 ])
 {
@@ -56,6 +56,8 @@ public sealed class BuildingTable() : DefinitionTable<BuildingRow>("BuildingObje
         [(Foundations, "Foundations", 4), (Walls, "Walls", 12), (Roofs, "Roofs", 4), (Furnishings, "Furnishings", 10)];
 
     public static string PathOf(string model) => $"Assets/Resources/{model}.prefab";
+
+    internal static DefinitionIcon IconOf(string name) => DefinitionIcon.Shipped($"Icons/{name}");
 
     protected override Props Describe(BuildingRow building) => new()
     {

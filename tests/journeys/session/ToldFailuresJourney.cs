@@ -136,7 +136,7 @@ public sealed class ToldFailuresJourney : CharacterJourney
         Assert.Contains(Logged.Warnings, warning => warning.Contains("icons"));
     }
 
-    /// <summary>Takes a server's port, and answers each client with nothing, or with the start of a frame and a hang-up.</summary>
+    /// <summary>Takes a server's port, and answers with nothing, or with the start of a frame and a hang-up.</summary>
     sealed class BrokenServer : IDisposable
     {
         readonly Server replaced;

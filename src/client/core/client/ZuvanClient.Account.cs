@@ -7,7 +7,7 @@ public sealed partial class ZuvanClient
     const float LoginRetrySeconds = 0.5f;
     const float ResolveCheckSeconds = 1;
 
-    /// <summary>No further attempt follows one that ends later than this: a host that drops packets costs 30 s each time.</summary>
+    /// <summary>No attempt begins later than this: a host that drops packets costs 30 s each time.</summary>
     const float LoginPatienceSeconds = 35;
 
     /// <summary>A world has been settled on, by the master server or by the player.</summary>

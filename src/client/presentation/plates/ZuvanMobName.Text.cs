@@ -84,7 +84,8 @@ public sealed partial class ZuvanMobName
             string guild = Guild == "" ? "" : GuildColor + RichText.Escape(Guild);
             string level = Color != "" && Level is not null ? $"<#9AD957>Lv{Level} " : "";
             string mark = HasPortalMark ? "<sprite=12>" : "";
-            return $"{guild}\n{level}{Color}{mark}{RichText.Escape(Name)}</color>{Bracketed(Subtitle)}{Bracketed(Title)}<#D1C900>";
+            string titles = Bracketed(Subtitle) + Bracketed(Title);
+            return $"{guild}\n{level}{Color}{mark}{RichText.Escape(Name)}</color>{titles}<#D1C900>";
         }
 
         static string Bracketed(string text) => text == "" ? "" : $"\n{RichText.Escape($"<{text}>")}";

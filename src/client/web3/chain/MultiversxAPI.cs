@@ -11,7 +11,7 @@ public sealed partial class MultiversxAPI : Component
 
     public const string QueryPath = "/query", SendPath = "/transaction/send";
 
-    static readonly GameLocal<Signal> chainChanged = new(() => new());
+    static readonly GameLocal<Signal> chainChanged = new(Signal.Lasting);
     static readonly GameLocal<ChainHttp> http = new(() => new());
 
     /// <summary>One of the <see cref="Networks"/>.</summary>

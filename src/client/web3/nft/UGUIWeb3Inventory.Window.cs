@@ -8,7 +8,7 @@ public sealed partial class UGUIWeb3Inventory
     /// <summary>In dollars. Off the main network the token has no market.</summary>
     const float TestTokenPrice = 0.006f;
 
-    static readonly GameLocal<Signal> priceArrived = new(() => new());
+    static readonly GameLocal<Signal> priceArrived = new(Signal.Lasting);
 
     /// <summary>One of each for every category, in their order.</summary>
     public readonly List<Image> categoryButtons = [];
