@@ -145,7 +145,7 @@ public sealed class AuctionHouse : ItemFeature
             left -= owned.Lift(stacks.First(place => place.Item is not null), left).Count;
         sales.ForEach(sale => Market.Trade(sale.Lot, player.Oid, sale.Count));
         SendBags(player);
-        Report(player, item, rest > 0 ? "is on offer" : "is sold. Collect your money under Transactions");
+        Report(player, item, rest > 0 ? "is on offer" : "is sold. Collect your money under Transactions, Sold");
     }
 
     void Buy(Player player, Props request, bool ordersTheRest)
@@ -167,7 +167,7 @@ public sealed class AuctionHouse : ItemFeature
         if (rest > 0)
             Market.List(player.Oid, item with { Count = rest }, price, isOrder: true, World.WallClock);
         purchases.ForEach(purchase => Market.Trade(purchase.Lot, player.Oid, purchase.Count));
-        Report(player, item, rest > 0 ? "is on order" : "is yours. Collect it under Transactions");
+        Report(player, item, rest > 0 ? "is on order" : "is yours. Collect it under Transactions, Bought");
         if (player.State<Browsing>().Search is { } search)
             SendResults(player, search);
     }

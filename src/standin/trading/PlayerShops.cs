@@ -168,6 +168,7 @@ public sealed class PlayerShops : ItemFeature
             PutUp(stall, owner.Name);
         else
             Seat(stall, owner);
+        Talk.Inform(owner, "Your shop is open. A customer comes by now and then.");
     }
 
     void Seat(Stall stall, WorldObject keeper)

@@ -200,8 +200,16 @@ public sealed class ShopDeals : ItemFeature
             PartWith(stall, sold, "A customer");
         else if (stall.Buys.Find(entry => entry.Price * copper * CustomersLeeway >= Worth(entry)) is { } wanted)
             Acquire(stall, wanted, wanted.Item with { }, "A customer");
+        else if (stall.Sells.Count + stall.Buys.Count > 0 && !stall.WasPassedBy)
+            PassBy(stall);
 
         long Worth(StallEntry entry) => Table.WorthOf(entry.Item);
+    }
+
+    void PassBy(Stall stall)
+    {
+        stall.WasPassedBy = true;
+        Talk.Inform(stall.Owner!, "A customer frowns at the prices in your shop, and walks on.");
     }
 
     string Describe(Item item) => item.Count > 1 ? $"{item.Count} {RowOf(item).Name}" : RowOf(item).Name;

@@ -28,6 +28,10 @@ public sealed class Stall
     [JsonIgnore]
     public Player? Owner { get; set; }
 
+    /// <summary>Its owner has been told that its prices put customers off.</summary>
+    [JsonIgnore]
+    public bool WasPassedBy { get; set; }
+
     /// <summary>What is clicked to visit it, while it is open.</summary>
     [JsonIgnore]
     public WorldObject? Body { get; set; }

@@ -26,7 +26,7 @@ public sealed class PlayerShopJourney : MarketJourney
         StandOnTheGreen();
         Assert.True(RingColor.G > 0.5f);
 
-        Drag(SlotOf(IronOre), SellSlot(0));
+        Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
         SetPrice(copper: 60);
         Player.Click(SlotOf(Helm));
         Click($"{Popup} > Move");

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>A row of the shop set-up window: a slot, and the name and price of what is in it.</summary>
-public sealed class UGUICreateShopEntity : Component
+public sealed class UGUICreateShopEntity : Component, IDropHandler
 {
     public Label TMPName = null!;
     public UGUIShopItemSlot itemSlot = null!;
@@ -25,6 +25,9 @@ public sealed class UGUICreateShopEntity : Component
         else
             currencyDisplays.HidePrice();
     }
+
+    /// <summary>What is dropped anywhere on the row goes into its slot.</summary>
+    public void OnDrop(PointerEvent pointer) => itemSlot.OnDrop(pointer);
 
     /// <summary>Takes the item out, as the player would.</summary>
     public void ResetSlot() => itemSlot.Discarded();

@@ -38,7 +38,8 @@ static class BuilderWindow
                 BuilderPanels.Sale(window).Into(out window.sellClaimPanel),
                 BuilderPanels.Permissions(window).Into(out window.permissionsPanel),
                 BuilderPanels.Upgrade(window).Into(out window.upgradePanel)).Named("Panels").Grow(),
-            Caption("The wheel turns a piece, or raises it after Left Shift. A right click cancels.")
+            Caption("Walls go on a foundation's edges, and the roof on its middle. " +
+                "The wheel turns a piece, or raises it after Left Shift. A right click cancels.")
                 .Named("Hint").AddTo(window.buildersTools)).Gap(6);
     }).MaxHeight(GreatestHeight).Pinned(Anchor.TopLeft, Theme.Gap, -Top);
 

@@ -14,7 +14,9 @@ public static class PlayerShopWindows
         ui.Add(SetUp()).Into(out ui.Popup.createShopCanvas).Into(out ui.Popup.uguiCreateShop);
         ui.Add(Shop()).Into(out ui.Popup.playerShopCanvas);
         ui.Add(OwnShops(), MenuEntry.MyShops);
-        ui.Hud.Add(HudRegion.Buttons, Bound<UGUIShopClose>(button => PrimaryButton("Close shop", button.Click)));
+
+        // In the middle, where the bags, which are still open from setting up, do not cover it.
+        ui.Hud.Add(HudRegion.CastingBar, Bound<UGUIShopClose>(button => PrimaryButton("Close shop", button.Click)));
     }
 
     static SceneObject PageTabs(ShopPagesWindow window, params (int TypeId, string Title, Action Chosen)[] tabs)
@@ -55,7 +57,7 @@ public static class PlayerShopWindows
     static SceneObject SetUpRow(string hint) => Bound<UGUICreateShopEntity>(row => Row(
         Bound<UGUIShopItemSlot>(ItemCells.TimedWell).Into(out row.itemSlot),
         Stack(Label().Named("Name").OneLine().Into(out row.TMPName), Caption(hint).Into(out row.emptyNote)).Grow(),
-        CurrencyWidgets.Price(row.currencyDisplays)).Named("Entry").Padding(new(2, 2, Theme.Gap, 2)));
+        CurrencyWidgets.Price(row.currencyDisplays)).Named("Entry").Padding(new(2, 2, Theme.Gap, 2)).Catching());
 
     static SceneObject PriceDialog(UGUICreateShop window)
     {

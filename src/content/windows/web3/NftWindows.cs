@@ -30,6 +30,7 @@ public static class NftWindows
             Panes(
                 Rows(Web3Categories.All.Select(category => Category(window, category))).Width(148),
                 Shelf(window, mint).Grow()),
+            Caption("To wear what is equipped, choose NFT gear in the character window."),
             Divider(),
             Row(
                 Caption().Named("Address").Grow().Into(out window.walletAddress),

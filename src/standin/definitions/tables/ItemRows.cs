@@ -167,7 +167,11 @@ static class ItemRows
         };
 
     public static ItemRow Bag(int id, string name, string icon, int quality, int slots) =>
-        Thing(id, name, "Bag", icon, quality, 50 * slots) with { BagSlots = slots, Tooltip = $"A bag with {slots} slots." };
+        Thing(id, name, "Bag", icon, quality, 50 * slots) with
+        {
+            BagSlots = slots,
+            Tooltip = $"A bag with {slots} slots. Drag it to a free place on the bar under the inventory.",
+        };
 
     public static ItemRow Scroll(int id, string name, string type, string icon) =>
         Thing(id, name, type, icon, Rare, 500, stack: 50) with
