@@ -32,6 +32,10 @@ public static class Marks
     public static Sprite Crafting { get; } = Icon("Crafting",
         Turned(40, 1, Shape("M21 16H27V47H21Z", Wood.Shaded(1.2f)), Shape("M11 5H37V19H11Z", Steel), Shade("M11 15H37V19H11Z")));
 
+    public static Sprite Auction { get; } = Icon("Auction",
+        Shape("M5 38H29V44H5Z", Wood),
+        Turned(-45, 1, Shape("M21 18H27V50H21Z", Wood.Shaded(1.2f)), Shape("M11 4H37V20H11Z", bright), Shade("M19 4H29V20H19Z")));
+
     public static Sprite Administrator { get; } = Icon("Administrator",
         Shape("M8 38L4 12L16 22L24 7L32 22L44 12L40 38Z", bright), Shade("M7.3 33H40.7L40 38H8Z"),
         Shape(Circle(24, 27, 3.6f), Red));

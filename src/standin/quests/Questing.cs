@@ -103,6 +103,7 @@ public sealed class Questing : ItemFeature
             && OffersAt(player, villager).FirstOrDefault(quest => OidOf(player, quest.Id) == response.QuestId) is { } offered)
         {
             Start(player, offered.Id);
+            Talk.Inform(player, $"Quest accepted: {offered.Title}. Tick it in your quest log to track it.");
         }
     }
 
@@ -146,6 +147,7 @@ public sealed class Questing : ItemFeature
             return;
         taken.Level = player.Stat(Stats.Level);
         BookOf(player).History.Add(taken);
+        Talk.Inform(player, $"Quest completed: {quest.Title}.");
         Pay(player, quest);
         QuestReports.SendHistory(player);
         Remove(player, taken);

@@ -15,7 +15,16 @@ public sealed class Whispers : Feature
         "I must keep an eye on the road. Write me a letter some time!",
     ];
 
-    int answersGiven;
+    /// <summary>What the greeter answers instead, having offered to show the way.</summary>
+    static readonly string[] directions =
+    [
+        "Well met! Begin with Old Emrys, by the well. Whoever has a yellow ! overhead has work for you.",
+        "Odda buys and sells, Torvald mends and forges, and Aldous keeps the bank. All three are on the square.",
+        "The south road leads to the ore of the Old Diggings, to Maud's auctions on the Market Green, and to land for sale.",
+        "Marshleaf grows west, by the pond. Boars and wolves are east, and bandits north. The rest is under More, in your menu.",
+    ];
+
+    int answersGiven, directionsGiven;
 
     protected internal override void SetUp() => OnCommand("/whisper", Whisper);
 
@@ -49,8 +58,12 @@ public sealed class Whispers : Feature
         if (partner is Player hearer)
             Deliver(player, hearer, text);
         else
-            World.After(SecondsToAnswer, () => Deliver(partner, player, answers[answersGiven++ % answers.Length]));
+            World.After(SecondsToAnswer, () => Deliver(partner, player, AnswerOf(partner)));
     }
+
+    string AnswerOf(WorldObject partner) => partner.Name == Greeter
+        ? directions[directionsGiven++ % directions.Length]
+        : answers[answersGiven++ % answers.Length];
 
     sealed class Greeting
     {

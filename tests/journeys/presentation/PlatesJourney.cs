@@ -41,7 +41,7 @@ public sealed class PlatesJourney : WalkingJourney
         Hero.Set("empire", false);
         StepUntil(() => On<AdminLevel>(rival).blueEmpire.Active);
 
-        Scenes.FindAll<Dornwix.VirtualMarker>().ForEach(home => home.Owner.DestroyNow());
+        Scenes.Find("NPC markers")!.DestroyNow();
         Scenes.FindAll<ResourceNode>().ForEach(node => node.Owner.DestroyNow());
         Step();
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);

@@ -35,6 +35,7 @@ public sealed class SignInJourney : SignInScreenJourney
         Player.Press(Key.Return);
 
         Player.WaitFor("Confirm your email address");
+        Assert.True(Scenes.Find<Dornwix.ValidateEmailController>()!.resendEmail.Rich, "The offer underlines its last word.");
         Player.Click("Resend");
         Player.WaitFor("You can Resend in : 59s");
         Screenshot("4-confirm");

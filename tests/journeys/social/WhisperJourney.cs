@@ -22,7 +22,7 @@ public sealed class WhisperJourney : SocialJourney
         Assert.Contains("Welcome, Maren!", History);
         Assert.False(Panel.newPMNotification.Active);
 
-        Player.Fill(Panel.playerMessage, "thank you");
+        Player.Type("thank you");
         Player.Press(Key.Return);
         Assert.True(Panel.playerMessage.IsFocused);
         StepUntil(() => History.Contains("Maren: thank you") && History.Contains("Well met!"));

@@ -154,6 +154,9 @@ public sealed class MerchantJourney : VillageJourney
         EnterVillage();
         TalkTo("Torvald", "Repair my gear");
         long money = Money;
+        Assert.Equal([Helm, Cloak], MarkedAsDamaged());
+        Player.Click(SlotOf(Helm));
+        Player.WaitFor("Durability: 66 / 90");
         Drag(SlotOf(RuneSword), RepairSlots[0].Owner);
         Player.WaitFor("That Item cannot be repaired");
         RightClick(SlotOf(RuneSword));
@@ -173,6 +176,7 @@ public sealed class MerchantJourney : VillageJourney
         Click("Repairs > Repair");
         Agree("Do you want to repair these items for 1 Silver 44 Copper?");
         Assert.Equal((90, 66, money - 144), (Carried(Helm).durability, Carried(Cloak).durability, Money));
+        Assert.Equal([Cloak], MarkedAsDamaged());
         Assert.Empty(GreyIcons());
 
         Hero.Saved<Belongings>().Worn["Main Hand"].Wear = 30;
@@ -185,6 +189,9 @@ public sealed class MerchantJourney : VillageJourney
         Assert.Equal((60, money - 368), (Worn("Main Hand")!.durability, Money));
         Assert.Null(Received.Extensions("zv.REPAIR_ITEMS")[^1]["itemOid"]);
     }
+
+    static IEnumerable<int> MarkedAsDamaged() => Scenes.Find<UGUIInventory>()!.Owner.GetAllInChildren<UGUIZuvanActivatable>()
+        .Where(icon => icon.durabilityBar.Active).Select(icon => icon.Item!.templateId);
 
     static SceneObject Goods(int row) => Stall.entries[row].itemSlot.Owner;
 

@@ -6,7 +6,7 @@ namespace Vorlesk.Testing;
 public static partial class MarkupCheck
 {
     // A real tag, in a spelling that the game never uses.
-    const string Bait = "<U>";
+    const string Bait = "<B>";
 
     [GeneratedRegex("<(color=#|#[0-9A-Fa-f]{6}>|sprite=|br>|nbsp>|lt>)")]
     private static partial Regex GameTag { get; }

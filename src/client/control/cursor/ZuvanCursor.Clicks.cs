@@ -169,7 +169,7 @@ public sealed partial class ZuvanCursor
             if (Distance < Limit)
                 action();
             else
-                ClientAPI.Write(complaint ?? $"That object is too far away ({Distance} meters)");
+                ClientAPI.Write(complaint ?? $"That object is too far away ({Distance:0.#} meters)");
         }
     }
 }

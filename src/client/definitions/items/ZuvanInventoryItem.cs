@@ -5,6 +5,8 @@ public sealed partial class ZuvanInventoryItem : Activatable
 {
     public override Sprite? Icon => (ZuvanPrefabManager.Instance?.GetItemIconByID(templateId)).OrDefaultIcon;
 
+    public bool IsDamaged => maxDurability > 0 && durability < maxDurability;
+
     public static string FirstCharToUpper(string? text) =>
         string.IsNullOrEmpty(text) ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 

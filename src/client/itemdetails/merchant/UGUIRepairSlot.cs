@@ -3,8 +3,7 @@ namespace Zuvan;
 /// <summary>A place for one damaged item in the repair window, which reads its slots when it needs them.</summary>
 public sealed class UGUIRepairSlot : BorrowingSlot
 {
-    public static bool NeedsRepair(ZuvanInventoryItem item) =>
-        item is { repairable: true, maxDurability: > 0 } && item.durability < item.maxDurability;
+    public static bool NeedsRepair(ZuvanInventoryItem item) => item is { repairable: true, IsDamaged: true };
 
     public void UpdateRepairSlotData(ZuvanInventoryItem? item) => ShowBorrowed(item);
 

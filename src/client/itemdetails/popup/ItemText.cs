@@ -69,6 +69,10 @@ public static partial class ItemText
         .Where(bonus => ItemStats.IsMaxed(bonus.Key, bonus.Value))
         .Sum(bonus => leadingBonuses.Contains(bonus.Key) ? LeadingBonusWeight : 1);
 
+    /// <summary>Only of an item that is damaged.</summary>
+    public static string Durability(ZuvanInventoryItem item) =>
+        item.IsDamaged ? $"{"Durability".Translate()}: {item.durability} / {item.maxDurability}" : "";
+
     public static string Description(ZuvanInventoryItem item)
     {
         string text = item is { itemType: "Tool", subType: "Pickaxe" } ? Points(item) : "";

@@ -11,6 +11,7 @@ public sealed partial class UGUIItemOption
     public Label itemName = null!;
     public Label levelRequirement = null!, bonuses = null!, dynamicBonuses = null!, itemDescription = null!;
     public Label itemExpiration = null!, itemType = null!, itemWearable = null!, itemPrice = null!;
+    public Label itemDurability = null!;
     public SceneObject dynamicBonusesSpacer = null!;
     public SceneObject? levelRequirementSpacer, bonusesSpacer, itemDescriptionSpacer;
     public SceneObject nftIcon = null!;
@@ -23,6 +24,12 @@ public sealed partial class UGUIItemOption
     bool showsItem;
 
     float timer;
+
+    Label[] Lines =>
+    [
+        levelRequirement, bonuses, dynamicBonuses, itemDescription, itemDurability, itemExpiration, itemType, itemWearable,
+        itemPrice,
+    ];
 
     public void UpdatePrice(long cost, int sprite = CoinSprite) =>
         Write(itemPrice, $"{"Price".Translate()}: {cost:n0} <sprite={sprite}>");
@@ -54,11 +61,8 @@ public sealed partial class UGUIItemOption
         maxedBonuses = 0;
         Icon?.Selected(false);
         itemName.Rich = false;
-        foreach (Label? line in new[]
-            { levelRequirement, bonuses, dynamicBonuses, itemDescription, itemExpiration, itemType, itemWearable, itemPrice })
-        {
+        foreach (Label line in Lines)
             Write(line, "");
-        }
 
         foreach (SceneObject? part in Buttons.Concat(NftParts).Concat(
             [nftIcon, splitPanel, levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer]))
@@ -87,6 +91,7 @@ public sealed partial class UGUIItemOption
         Write(bonuses, ItemText.Stats(shown), bonusesSpacer);
         Write(dynamicBonuses, ItemText.Bonuses(shown), dynamicBonusesSpacer);
         Write(itemDescription, ItemText.Description(shown), itemDescriptionSpacer);
+        Write(itemDurability, ItemText.Durability(shown));
         maxedBonuses = ItemText.MaxedWeight(shown);
         WriteExpiry(shown);
         ShowSockets(shown);

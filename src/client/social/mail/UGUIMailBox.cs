@@ -40,6 +40,7 @@ public sealed class UGUIMailBox : ZuvanWindow
     {
         ShowCompose();
         mailCompose.SetMailTo(recipient);
+        mailCompose.subjectText.Focus();
     }
 
     /// <summary>Opens the window on the whispers, wherever it was left.</summary>

@@ -30,12 +30,14 @@ public sealed class UGUIMailCompose : Component
 
         currencyIcons.ShowMainCurrencies();
         SetCOD(false);
+        toText.Focus();
     }
 
     public void StartReplyMail(string to, string subject)
     {
         StartNewMail();
         Fill(to, $"Re: {subject}", "");
+        messageText.Focus();
     }
 
     public void Fill(string to, string subject, string message)

@@ -26,6 +26,12 @@ public sealed class UGUIPrivateMessage : Component
 
     public void PrivateMessageClicked()
     {
+        Open();
+        UGUIWhisperController.Instance?.playerMessage.Focus();
+    }
+
+    public void Open()
+    {
         IsSeen = true;
         UGUIWhisperController.Instance?.SelectMessage(this);
     }

@@ -139,7 +139,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     public void ShowMessage(string name)
     {
         if (EntryOf(name) is { } entry)
-            entry.PrivateMessageClicked();
+            entry.Open();
         else
             HidePrivateMessage();
     }

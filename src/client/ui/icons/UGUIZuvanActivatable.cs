@@ -23,6 +23,10 @@ public sealed partial class UGUIZuvanActivatable : Component
     /// <summary>Shows while the player's level is too low for the item.</summary>
     public Image overlay = null!;
 
+    /// <summary>Shows on a damaged item, filled as far as its durability goes.</summary>
+    public SceneObject durabilityBar = null!;
+    public Image durabilityFill = null!;
+
     public Label countText = null!, quality_display = null!, binding_display = null!;
     public SceneObject selected = null!, toggleOn = null!;
     public bool isSelected;
@@ -157,6 +161,9 @@ public sealed partial class UGUIZuvanActivatable : Component
         ZuvanInventoryItem? item = Item;
         SetQuality(item?.quality ?? 0);
         SetBinding(item?.binding ?? 0);
+        durabilityBar.Active = item is { IsDamaged: true };
+        if (item is { IsDamaged: true })
+            durabilityFill.FillAmount = (float)item.durability / item.maxDurability;
 
         int count = item is null ? 0 : IsOnActionBar ? Inventory.Instance?.GetCountOfItem(item.templateId) ?? 0 : item.count;
         countText.Text = count > 1 ? $"{count}" : "";

@@ -13,7 +13,17 @@ public static class NpcMarkers
         Marker("Nessa, medic", -9, 1.4f, new() { startsQuests = [103], endsQuests = [103] }),
         Marker("Odda, merchant", 6.2f, 5.6f, new() { merchantTable = 100 }),
         Marker("Aldous, banker", -6.5f, -5.5f, new() { otherActions = ["Bank"] }),
-        Marker("Torvald, blacksmith", -6.8f, 3.2f, new()));
+        Marker("Torvald, blacksmith", -6.8f, 3.2f, new()),
+        Auctioneer("Maud, auctioneer", 19.5f, -44));
+
+    /// <summary>Hers is no trade that a <see cref="VirtualMarker"/> knows.</summary>
+    static SceneObject Auctioneer(string name, float x, float z) =>
+        new SceneObject(name).At(Valley.On(new(x, z))).With<MiniMapItem>(mark =>
+        {
+            mark.SetLook(Marks.Auction, Maps.IconSize, Color.White);
+            mark.SetOffScreen(keepAtEdge: false, keepOnFullMap: true);
+            mark.InfoText = "Auction house";
+        });
 
     static SceneObject Marker(string name, float x, float z, ZuvanMobSpawnMarker spawn) =>
         new SceneObject(name).At(Valley.On(new(x, z))).Add(spawn).Owner.With<VirtualMarker>();

@@ -17,7 +17,7 @@ static class VillageMailbox
     {
         SceneObject mailbox = Landscape.Drawn(model).Captioned("Mailbox", height: 2.15f).With<Mailbox>();
         mailbox.Add(new BoxCollider { Center = model.Bounds.Center, Size = model.Bounds.Size });
-        mailbox.Layer = GameLayers.Scenery;
+        mailbox.Layer = GameLayers.Slender;
         return mailbox.At(Valley.On(new(3.7f, -6.3f)), yaw: 240);
     }
 }

@@ -51,6 +51,7 @@ public static class ItemPopup
         Divider().Into(out popup.dynamicBonusesSpacer),
         Paragraph().Named("Bonuses").Rich().Into(out popup.dynamicBonuses),
         Paragraph().Named("Description").FontSize(Theme.CaptionSize).Rich().Into(out popup.itemDescription),
+        Caption().Named("Durability").Colored(Theme.Accent).Into(out popup.itemDurability),
         Label().Named("Expiry").Colored(Theme.Bad).Into(out popup.itemExpiration),
         .. Repeat(Sockets, _ => Socket().AddTo(popup.itemSockets)),
         Label().Named("Price").Rich().Into(out popup.itemPrice),

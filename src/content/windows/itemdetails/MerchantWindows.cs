@@ -47,7 +47,7 @@ public static class MerchantWindows
         Stack(IconButton(glyph, clicked).Named(name).Into(out button)).Size(Theme.ControlHeight, Theme.ControlHeight);
 
     static SceneObject Repairs() => Window<UGUIRepairWindow>("Repairs", window => Column(
-        Caption("Drag or right-click the damaged items in your bags."),
+        Caption("Drag or right-click the items with a red and green bar."),
         SlotGrid(RepairSlots, Repeat(RepairSlots, _ => Bound<UGUIRepairSlot>(_ => Slot()).AddTo(window.repairSlots))),
         Caption("Repair all also mends what you wear."),
         Actions(

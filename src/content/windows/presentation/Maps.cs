@@ -11,7 +11,7 @@ static class Maps
     /// <summary>Keeps the large map clear of the action bar.</summary>
     const float FullLift = 24;
     const float FrameWidth = 3;
-    const float IconSize = 20;
+    public const float IconSize = 20;
     const int PicturePixels = 1024;
 
     // Over the highest ground, and low enough for the trees to be drawn.

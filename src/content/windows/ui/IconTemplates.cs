@@ -23,6 +23,7 @@ public static class IconTemplates
             .With(
                 Veil("Too high a level", Theme.Bad.WithAlpha(0.35f)).Into(out icon.overlay),
                 Veil("Hover", Theme.Selection).Into(out icon.hover),
+                DurabilityBar().Into(out icon.durabilityBar).Into("Fill", out icon.durabilityFill),
                 Edge("Toggled on", Theme.Good).Into(out icon.toggleOn),
                 Edge("Selected", Theme.Accent).Into(out icon.selected),
                 SlotText(TextAlign.TopRight).Named("Upgrade").Colored(Theme.Accent).Into(out icon.quality_display),
@@ -31,6 +32,10 @@ public static class IconTemplates
                 glow)
             .Catching().Grouped().With<Button>(button => button.ShowStateOn(glow.Require<Image>(), Theme.FlatFace));
     }
+
+    static SceneObject DurabilityBar() => Picture(null, Theme.Bad).Named("Durability")
+        .With(Picture(null, Theme.Good).Named("Fill").Filling())
+        .Size(Theme.SlotSize - 2 * Theme.Gap, 3).Pinned(Anchor.Bottom, y: Theme.TightGap).Inactive();
 
     static SceneObject Veil(string name, Color color) =>
         Picture(Shapes.Box, color).Named(name).Filling(2).Set<Image>(image => image.Enabled = false);

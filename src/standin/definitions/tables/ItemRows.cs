@@ -33,7 +33,12 @@ static class ItemRows
         Weapon(Longbow, "Gilded Longbow", "Longbow", Legendary, "Bow", (18, 27), "Two Hand").Stat("dexterity", 6).From(5),
         Weapon(Staff, "Rimewood Staff", "Staff", Common, "Staff", (3, 6), "Two Hand").Magic(7, 11).Sockets(1),
         Weapon(EmberStaff, "Ember Staff", "EmberStaff", Epic, "Staff", (6, 9), "Two Hand").Magic(16, 23).Sockets(3),
-        Thing(Pickaxe, "Miner's Pick", "Tool", "Pickaxe", Common, 60) with { Slot = "Main Hand", Display = "Axe" },
+        Thing(Pickaxe, "Miner's Pick", "Tool", "Pickaxe", Common, 60) with
+        {
+            Slot = "Main Hand",
+            Display = "Axe",
+            Tooltip = "A miner's pride, though the valley's ore can be worked without one.",
+        },
         Thing(Arrows, "Fletched Arrows", "Ammo", "Arrows", Common, 1, stack: 200) with { AmmoType = 1 },
     ];
 

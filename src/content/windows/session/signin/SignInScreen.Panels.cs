@@ -71,7 +71,7 @@ static partial class SignInScreen
             Paragraph("Open the link in our email. The game then goes on by itself."),
             Well(Label().Named("Address").Bold().Centered().Into(out validation.emailAddress)),
             LinkButton(ValidateEmailController.ResendOffer, validation.ResendConfirmationEmail).Named("Resend")
-                .Justified(Align.Center).Into(out validation.resendEmail),
+                .Justified(Align.Center).Rich().Into(out validation.resendEmail),
             Actions(
                 Button("Change address", Leaving(account.ShowUpdateEmailAddress)),
                 Button("Cancel", Leaving(account.HideValidateEmailAddress))));
