@@ -9,7 +9,7 @@ public sealed class Talk : Feature
     [
         (ChatChannel.Global, "Anyone for the bandits in the hollow? Type /lfg and I will invite you. ..1.."),
         (ChatChannel.Say, "The boars east of the village are easy prey. ..1.."),
-        (ChatChannel.Global, "New to the valley, and looking for company? Type /lffriend. ..1.."),
+        (ChatChannel.Global, "New to the valley? Type /lffriend and one of us will befriend you. ..1.."),
         (ChatChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
         (ChatChannel.Global, "I have odds and ends to swap. Type /lftrade and one of us will come over. ..1.."),
         (ChatChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),

@@ -73,8 +73,10 @@ public sealed class WhisperJourney : SocialJourney
             Choose($"{Window} > Close");
             use("Mail");
             Assert.Equal("Brannoch", Player.Find<InputField>("Compose panel > Recipient").Text);
+            Assert.True(UGUIMailBox.Instance!.mailCompose.subjectText.IsFocused);
+            Choose($"{Window} > Cancel");
             Player.Press(Key.N);
-            Assert.False(UGUIMailBox.Instance!.showing);
+            Assert.False(UGUIMailBox.Instance.showing);
             Player.Press(Key.I);
         }
 
