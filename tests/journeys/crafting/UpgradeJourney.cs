@@ -41,7 +41,7 @@ public sealed class UpgradeJourney : CraftJourney
         Player.WaitFor("Iron Ore x 01 / 12");
         ScreenshotAtBothSizes("upgrade");
         Player.DoubleClick("Upgrade item");
-        Agree(Success);
+        Acknowledge(Success);
         Assert.Equal((1, before - 50, true), (Count(ValleyBlade + 1), Money, Window.IsShow));
 
         // Another window's craft is none of its business.
@@ -161,6 +161,12 @@ public sealed class UpgradeJourney : CraftJourney
         StandIn.World.Feature<Upgrades>().NextRoll = roll;
         Click("Upgrade item");
         Agree(question);
-        Agree(outcome);
+        Acknowledge(outcome);
+    }
+
+    void Acknowledge(string outcome)
+    {
+        Player.WaitFor(outcome);
+        Click("Confirm > OK");
     }
 }

@@ -55,6 +55,8 @@ public sealed class UGUICustomCrafting : ZuvanWindow
         recipeTemplates.Clear();
         itemIcon.Sprite = placeholderImage;
         itemName.Text = "";
+        craftingCost.Text = "";
+        itemToggle.SetSilently(false);
         craftingCategories.Clear();
         EmptyRequirements();
     }

@@ -9,6 +9,9 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     public Label confirmationText = null!, countdownText = null!;
     public Button yesButton = null!, cancelButton = null!;
 
+    /// <summary>Stands for both under a notice, which leaves nothing to choose.</summary>
+    public Button okButton = null!;
+
     /// <summary>What is centred on the screen; with none, the whole panel.</summary>
     public SceneObject? messagepanel;
 
@@ -44,7 +47,10 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
             ZuvanSettings.Instance?.OpenWindow(asked.Asker);
         Show();
         confirmationText.Text = asked.Message;
-        cancelButton.Owner.Active = !asked.Traits.HasFlag(QuestionTraits.NoCancel);
+        bool isNotice = asked.Traits.HasFlag(QuestionTraits.NoCancel);
+        cancelButton.Owner.Active = !isNotice;
+        yesButton.Owner.Active = !isNotice;
+        okButton.Owner.Active = isNotice;
         return true;
     }
 

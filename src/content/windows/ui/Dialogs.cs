@@ -13,6 +13,7 @@ public static class Dialogs
         Row(
             Label().Named("Countdown").Muted().Grow().Into(out panel.countdownText),
             Button("Cancel", panel.CancelClicked).Into(out panel.cancelButton),
+            PrimaryButton("OK", panel.YesClicked).Inactive().Into(out panel.okButton),
             PrimaryButton("Yes", panel.YesClicked).Into(out panel.yesButton))).Gap(Theme.WindowPadding)).Translated();
 
     /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
