@@ -61,7 +61,7 @@ public sealed class Achievements : Feature
         if ((id == NoTitle ? "" : Array.Find(all, each => each.Id == id && each.IsEarnedBy(player))?.Name) is { } title)
             player.Set("title", player.Saved<Feats>().Title = title);
         else
-            Talk.Refuse(player, "You have not earned that title yet.");
+            player.Refuse("You have not earned that title yet.");
     }
 
     sealed record Achievement(int Id, string Name, string Description, int Target, Func<Player, int> Progress)

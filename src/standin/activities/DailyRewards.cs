@@ -80,7 +80,7 @@ public sealed class DailyRewards : RewardFeature
         List<int> claimed = Ready(day).FindAll(ready => ready == index || index == UGUIDailyActivity.All);
         if (claimed.Count == 0)
         {
-            Talk.Refuse(player, "There is no such reward to claim.");
+            player.Refuse("There is no such reward to claim.");
         }
         else if (Award(player, claimed.ConvertAll(position => rewards[position])))
         {

@@ -33,8 +33,7 @@ public sealed class Rankings : Feature
     {
         if (Array.Find(all, each => each.Id == request.Int("id")) is not { } ranking)
             return;
-        People people = World.Feature<People>();
-        IEnumerable<WorldObject> ranked = people.Online.Append(people.Absent).OrderByDescending(ranking.Figure);
+        IEnumerable<WorldObject> ranked = People.Online.Append(People.Absent).OrderByDescending(ranking.Figure);
         player.Send("zv.RANKING_UPDATE", new Props { ["id"] = ranking.Id }.SetList("num", ranked, (list, i, person) =>
         {
             list[$"name{i}"] = person.Name;

@@ -3,16 +3,11 @@ namespace Vorlesk.StandIn;
 /// <summary>What the features that hand out prizes have in common.</summary>
 public abstract class RewardFeature : Feature
 {
-    protected Bags Bags => World.Feature<Bags>();
-
     /// <summary>Takes the price and gives all the prizes, or else refuses and changes nothing.</summary>
     protected bool Award(Player player, IReadOnlyList<(int Template, int Count)> prizes, (int Template, int Count)? price = null)
     {
         if (!Bags.HasRoomFor(player, prizes, price is null ? null : [price.Value]))
-        {
-            Talk.Refuse(player, "There is not enough room in your bags.");
-            return false;
-        }
+            return player.Refuse("There is not enough room in your bags.");
 
         if (price is var (template, count))
             Bags.Take(player, template, count);

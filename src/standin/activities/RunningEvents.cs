@@ -42,7 +42,7 @@ public sealed class RunningEvents : Feature
         {
             ["currentInstance"] = channels[0],
             ["instance_limit"] = ChannelLimit,
-            ["instance_population"] = World.Feature<People>().Online.Count(person => person.Scene == player.Scene),
+            ["instance_population"] = People.Online.Count(person => person.Scene == player.Scene),
         }.SetList("instance_channels_count", "instance_channels_", channels));
     }
 }

@@ -71,9 +71,9 @@ public sealed class WheelOfFate : RewardFeature
 
     void Roll(Player player, WheelStanding wheel, int times)
     {
-        if (times is not (1 or 5) || player.Saved<Belongings>().CountOf(Ticket) < times)
+        if (times is not (1 or 5) || Owned(player).CountOf(Ticket) < times)
         {
-            Talk.Refuse(player, "You do not have enough tickets.");
+            player.Refuse("You do not have enough tickets.");
             return;
         }
 
@@ -90,7 +90,7 @@ public sealed class WheelOfFate : RewardFeature
     {
         bool isReached = chest >= 0 && chest < chests.Length && wheel.Rolls >= UGUIWheelOfFate.claimRollButtonsTargets[chest];
         if (!isReached || wheel.OpenedChests.Contains(chest))
-            Talk.Refuse(player, "That chest cannot be opened now.");
+            player.Refuse("That chest cannot be opened now.");
         else if (Award(player, [chests[chest]]))
             wheel.OpenedChests.Add(chest);
     }

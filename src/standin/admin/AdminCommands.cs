@@ -31,7 +31,7 @@ public sealed class AdminCommands : AdminFeature
             && Done(() => World.Feature<Progression>().SetLevel(player, level)));
         OnAdminCommand("/gi ITEM COUNT, with room in the bags", (player, command) =>
             Numbers(command) is [var item, > 0 and <= MostItems and var count]
-            && World.Feature<ItemTable>().Find(item) is not null && World.Feature<Bags>().Give(player, item, count));
+            && World.Feature<ItemTable>().Find(item) is not null && Bags.Give(player, item, count));
         OnAdminCommand("/getCurrency CURRENCY AMOUNT", GiveCurrency);
         OnAdminCommand("/getSkillCurrent SKILL LEVELS", (player, command) =>
             Numbers(command) is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
@@ -116,11 +116,10 @@ public sealed class AdminCommands : AdminFeature
 
     bool GiveCurrency(Player player, Command command)
     {
-        CurrencyTable currencies = World.Feature<CurrencyTable>();
-        if (Numbers(command) is not [var id, > 0 and <= MostAtOnce and var amount] || currencies.Find(id) is null)
+        if (Numbers(command) is not [var id, > 0 and <= MostAtOnce and var amount] || Currencies.Find(id) is null)
             return false;
-        (int currency, long inBase) = currencies.InBase(id, amount);
-        World.Feature<Purse>().Earn(player, inBase, currency);
+        (int currency, long inBase) = Currencies.InBase(id, amount);
+        Purse.Earn(player, inBase, currency);
         return true;
     }
 

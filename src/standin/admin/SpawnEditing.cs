@@ -168,13 +168,13 @@ public sealed class SpawnEditing : Feature
         }
         if (!SpawnPlan.MainSlots.Any(templates.ContainsKey))
         {
-            Talk.Refuse(player, "A spawn needs a template");
+            player.Refuse("A spawn needs a template");
             return null;
         }
         Vector3 position = request.ContainsKey("loc") ? request.Vector("loc") : before.Position;
         if (!WorldScene.Named(before.Scene).Contains(position))
         {
-            Talk.Refuse(player, "That place is outside the world");
+            player.Refuse("That place is outside the world");
             return null;
         }
         return before with

@@ -29,7 +29,7 @@ public sealed class ArenaQueues : Feature
         if (ArenaRow.All.FirstOrDefault(arena => arena.Id == request.Int("arenaTemp", arena.Id)) is { } named)
             handle(player, named);
         else
-            Talk.Refuse(player, "There is no such arena.");
+            player.Refuse("There is no such arena.");
         SendList(player);
     });
 
@@ -37,7 +37,7 @@ public sealed class ArenaQueues : Feature
     {
         if (Objection(player, arena, asGroup) is { } objection)
         {
-            Talk.Refuse(player, objection);
+            player.Refuse(objection);
             return;
         }
 
@@ -55,7 +55,7 @@ public sealed class ArenaQueues : Feature
             return $"You must be level {arena.LowestLevel} to fight there.";
         if (!arena.IsOpenAt(World.Feature<WorldClock>().Time))
             return "That arena is closed at this hour.";
-        if (asGroup && (arena.TeamSize < 2 || !player.State<Group>().Others.Exists(World.Feature<People>().IsOnline)))
+        if (asGroup && (arena.TeamSize < 2 || !player.State<Group>().Others.Exists(People.IsOnline)))
             return "Your group cannot make a team for that arena.";
         return null;
     }
@@ -66,7 +66,7 @@ public sealed class ArenaQueues : Feature
         if (PlacesOf(player).Find(place => place.Due <= World.Now) is not { } due || !player.InScene || !IsFree(player))
             return;
         List<WorldObject> group = player.State<Group>().Others;
-        List<Traveller> free = World.Feature<People>().Travellers.FindAll(IsFree);
+        List<Traveller> free = People.Travellers.FindAll(IsFree);
         Traveller[] partners = [.. free.OrderBy(other => group.Contains(other) != due.AsGroup).Take(due.Arena.TeamSize - 1)];
         Traveller[] rivals = [.. free.Except(partners).OrderBy(group.Contains).Take(due.Arena.TeamSize)];
         if (rivals.Length < due.Arena.TeamSize)

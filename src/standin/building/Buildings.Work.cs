@@ -9,8 +9,8 @@ public sealed partial class Buildings
 
     /// <summary>False, and the player is told why, when it cannot be struck from where the player stands.</summary>
     public bool MayStrike(Player player, Site site, float reach) =>
-        !Rows[site.Piece.Template].IsAttackable ? Decline(player, "You cannot attack that target")
-        : IsNear(player, site, reach) || Decline(player, "Target is too far away");
+        !Rows[site.Piece.Template].IsAttackable ? player.Decline("You cannot attack that target")
+        : IsNear(player, site, reach) || player.Decline("Target is too far away");
 
     public void Strike(Player attacker, Site site, AbilityRow? ability = null, float strength = 1)
     {
@@ -73,9 +73,9 @@ public sealed partial class Buildings
     {
         if (site.Piece.Work is not { NeedsHelp: true, Helper: null } work)
         {
-            Decline(player, "No help is needed there");
+            player.Decline("No help is needed there");
         }
-        else if (IsNear(player, site, HelpersReach) || Refuse(player, "TooFarAway"))
+        else if (IsNear(player, site, HelpersReach) || player.RefuseWithCode("TooFarAway"))
         {
             work.Helper = player;
             player.Send("start_build_task", LandMessages.Naming(site.Plot, site.Piece));
@@ -87,11 +87,11 @@ public sealed partial class Buildings
     {
         if (site.Piece is not { Damage: > 0, Work: null })
         {
-            Decline(player, "That cannot be repaired now");
+            player.Decline("That cannot be repaired now");
         }
-        else if ((IsNear(player, site, HelpersReach) || Refuse(player, "TooFarAway")) && Has(player, repairCost))
+        else if ((IsNear(player, site, HelpersReach) || player.RefuseWithCode("TooFarAway")) && Has(player, repairCost))
         {
-            Take(player, repairCost);
+            Bags.Take(player, repairCost);
             site.Piece.Work = new(RepairSeconds, IsRepair: true);
             Describe(site);
         }

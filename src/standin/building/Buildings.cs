@@ -47,7 +47,7 @@ public sealed partial class Buildings : LandFeature
             : null;
         if (objection is null)
             return below is not null && point.Y - plot.Centre.Y > below.Place.Y + Tolerance ? below.Id : 0;
-        Decline(player, objection);
+        player.Decline(objection);
         return null;
     }
 
@@ -76,13 +76,13 @@ public sealed partial class Buildings : LandFeature
             return;
         if (Telling.CountOf(plot, row.Category) >= LandMessages.LimitOf(plot, row.Category))
         {
-            Decline(player, "This claim has no room for more of those");
+            player.Decline("This claim has no room for more of those");
             return;
         }
 
         if (Footing(player, plot, row, point) is not { } parent || !Has(player, row.Needs))
             return;
-        Take(player, row.Needs);
+        Bags.Take(player, row.Needs);
         Describe(new(plot, plot.Add(new()
         {
             Template = row.Id,
@@ -189,14 +189,14 @@ public sealed partial class Buildings : LandFeature
         Piece piece = site.Piece;
         IEnumerable<string> suffixes =
             request.ContainsKey("itemsCount") ? request.Rows("itemsCount", "*#").Select(row => $"{row.Index}") : [""];
-        if (May(player, site.Plot, PERMISSION_ADD_ONLY) && (piece.IsComplete || Decline(player, "Finish building it first")))
+        if (May(player, site.Plot, PERMISSION_ADD_ONLY) && (piece.IsComplete || player.Decline("Finish building it first")))
         {
             bool took = false;
             foreach (string suffix in suffixes)
                 took |= Deliver(player, piece, request.Int($"itemID{suffix}"), request.Int($"count{suffix}"));
             if (!took)
             {
-                Refuse(player, "InvalidItem");
+                player.RefuseWithCode("InvalidItem");
             }
             else if (piece.Lacks.Count == 0)
             {
@@ -214,7 +214,7 @@ public sealed partial class Buildings : LandFeature
         int count = Math.Min(Math.Min(offered, Owned(player).CountOf(item)), piece.Lacks.GetValueOrDefault(item));
         if (count < 1)
             return false;
-        Take(player, (item, count));
+        Bags.Take(player, (item, count));
         if ((piece.Lacks[item] -= count) == 0)
             piece.Lacks.Remove(item);
         return true;

@@ -67,14 +67,13 @@ public sealed class Claims : LandFeature
     Character? OwnerOf(Plot plot) => World.Accounts.FindCharacter(plot.Owner);
 
     bool Pay(Player player, long amount, int currency) =>
-        World.Feature<Purse>().Spend(player, amount, currency) || Decline(player, "You do not have enough money");
+        Purse.Spend(player, amount, currency) || player.Decline("You do not have enough money");
 
     /// <summary>A price of a request, in a currency that a purse holds.</summary>
     (int Currency, long Amount) PriceIn(Props request, string currencyKey, string amountKey)
     {
-        CurrencyTable currencies = World.Feature<CurrencyTable>();
-        int currency = currencies.Find(request.Int(currencyKey, CurrencyTable.Copper))?.Id ?? CurrencyTable.Copper;
-        return currencies.InBase(currency, Math.Clamp(request.Long(amountKey, 0), 0, HighestPrice));
+        int currency = Currencies.Find(request.Int(currencyKey, CurrencyTable.Copper))?.Id ?? CurrencyTable.Copper;
+        return Currencies.InBase(currency, Math.Clamp(request.Long(amountKey, 0), 0, HighestPrice));
     }
 
     void Restock()
@@ -167,13 +166,13 @@ public sealed class Claims : LandFeature
             Tax = new(tax, taxCurrency, taxHours, request.Long("taxTimePay", 0)),
         };
         if (!player.IsAdmin)
-            Refuse(player, "ErrorInsufficientPermission");
+            player.RefuseWithCode("ErrorInsufficientPermission");
         else if (plot.Size is < SmallestSize or > LargestSize)
-            Decline(player, $"A claim is {SmallestSize} to {LargestSize} metres wide");
+            player.Decline($"A claim is {SmallestSize} to {LargestSize} metres wide");
         else if (player.State<Surveyor>().IsBarred)
-            Decline(player, "No claim can be made here");
+            player.Decline("No claim can be made here");
         else if (IsTaken(plot, plot.Size))
-            Decline(player, "That would reach into another claim");
+            player.Decline("That would reach into another claim");
         else
             Found(player, plot, request.Bool("owned", true));
     }
@@ -191,16 +190,16 @@ public sealed class Claims : LandFeature
     {
         if (!plot.ForSale || plot.Owner == buyer.Oid)
         {
-            Decline(buyer, "That claim is not for sale");
+            buyer.Decline("That claim is not for sale");
             return;
         }
 
         if (!Pay(buyer, plot.Cost, plot.Currency))
             return;
         if (World.Find(plot.Owner) is Player present)
-            World.Feature<Purse>().Earn(present, plot.Cost, plot.Currency);
+            Purse.Earn(present, plot.Cost, plot.Currency);
         else if (OwnerOf(plot) is { } absent)
-            Owned(absent).Money[plot.Currency] = Owned(absent).Money.GetValueOrDefault(plot.Currency) + plot.Cost;
+            Owned(absent).AddMoney(plot.Cost, plot.Currency);
         else
             Give(buyer, BuildingGoods.WithPlot);
 
@@ -242,9 +241,9 @@ public sealed class Claims : LandFeature
         if (!adds)
             plot.Permissions.Remove(listed ?? name);
         else if (!IsName(name) || name.Equals(plot.OwnerName, StringComparison.OrdinalIgnoreCase))
-            Decline(player, "Name another player");
+            player.Decline("Name another player");
         else if (listed is null && plot.Permissions.Count >= MostPermissions)
-            Decline(player, "No more players can be added");
+            player.Decline("No more players can be added");
         else
             plot.Permissions[listed ?? name] = Math.Clamp(request.Int("permissionLevel"), 1, plot.LevelOf(player) - 1);
         Announce(plot);
@@ -258,7 +257,7 @@ public sealed class Claims : LandFeature
             return;
         if (plot.IsEnlarged || IsTaken(plot, size))
         {
-            Decline(player, "This claim cannot be made any larger");
+            player.Decline("This claim cannot be made any larger");
         }
         else if (request.String("action") == "get")
         {
@@ -266,7 +265,7 @@ public sealed class Claims : LandFeature
         }
         else if (Has(player, posts) && Pay(player, UpgradePrice, CurrencyTable.Copper))
         {
-            Take(player, posts);
+            Bags.Take(player, posts);
             plot.Size = size;
             plot.IsEnlarged = true;
             WorldObject marker = MarkerOf(plot);
@@ -298,7 +297,7 @@ public sealed class Claims : LandFeature
             return;
         if (tax.Amount < 1 || (from - World.WallClock).TotalHours > tax.HoursAhead)
         {
-            Decline(player, "No tax is due yet");
+            player.Decline("No tax is due yet");
         }
         else if (request.String("action") == "get")
         {

@@ -7,11 +7,8 @@ public abstract class LandFeature : ItemFeature
 
     protected LandMessages Telling => field ??= new(World);
 
-    /// <summary>The client shows a code that it does not know as it stands. Always false.</summary>
-    protected static bool Decline(Player player, string reason) => Refuse(player, reason, subtype: "requirement_failed_event");
-
     protected static bool May(Player player, Plot plot, int level) =>
-        plot.LevelOf(player) >= level || Refuse(player, "ErrorInsufficientPermission");
+        plot.LevelOf(player) >= level || player.RefuseWithCode("ErrorInsufficientPermission");
 
     protected List<Player> ViewersOf(Plot plot) =>
         World.Players.FindAll(player => player.InScene && player.Scene.Name == plot.Scene);
@@ -25,25 +22,19 @@ public abstract class LandFeature : ItemFeature
             if (Land.Plots.Find(plot => plot.Id == request.Int(key)) is { } plot)
                 handle(player, plot, request);
             else
-                Decline(player, "That claim is no longer there");
+                player.Decline("That claim is no longer there");
         });
 
     /// <summary>False, and the player is told, when one of them is short.</summary>
     protected bool Has(Player player, params (int Item, int Count)[] needs) => needs.All(need =>
-        Owned(player).CountOf(need.Item) >= need.Count || Decline(player, $"You need {need.Count} {Table[need.Item].Name}"));
-
-    protected void Take(Player player, params (int Item, int Count)[] needs)
-    {
-        foreach ((int item, int count) in needs)
-            World.Feature<Bags>().Take(player, item, count);
-    }
+        Owned(player).CountOf(need.Item) >= need.Count || player.Decline($"You need {need.Count} {Table[need.Item].Name}"));
 
     /// <summary>What the bags have no room for is put down at the player's feet.</summary>
     protected void Give(Player player, IEnumerable<(int Item, int Count)> goods)
     {
         foreach ((int item, int count) in goods)
         {
-            if (!World.Feature<Bags>().Give(player, item, count))
+            if (!Bags.Give(player, item, count))
                 World.Feature<GroundLoot>().Place(player.Scene, player.Position + Vector3.Up, item, count, player.Oid);
         }
     }

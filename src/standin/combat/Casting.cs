@@ -62,7 +62,7 @@ public sealed partial class Casting : CombatFeature
         if (FirstNumber(command) is not { } id || AbilityRows.Find(id) is not { } ability
             || !World.Feature<Training>().MayUse(player, id))
         {
-            Refuse(player, "You do not know that ability");
+            player.Decline("You do not know that ability");
         }
         else if (player.State<Caster>().Work is { Use.IsCharged: true } charge && charge.Use.Ability == ability)
         {
@@ -115,11 +115,11 @@ public sealed partial class Casting : CombatFeature
     {
         (Player player, AbilityRow ability) = (use.Player, use.Ability);
         if (player.IsDead)
-            return RefuseWithCode(player, "ErrorDead");
+            return player.RefuseWithCode("ErrorDead");
         if (IsCoolingDown(player, ability))
-            return RefuseWithCode(player, "cooldownNoEnd");
+            return player.RefuseWithCode("cooldownNoEnd");
         if (player.State<Caster>().Work is not null && ability.GlobalCooldown)
-            return Refuse(player, "You are busy with another ability");
+            return player.Decline("You are busy with another ability");
         if (!IsPossible(use))
             return false;
 
@@ -136,12 +136,12 @@ public sealed partial class Casting : CombatFeature
         if (use.Building is { } site && !World.Feature<Buildings>().MayStrike(player, site, ability.Range + RangeSlack))
             return false;
         if (ability.Deed == Deed.Harm && use.Building is null && !Combat.CanHarm(player, use.Target))
-            return Refuse(player, use.Target == player ? "You have no target" : "You cannot attack that target");
+            return player.Decline(use.Target == player ? "You have no target" : "You cannot attack that target");
         Vector3 aim = ability.Deed == Deed.HarmArea ? use.Point ?? player.Position : use.Target.Position;
         if (player.DistanceTo(aim) > ability.Range + RangeSlack)
-            return Refuse(player, "Target is too far away");
+            return player.Decline("Target is too far away");
         if (player.Stat(ability.CostStat) < ability.Cost)
-            return Refuse(player, ability.CostStat == Stats.Ammo ? "You have no arrow ready" : "Not enough mana");
+            return player.Decline(ability.CostStat == Stats.Ammo ? "You have no arrow ready" : "Not enough mana");
         return true;
     }
 

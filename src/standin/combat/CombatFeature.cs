@@ -21,22 +21,6 @@ public abstract class CombatFeature : Feature
 
     protected Visuals Visuals => field ??= World.Feature<Visuals>();
 
-    /// <summary>The client shows a code that it does not know as it stands, so this carries any text.</summary>
-    protected static bool Refuse(Player player, string reason)
-    {
-        SendCode(player, "requirement_failed_event", reason);
-        return false;
-    }
-
-    protected static bool RefuseWithCode(Player player, string code)
-    {
-        SendCode(player, "error_event", code);
-        return false;
-    }
-
-    protected static void SendCode(WorldObject to, string subtype, string code, int value = 0, string data = "") =>
-        (to as Player)?.Send(subtype, new() { ["event"] = code, ["val"] = value, ["data"] = data });
-
     protected static int? FirstNumber(Command command) =>
         command.Words is [var word, ..] && int.TryParse(word, out int number) ? number : null;
 

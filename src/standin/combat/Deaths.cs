@@ -66,7 +66,7 @@ public sealed class Deaths : CombatFeature
         }
         else if (World.Now + 1 < player.State<Fall>().Time + ReleaseHereSeconds)
         {
-            RefuseWithCode(player, "cooldownNoEnd");
+            player.RefuseWithCode("cooldownNoEnd");
         }
         else
         {

@@ -47,13 +47,13 @@ public sealed class Duels : CombatFeature
         OnCommand("/duel", (player, command) =>
         {
             if (World.Find(command.Target) is not { Type: ObjectNodeType.User } other || other == player || other.IsDead)
-                Refuse(player, "You can only duel another player");
+                player.Decline("You can only duel another player");
             else if (player.IsDead)
-                RefuseWithCode(player, "ErrorDead");
+                player.RefuseWithCode("ErrorDead");
             else if (Involves(player) || Involves(other))
-                Refuse(player, "One of you is already in a duel");
+                player.Decline("One of you is already in a duel");
             else if (player.DistanceTo(other.Position) > Radius)
-                Refuse(player, "Target is too far away");
+                player.Decline("Target is too far away");
             else
                 Challenge(player, other);
         });
@@ -75,7 +75,7 @@ public sealed class Duels : CombatFeature
     }
 
     static void Tell(WorldObject side, string code, int value = 0, string data = "") =>
-        SendCode(side, "general_event", code, value, data);
+        (side as Player)?.SendCode("general_event", code, value, data);
 
     /// <summary>One who only poses as a player shows as an enemy for as long as the fight lasts.</summary>
     internal static void ShowAsEnemy(WorldObject side, bool enemy)

@@ -98,7 +98,7 @@ public sealed class Pets : CombatFeature
                 Creatures.SetOn(pet, foe);
                 break;
             case "attack":
-                Refuse(player, "Your pet has no target to attack");
+                player.Decline("Your pet has no target to attack");
                 break;
             case "despawn":
                 Dismiss(player);

@@ -109,7 +109,7 @@ public sealed class Training : CombatFeature
         int after = raised.GetValueOrDefault(skill.Id) + points;
         if (after is < 0 or >= HighestSkillLevel || points > PointsLeft(player, skill.IsTalent))
         {
-            Refuse(player, "You have no points for that");
+            player.Decline("You have no points for that");
             return;
         }
 
@@ -122,7 +122,7 @@ public sealed class Training : CombatFeature
     {
         if (!Progression.TrySpend(player, SkillPointCost))
         {
-            Refuse(player, "You do not have enough experience");
+            player.Decline("You do not have enough experience");
             return;
         }
 

@@ -28,14 +28,13 @@ public abstract class CraftFeature : ItemFeature
     protected static string? Shortfall(Player player, IEnumerable<(int Item, int Count)> needs, long cost) =>
         player.IsDead ? "You cannot perform that action while you are dead"
         : needs.Any(need => Owned(player).CountOf(need.Item) < need.Count) ? NoMaterials
-        : Owned(player).Money.GetValueOrDefault(CurrencyTable.Copper) < cost ? "You do not have enough money"
+        : Owned(player).MoneyIn() < cost ? "You do not have enough money"
         : null;
 
     protected void Charge(Player player, IEnumerable<(int Item, int Count)> needs, long cost)
     {
-        foreach ((int item, int count) in needs)
-            World.Feature<Bags>().Take(player, item, count);
-        World.Feature<Purse>().Spend(player, cost);
+        Bags.Take(player, needs);
+        Purse.Spend(player, cost);
     }
 
     /// <summary>Whether the source is a villager with the property of a trade, and the player stands by them.</summary>

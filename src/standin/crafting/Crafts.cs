@@ -112,7 +112,7 @@ public sealed class Crafts : CraftFeature
         List<(int Item, int Count)> needs = NeedsOf(recipe, count);
         if (Shortfall(player, needs, (long)recipe.Cost * count) is { } shortfall)
             return shortfall;
-        bool fits = World.Feature<Bags>().HasRoomFor(player, [(recipe.Makes.Item, recipe.Makes.Count * count)], needs);
+        bool fits = Bags.HasRoomFor(player, [(recipe.Makes.Item, recipe.Makes.Count * count)], needs);
         return fits ? null : "Your Inventory is full";
     }
 

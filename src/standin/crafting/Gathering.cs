@@ -84,7 +84,8 @@ public sealed class Gathering : ItemFeature
     }
 
     static bool CanReach(Player player, WorldScene scene, Vector3 place, float reach) =>
-        player.IsDead ? Refuse(player, "ErrorDead") : IsNear(player, scene, place, reach) || Refuse(player, "TooFarAway");
+        player.IsDead ? player.RefuseWithCode("ErrorDead")
+        : IsNear(player, scene, place, reach) || player.RefuseWithCode("TooFarAway");
 
     /// <summary>The same creature comes back to life later.</summary>
     void Bury(Carcass carcass)
@@ -104,7 +105,7 @@ public sealed class Gathering : ItemFeature
         if (Labour.JobOf(player) is not null)
             return;
         if (World.Players.Exists(other => Labour.JobOf(other)?.Node == id))
-            Refuse(player, "ResourceNodeBusy");
+            player.RefuseWithCode("ResourceNodeBusy");
         else if (DepositOf(id) is { } deposit && CanReach(player, WorldScene.Valley, deposit.Position, Reach))
             Work(player, deposit);
         else if (CarcassOf(id) is { } carcass && CanReach(player, carcass.Body.Scene, carcass.Body.Position, Reach + Leeway))
@@ -115,7 +116,7 @@ public sealed class Gathering : ItemFeature
     {
         (int skill, int level) = deposit.Kind.Skill;
         if (Training.LevelIn(player, skill) < level)
-            Refuse(player, "SkillLevelTooLow", skill, $"{level}");
+            player.RefuseWithCode("SkillLevelTooLow", skill, $"{level}");
         else if (deposit.Drops.Count > 0)
             SendDrops(player, deposit.Id, deposit.Drops);
         else
@@ -179,7 +180,7 @@ public sealed class Gathering : ItemFeature
     void Announce(Deposit deposit, bool isThere)
     {
         deposit.IsThere = isThere;
-        foreach (Player viewer in World.Players.Where(each => each.InScene && each.Scene == WorldScene.Valley))
+        foreach (Player viewer in World.PlayersIn(WorldScene.Valley))
             Describe(deposit, viewer);
     }
 

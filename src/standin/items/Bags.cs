@@ -13,7 +13,7 @@ public sealed class Bags : ItemFeature
         ItemRow row = RowOf(given);
         int RoomAt(Place place) => place.Item is { } stack ? RoomOn(stack, given) : row.StackLimit;
         if (owned.BagPlaces.Sum(RoomAt) < given.Count)
-            return Refuse(player, "InventoryFull");
+            return player.RefuseWithCode("InventoryFull");
 
         int left = given.Count;
         foreach (Place place in owned.BagPlaces.Where(place => RoomAt(place) > 0).OrderBy(place => place.Item is null))
@@ -41,6 +41,13 @@ public sealed class Bags : ItemFeature
             left -= owned.Lift(owned.BagPlaces.First(place => place.Item?.Template == template), left).Count;
         SendBags(player);
         return true;
+    }
+
+    /// <summary>For a price that the caller has checked: what is short is passed over.</summary>
+    public void Take(Player player, params IEnumerable<(int Template, int Count)> items)
+    {
+        foreach ((int template, int count) in items)
+            Take(player, template, count);
     }
 
     public void Empty(Player player)
@@ -112,7 +119,7 @@ public sealed class Bags : ItemFeature
             return;
         if (owned.Bags[barPlace].Items.Count > 0)
         {
-            Refuse(player, "StorageNotEmpty");
+            player.RefuseWithCode("StorageNotEmpty");
         }
         else
         {
@@ -129,11 +136,11 @@ public sealed class Bags : ItemFeature
             return;
         if (RowOf(bag).BagSlots == 0)
         {
-            Refuse(player, "InvalidItem");
+            player.RefuseWithCode("InvalidItem");
         }
         else if (owned.Bags[barPlace].Items.Count > 0)
         {
-            Refuse(player, "StorageNotEmpty");
+            player.RefuseWithCode("StorageNotEmpty");
         }
         else
         {

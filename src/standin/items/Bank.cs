@@ -20,7 +20,7 @@ public sealed class Bank : ItemFeature
         if (to is not null && owned.InBagsOrBank(ItemOid(request)) is { Item: { } item } from)
         {
             if (RowOf(item).Binding == ItemRow.BindsWhenTaken)
-                Refuse(player, "InvalidItem");
+                player.RefuseWithCode("InvalidItem");
             else
                 Move(owned, from, to, request.Int("count"), swap);
         }

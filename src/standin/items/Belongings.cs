@@ -48,6 +48,11 @@ public sealed class Belongings
 
     public int CountOf(int template) => BagPlaces.Sum(place => place.Item?.Template == template ? place.Item.Count : 0);
 
+    /// <param name="currency">A base currency.</param>
+    public long MoneyIn(int currency = CurrencyTable.Copper) => Money.GetValueOrDefault(currency);
+
+    public void AddMoney(long amount, int currency) => Money[currency] = MoneyIn(currency) + amount;
+
     /// <summary>None when there is no such bag or slot.</summary>
     public Place? At(int bag, int slot) => Bags.ElementAtOrDefault(bag)?.At(slot);
 

@@ -73,7 +73,7 @@ public sealed class BodyLoot : ItemFeature
     /// <summary>Gives the player an item, and says so in the event log.</summary>
     internal bool Hand(Player player, Item item)
     {
-        if (!World.Feature<Bags>().Give(player, item))
+        if (!Bags.Give(player, item))
             return false;
         player.Send(
             "inventory_event",
@@ -90,13 +90,13 @@ public sealed class BodyLoot : ItemFeature
             return;
         if (player.IsDead)
         {
-            Refuse(player, "ErrorDead");
+            player.RefuseWithCode("ErrorDead");
             return;
         }
 
         if (body.Scene != player.Scene || player.DistanceTo(body.Position) > Reach + Leeway)
         {
-            Refuse(player, "TooFarAway");
+            player.RefuseWithCode("TooFarAway");
             return;
         }
 
@@ -104,7 +104,7 @@ public sealed class BodyLoot : ItemFeature
         contents.Items.RemoveAll(item => wanted(item) && Hand(player, item));
         if (coins && contents.Coins > 0)
         {
-            World.Feature<Purse>().Earn(player, contents.Coins);
+            Purse.Earn(player, contents.Coins);
             contents.Coins = 0;
         }
 

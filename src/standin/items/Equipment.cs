@@ -42,7 +42,7 @@ public sealed class Equipment : ItemFeature
     {
         Belongings owned = Owned(player);
         if ((to is { Item: null } ? to : owned.FreePlace) is not { } free)
-            Refuse(player, "InventoryFull");
+            player.RefuseWithCode("InventoryFull");
         else if (owned.Worn.Remove(slot, out Item? item))
             free.Item = item;
         Announce(player);
@@ -107,9 +107,9 @@ public sealed class Equipment : ItemFeature
         ItemRow row = RowOf(item);
         IReadOnlyList<string> fitting = EquipmentSlots.InGroup(row.Slot);
         if (fitting.Count == 0 || (wanted is not null && !fitting.Contains(wanted)))
-            return Refuse(player, "ErrorWrongEquipSlot", row.Id, wanted ?? "");
+            return player.RefuseWithCode("ErrorWrongEquipSlot", row.Id, wanted ?? "");
         if (player.Properties.Int("level", 1) < row.RequiredLevel)
-            return Refuse(player, "RequirementResultLevelTooLow", subtype: "requirement_failed_event");
+            return player.Decline("RequirementResultLevelTooLow");
 
         bool handsFull = WornIn(owned, EquipmentSlots.MainHand)?.Slot == EquipmentSlots.TwoHand;
         bool twoHanded = row.Slot == EquipmentSlots.TwoHand;
@@ -120,7 +120,7 @@ public sealed class Equipment : ItemFeature
         string[] displaced = [.. cleared.Where(owned.Worn.ContainsKey)];
         Place[] room = [from, .. owned.BagPlaces.Where(place => place.Item is null)];
         if (room.Length < displaced.Length)
-            return Refuse(player, "InventoryFull");
+            return player.RefuseWithCode("InventoryFull");
 
         from.Item = null;
         foreach ((string old, Place place) in displaced.Zip(room))

@@ -53,7 +53,7 @@ public sealed class GearWork : ItemFeature
     static void Fail(Player player, string kind, string why) => Report(player, kind, "Failed", new() { ["ErrorMsg"] = why });
 
     static string? Obstacle(Player player, Plan plan) => plan.Obstacle
-        ?? (Owned(player).Money.GetValueOrDefault(CurrencyTable.Copper) < plan.Price ? "You cannot afford that" : null);
+        ?? (Owned(player).MoneyIn() < plan.Price ? "You cannot afford that" : null);
 
     static Plan Resetting(Belongings owned, Props request) => owned.InBags(ItemOid(request))?.Item is { } gear
         ? new(ResetPrice * Math.Max(gear.Gems.Length, 1), () => gear.Gems = [])
@@ -142,7 +142,7 @@ public sealed class GearWork : ItemFeature
             return;
         }
 
-        World.Feature<Purse>().Spend(player, plan.Price);
+        Purse.Spend(player, plan.Price);
         if (ForcedOutcome ?? World.Random.NextDouble() >= plan.Risk)
         {
             plan.Apply();

@@ -51,16 +51,16 @@ public sealed class GroundLoot : ItemFeature
         if (!lying.TryGetValue(id, out Lying? found) || found.Scene != player.Scene)
             return;
         if (player.IsDead)
-            Refuse(player, "ErrorDead");
+            player.RefuseWithCode("ErrorDead");
         else if (player.DistanceTo(found.At) > Reach)
-            Refuse(player, "TooFarAway");
+            player.RefuseWithCode("TooFarAway");
         else if (found.Owner != Anyone && found.Owner != player.Oid)
-            Refuse(player, "ErrorInsufficientPermission");
+            player.RefuseWithCode("ErrorInsufficientPermission");
         else if (World.Feature<BodyLoot>().Hand(player, found.Item) && lying.Remove(id))
             Announce(found.Scene);
     }
 
-    void Announce(WorldScene scene) => World.Players.FindAll(player => player.InScene && player.Scene == scene).ForEach(SendList);
+    void Announce(WorldScene scene) => World.PlayersIn(scene).ForEach(SendList);
 
     void SendList(Player player) => player.Send(
         "LootGroundUpdate",

@@ -7,24 +7,6 @@ public abstract class ItemFeature : Feature
 
     private protected ItemMessages Messages => field ??= new(Table);
 
-    /// <summary>The character's belongings. The starting kit is issued on the first look, when the class is known.</summary>
-    protected static Belongings Owned(Character character)
-    {
-        Belongings owned = character.Saved<Belongings>();
-        if (owned.LastOid == 0)
-            StartingKits.Issue(character, owned);
-        return owned;
-    }
-
-    protected static Belongings Owned(Player player) => Owned(player.Character);
-
-    /// <summary>Tells the player why not, by one of the client's error codes. Always false.</summary>
-    protected static bool Refuse(Player player, string code, int value = 0, string data = "", string subtype = "error_event")
-    {
-        player.Send(subtype, new() { ["event"] = code, ["val"] = value, ["data"] = data });
-        return false;
-    }
-
     /// <summary>The item that a request names.</summary>
     protected static long ItemOid(Props request, string key = "itemOid") => request.OidOrNone(key)?.ToLong() ?? 0;
 

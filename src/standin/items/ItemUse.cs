@@ -29,7 +29,7 @@ public sealed class ItemUse : ItemFeature
         if (took == true)
             Owned(player).Lift(from, 1);
         else if (took == false)
-            Refuse(player, "InvalidItem");
+            player.RefuseWithCode("InvalidItem");
         return took is not null;
     }
 
@@ -41,7 +41,7 @@ public sealed class ItemUse : ItemFeature
         Belongings owned = Owned(player);
         Equipment equipment = World.Feature<Equipment>();
         if (player.Properties.Bool("deadstate", false))
-            Refuse(player, "ErrorDead");
+            player.RefuseWithCode("ErrorDead");
         else if (owned.SlotOf(oid) is { } wornIn)
             equipment.TakeOff(player, wornIn);
         else if (owned.InBags(oid) is { Item: { } item } place)
@@ -58,7 +58,7 @@ public sealed class ItemUse : ItemFeature
         }
 
         if (row.BagSlots > 0)
-            World.Feature<Bags>().HangBag(player, item.Oid, Array.FindIndex(Owned(player).Bags, bag => bag.Size == 0));
+            Bags.HangBag(player, item.Oid, Array.FindIndex(Owned(player).Bags, bag => bag.Size == 0));
         else if (row.Id == ItemIds.Horseshoe)
             World.Feature<Mounts>().Toggle(player);
         else if (row.Restores.Length > 0)

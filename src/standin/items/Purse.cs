@@ -6,15 +6,14 @@ public sealed class Purse : ItemFeature
     /// <summary>The currency is a base currency, here and below.</summary>
     public void Earn(Player player, long amount, int currency = CurrencyTable.Copper)
     {
-        Dictionary<int, long> money = Owned(player).Money;
-        money[currency] = money.GetValueOrDefault(currency) + amount;
+        Owned(player).AddMoney(amount, currency);
         Send(player);
     }
 
     /// <summary>False, with nothing spent, when the player has less.</summary>
     public bool Spend(Player player, long amount, int currency = CurrencyTable.Copper)
     {
-        if (Owned(player).Money.GetValueOrDefault(currency) < amount)
+        if (Owned(player).MoneyIn(currency) < amount)
             return false;
         Earn(player, -amount, currency);
         return true;
@@ -27,7 +26,7 @@ public sealed class Purse : ItemFeature
         // The table lists each chain from its smallest denomination up, so what is carried arrives in time.
         Dictionary<int, long> amounts = new(Owned(player).Money);
         var update = new Props { ["SellFactor"] = ItemMessages.SellFactor };
-        player.Send("currencies", update.SetList("numCurrencies", World.Feature<CurrencyTable>().Rows, (props, i, currency) =>
+        player.Send("currencies", update.SetList("numCurrencies", Currencies.Rows, (props, i, currency) =>
         {
             long amount = amounts.GetValueOrDefault(currency.Id);
             if (currency.ConvertsTo.Id > 0)

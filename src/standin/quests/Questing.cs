@@ -139,7 +139,7 @@ public sealed class Questing : ItemFeature
         var chosen = Array.FindAll(quest.Choices, item => choice == $"{item.Id}");
         if (chosen.Length == 0 && quest.Choices.Length > 0)
         {
-            Refuse(player, "InvalidItem");
+            player.RefuseWithCode("InvalidItem");
             return;
         }
 
@@ -156,12 +156,11 @@ public sealed class Questing : ItemFeature
     /// <summary>Takes what the quest asked for and gives its items; or does neither, when they would not fit.</summary>
     bool Exchange(Player player, QuestRow quest, List<(int Template, int Count)> given)
     {
-        Bags bags = World.Feature<Bags>();
         List<(int Template, int Count)> taken =
             [.. quest.Tasks.Where(task => task.Type == QuestTask.Bring).Select(task => (task.Template, task.Count))];
-        if (!bags.HasRoomFor(player, given, taken))
-            return Refuse(player, "InventoryFull");
-        taken.ForEach(item => bags.Take(player, item.Template, item.Count));
+        if (!Bags.HasRoomFor(player, given, taken))
+            return player.RefuseWithCode("InventoryFull");
+        taken.ForEach(item => Bags.Take(player, item.Template, item.Count));
         given.ForEach(item => World.Feature<BodyLoot>().Hand(player, new(item.Template) { Count = item.Count }));
         return true;
     }
@@ -170,8 +169,8 @@ public sealed class Questing : ItemFeature
     {
         foreach ((int id, int amount) in quest.Money)
         {
-            (int currency, long earned) = World.Feature<CurrencyTable>().InBase(id, amount);
-            World.Feature<Purse>().Earn(player, earned, currency);
+            (int currency, long earned) = Currencies.InBase(id, amount);
+            Purse.Earn(player, earned, currency);
         }
 
         QuestBook book = BookOf(player);

@@ -78,7 +78,7 @@ public sealed class Missions : ItemFeature
             if (objection is null)
                 SendList(player);
             else
-                Talk.Refuse(player, objection);
+                player.Refuse(objection);
         });
     }
 
@@ -105,17 +105,16 @@ public sealed class Missions : ItemFeature
     {
         if (IsClaimed(player, mission) || !IsCompleted(player, mission))
             return Refusal;
-        Bags bags = World.Feature<Bags>();
         (int item, int count) = mission == DailyMission ? (Key, 1) : (ItemIds.HealingDraught, ReferralDraughts);
         if (mission == WalletMission)
-            World.Feature<Purse>().Earn(player, WalletCopper);
-        else if (!bags.Give(player, item, count))
+            Purse.Earn(player, WalletCopper);
+        else if (!Bags.Give(player, item, count))
             return "Make room in your bags first.";
 
         MissionProgress progress = player.Saved<MissionProgress>();
         if (mission == DailyMission)
         {
-            bags.Take(player, ItemIds.Meat, HaunchesWanted);
+            Bags.Take(player, ItemIds.Meat, HaunchesWanted);
             progress.DailyEpoch = Chain.Epoch;
         }
         else
@@ -135,7 +134,7 @@ public sealed class Missions : ItemFeature
             return "You can't claim again in this epoch.";
         if (RewardOf(player).IsZero)
             return Refusal;
-        if (!World.Feature<Bags>().Take(player, Key, 1) && !IsClaimed(player, DailyMission))
+        if (!Bags.Take(player, Key, 1) && !IsClaimed(player, DailyMission))
             return "You need a valid Vorlesk Key in order to claim rewards.";
 
         Ledger ledger = Gear.LedgerOf(player.Character);

@@ -42,7 +42,7 @@ public sealed class NftCompanions : Feature
         if (Array.Find(companions, each => $"{each.Ability}" == command.Text) is not { } companion)
             return;
         if (!player.Properties.Bool(companion.Collection, false))
-            Talk.Refuse(player, "Your wallet does not hold that NFT");
+            player.Refuse("Your wallet does not hold that NFT");
         else if (World.Feature<Casting>().Use(player, companion.Ability))
             Bring(player, companion);
     }

@@ -23,7 +23,7 @@ public sealed class ShopClaims : Feature
     {
         if (UserOf(player.Character) is not { } user || !user.Purchases.Remove($"{template}", out int count))
         {
-            Talk.Refuse(player, "You have no such purchase to claim");
+            player.Refuse("You have no such purchase to claim");
             return;
         }
 

@@ -5,8 +5,6 @@ public sealed class Friends : Feature
 {
     const int SecondsToAnswer = 30;
 
-    People People => World.Feature<People>();
-
     public static bool HasBlocked(Player player, WorldObject other) => player.Saved<Contacts>().Blocked.Contains(other.Name);
 
     public void Invite(Player player, WorldObject inviter)
@@ -40,7 +38,7 @@ public sealed class Friends : Feature
         var contacts = player.Saved<Contacts>();
         if (contacts.Friends.Contains(friend.Name))
         {
-            Talk.Refuse(player, "That player is already your friend.");
+            player.Refuse("That player is already your friend.");
             return;
         }
 
@@ -87,7 +85,7 @@ public sealed class Friends : Feature
         WorldObject? found = People.Find(props.OidOrNone($"{prefix}Oid"), props.String($"{prefix}Name"));
         if (found is not null && found != player)
             return found;
-        Talk.Refuse(player, found is null ? "There is no player of that name." : "You cannot do that to yourself.");
+        player.Refuse(found is null ? "There is no player of that name." : "You cannot do that to yourself.");
         return null;
     }
 
@@ -116,7 +114,7 @@ public sealed class Friends : Feature
     {
         if (People.Find(props.Oid("targetOid")) is not Traveller friend || !People.IsOnline(friend))
         {
-            Talk.Refuse(player, "That player is offline.");
+            player.Refuse("That player is offline.");
             return;
         }
 

@@ -23,8 +23,6 @@ public sealed class Talk : Feature
     public static void Inform(Player player, string text) =>
         player.Send(new CommMessage { ChannelId = (int)CommChannel.ServerInfo, Message = text });
 
-    public static void Refuse(Player player, string text) => player.Send("error_message", new() { ["ErrorText"] = text });
-
     /// <summary>A blocked player's line is not passed on.</summary>
     public static void Tell(Player hearer, WorldObject speaker, int channel, string text)
     {
@@ -34,7 +32,7 @@ public sealed class Talk : Feature
 
     /// <summary>A player who is online, real or make-believe.</summary>
     public WorldObject? PersonNamed(string? name) =>
-        People().Find(person => person.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        People.Online.Find(person => person.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The global and admin channels reach everyone; the others, those in the speaker's scene.</summary>
     public void Say(WorldObject speaker, int channel, string text)
@@ -55,13 +53,12 @@ public sealed class Talk : Feature
         OnMessage<CommMessage>((player, said) => Say(player, ChatChannel.Say, said.Message));
         OnExtension("zv.GLOBAL_CHAT", (player, props) => Say(player, props.Int("channel"), props.String("message").Trim()));
         OnCommand("/1", (player, command) => Say(player, ChatChannel.FirstInstance, command.Text));
-        OnCommand("/who", (player, _) => Inform(player, $"Online: {string.Join(", ", People().Select(person => person.Name))}"));
+        OnCommand("/who", (player, _) =>
+            Inform(player, $"Online: {string.Join(", ", People.Online.Select(person => person.Name))}"));
         OnExtension("zv.PLAY_COORD_EFFECT", (player, props) =>
             World.Feature<Visuals>().Play(props.String("coordEffect"), player, player));
         World.Every(SecondsBetweenRemarks, Remark);
     }
-
-    List<WorldObject> People() => World.Feature<People>().Online;
 
     void Remark()
     {

@@ -48,7 +48,7 @@ public sealed class Whispers : Feature
         string name = typed.Trim('"');
         if (World.Feature<Talk>().PersonNamed(name) is not { } partner)
         {
-            string? absent = World.Feature<People>().Named(name)?.Name ?? World.Accounts.FindCharacter(name)?.Name;
+            string? absent = People.Named(name)?.Name ?? World.Accounts.FindCharacter(name)?.Name;
             Talk.Inform(
                 player, absent is null ? $"{name} is not a valid character name." : $"{absent} is not available for chat.");
             return;

@@ -22,7 +22,7 @@ public sealed class Mounts : Feature
         if (player.Properties.String("mount", "") == model)
             Dismount(player);
         else if (Regions.IsAtPond(player))
-            Talk.Refuse(player, "Your horse will not come so near the water");
+            player.Refuse("Your horse will not come so near the water");
         else
             Mount(player, model);
     }

@@ -60,7 +60,7 @@ public sealed class WorldFixtures : ItemFeature
             return;
         if (player.DistanceTo(fixture.Position) > Reach)
         {
-            Refuse(player, "TooFarAway");
+            player.RefuseWithCode("TooFarAway");
             return;
         }
 
@@ -77,12 +77,12 @@ public sealed class WorldFixtures : ItemFeature
         if (!fixture.States.Contains(job.State))
             return;
         fixture.State = job.State;
-        foreach (Player viewer in World.Players.Where(each => each.InScene && each.Scene == fixture.Scene))
+        foreach (Player viewer in World.PlayersIn(fixture.Scene))
             Describe(fixture, viewer);
         if (job.State == ChestOpen && World.Now >= refilledAt)
         {
             refilledAt = World.Now + SecondsToRefill;
-            World.Feature<Purse>().Earn(player, ChestCoins);
+            Purse.Earn(player, ChestCoins);
             World.Feature<BodyLoot>().Hand(player, new Item(ItemIds.HealingDraught) { Count = 2 });
         }
     }

@@ -28,8 +28,6 @@ public sealed class AuctionHouse : ItemFeature
 
     AuctionLists Lists => new(Market, Table, Messages);
 
-    Purse Purse => World.Feature<Purse>();
-
     protected internal override void SetUp()
     {
         Define(MarketRows.Items);
@@ -105,16 +103,17 @@ public sealed class AuctionHouse : ItemFeature
     long PriceIn(Props request)
     {
         Props coins = request.Get<Props>("buyout");
-        var worth = coins.Keys.Select(id => World.Feature<CurrencyTable>().InBase(int.Parse(id), coins.Long(id))).ToList();
+        var worth = coins.Keys.Select(id => Currencies.InBase(int.Parse(id), coins.Long(id))).ToList();
         bool isSound = coins.Keys.All(id => coins.Long(id) is >= 0 and <= int.MaxValue)
             && worth.TrueForAll(part => part.Currency == CurrencyTable.Copper);
         return isSound ? worth.Sum(part => part.Amount) : 0;
     }
 
     bool MayList(Player player) =>
-        Market.Lots.Count(lot => lot.Owner == player.Oid && lot.IsOpen) < MostListings || Refuse(player, "AuctionOwnLimit");
+        Market.Lots.Count(lot => lot.Owner == player.Oid && lot.IsOpen) < MostListings
+        || player.RefuseWithCode("AuctionOwnLimit");
 
-    bool Charge(Player player, long amount) => Purse.Spend(player, amount) || Refuse(player, "NotEnoughCurrency");
+    bool Charge(Player player, long amount) => Purse.Spend(player, amount) || player.RefuseWithCode("NotEnoughCurrency");
 
     void Sell(Player player, Props request)
     {
@@ -131,7 +130,7 @@ public sealed class AuctionHouse : ItemFeature
         if (item is not { Bound: false } || !RowOf(item).Sellable || price < 1 || count < 1 || count > RowOf(item).StackLimit
             || count > stacks.Sum(place => place.Item!.Count))
         {
-            Refuse(player, "CannotSellItem");
+            player.RefuseWithCode("CannotSellItem");
             return;
         }
         var sales = Shares(Market.Orders(group).Where(order => order.Price >= price), count);
@@ -158,7 +157,7 @@ public sealed class AuctionHouse : ItemFeature
         int rest = ordersTheRest ? count - purchases.Sum(purchase => purchase.Count) : 0;
         if (item is null || price < 1 || count < 1 || count > RowOf(item).StackLimit || purchases.Count + rest == 0)
         {
-            Talk.Refuse(player, "That is no longer on offer");
+            player.Refuse("That is no longer on offer");
             return;
         }
         long cost = rest * price + purchases.Sum(purchase => purchase.Count * purchase.Lot.Price);
@@ -190,7 +189,7 @@ public sealed class AuctionHouse : ItemFeature
         {
             if (lot.HoldsMoney)
                 Purse.Earn(player, lot.Total);
-            else if (!World.Feature<Bags>().Give(player, lot.Item))
+            else if (!Bags.Give(player, lot.Item))
                 break;
             Market.Lots.Remove(lot);
         }

@@ -112,13 +112,13 @@ public sealed class PlayerShops : ItemFeature
 
     static bool MayOpen(Player player, bool isToken) =>
         (player.Saved<OwnStalls>().All is { Count: < MostShops } own && (isToken || own.TrueForAll(stall => stall.IsToken)))
-        || Refuse(player, "PlayerShopLimit");
+        || player.RefuseWithCode("PlayerShopLimit");
 
     void Start(Player player, Props request)
     {
         if (player.State<Permit>().IsToken is not { } isToken)
         {
-            Refuse(player, "ErrorInsufficientPermission");
+            player.RefuseWithCode("ErrorInsufficientPermission");
             return;
         }
         Vector3 ahead = (player.Rotation * Vector3.Forward).Flat.Normalized;
@@ -146,16 +146,16 @@ public sealed class PlayerShops : ItemFeature
         foreach (MessageRow row in request.Rows("sellNum", "sitem*#"))
         {
             if (owned.InBags(row.Oid("Oid").ToLong())?.Item is not { Bound: false } item)
-                return Refuse(player, "CannotSellItem");
+                return player.RefuseWithCode("CannotSellItem");
             stall.Sells.Add(new(item with { }, row.Long("Cost")));
         }
         stall.Buys.AddRange(request.Rows("buyNum", "bitem*#")
             .Select(row => new StallEntry(new(row.Int("Id")) { Count = row.Int("Count") }, row.Long("Cost"))));
         List<StallEntry> entries = [.. stall.Sells, .. stall.Buys];
         if (entries.Count is 0 or > Slots || !entries.TrueForAll(IsSound))
-            return Refuse(player, "CannotSellItem");
-        return stall.Buys.Sum(entry => entry.Price * entry.Item.Count) <= owned.Money.GetValueOrDefault(stall.Currency)
-            || Refuse(player, "NotEnoughCurrency");
+            return player.RefuseWithCode("CannotSellItem");
+        return stall.Buys.Sum(entry => entry.Price * entry.Item.Count) <= owned.MoneyIn(stall.Currency)
+            || player.RefuseWithCode("NotEnoughCurrency");
     }
 
     bool IsSound(StallEntry entry) => entry is { Price: > 0 and <= HighestPrice, Item.Count: > 0 }

@@ -15,10 +15,6 @@ public sealed class ShopDeals : ItemFeature
 
     PlayerShops Shops => World.Feature<PlayerShops>();
 
-    Bags Bags => World.Feature<Bags>();
-
-    Purse Purse => World.Feature<Purse>();
-
     NftGear Wallets => World.Feature<NftGear>();
 
     protected internal override void SetUp()
@@ -45,7 +41,7 @@ public sealed class ShopDeals : ItemFeature
             return;
         Show(visitor, stall);
         if (stall.Sells.Count + stall.Buys.Count == 0)
-            Talk.Refuse(visitor, "This shop has sold out");
+            visitor.Refuse("This shop has sold out");
     }
 
     void Show(Player visitor, Stall stall)
@@ -67,12 +63,12 @@ public sealed class ShopDeals : ItemFeature
     {
         if (Shops.Find(request) is not { } stall)
         {
-            Talk.Refuse(visitor, "That shop has closed");
+            visitor.Refuse("That shop has closed");
             return;
         }
         if (stall.Owner == visitor)
         {
-            Refuse(visitor, "OwnerCantBuySell");
+            visitor.RefuseWithCode("OwnerCantBuySell");
             return;
         }
         TakeStock(stall);
@@ -81,7 +77,7 @@ public sealed class ShopDeals : ItemFeature
         else if (stall.Buys.Find(entry => entry.Item.Template == request.Int("ItemId")) is { } wanted)
             Sell(visitor, stall, wanted, request.Int("ItemCount"));
         else
-            Talk.Refuse(visitor, Gone);
+            visitor.Refuse(Gone);
     }
 
     bool HasRoom(Player player, Item item, int count) => Bags.HasRoomFor(player, [(item.Template, count)]);
@@ -89,20 +85,20 @@ public sealed class ShopDeals : ItemFeature
     void Buy(Player visitor, Stall stall, StallEntry entry)
     {
         if (!HasRoom(visitor, entry.Item, entry.Item.Count))
-            Refuse(visitor, "InventoryFull");
+            visitor.RefuseWithCode("InventoryFull");
         else if (stall.IsToken)
             AskForTokens(visitor, stall, entry);
         else if (Purse.Spend(visitor, entry.Price))
             Deliver(visitor, stall, entry);
         else
-            Refuse(visitor, "NotEnoughCurrency");
+            visitor.RefuseWithCode("NotEnoughCurrency");
     }
 
     void AskForTokens(Player visitor, Stall stall, StallEntry entry)
     {
         if (Wallets.AddressOf(visitor.Character) is null)
         {
-            Talk.Refuse(visitor, "Check the ownership of your wallet first");
+            visitor.Refuse("Check the ownership of your wallet first");
             return;
         }
         visitor.State<AwaitedPayments>().Add((stall, entry));
@@ -124,7 +120,7 @@ public sealed class ShopDeals : ItemFeature
         TakeStock(stall);
         if (!Shops.Open.Contains(stall) || !stall.Sells.Contains(entry) || !HasRoom(buyer, entry.Item, entry.Item.Count))
         {
-            Talk.Refuse(buyer, "The purchase has failed. Your tokens can be claimed back");
+            buyer.Refuse("The purchase has failed. Your tokens can be claimed back");
             buyer.Send("web3_shop_fail");
             return;
         }
@@ -150,12 +146,12 @@ public sealed class ShopDeals : ItemFeature
             place.Item is { Bound: false } item && item.Template == wanted.Item.Template && item.Count >= count);
         if (stack is null)
         {
-            Refuse(visitor, "MissingItem", wanted.Item.Template);
+            visitor.RefuseWithCode("MissingItem", wanted.Item.Template);
             return;
         }
         if (count < 1 || count > wanted.Item.Count || !Acquire(stall, wanted, stack.Item! with { Count = count }, visitor.Name))
         {
-            Talk.Refuse(visitor, "The shop cannot take that");
+            visitor.Refuse("The shop cannot take that");
             return;
         }
         owned.Lift(stack, count);

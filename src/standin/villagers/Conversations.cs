@@ -58,7 +58,7 @@ public sealed class Conversations : ItemFeature
         bool goesOn = PartnerOf(player) == villager;
         if (!IsWithin(Reach + (goesOn && !greets ? Leeway : 0), player, villager))
         {
-            Refuse(player, "TooFarAway");
+            player.RefuseWithCode("TooFarAway");
             return null;
         }
 
@@ -200,12 +200,11 @@ public sealed class Conversations : ItemFeature
 
     bool Settle(Player player, Reply reply)
     {
-        Bags bags = World.Feature<Bags>();
-        if (reply.Item > 0 && !bags.HasRoomFor(player, [(reply.Item, 1)]))
-            return Refuse(player, "InventoryFull");
-        if (reply.Price > 0 && !World.Feature<Purse>().Spend(player, reply.Price))
-            return Refuse(player, "NotEnoughCurrency");
-        return reply.Item == 0 || bags.Give(player, reply.Item);
+        if (reply.Item > 0 && !Bags.HasRoomFor(player, [(reply.Item, 1)]))
+            return player.RefuseWithCode("InventoryFull");
+        if (reply.Price > 0 && !Purse.Spend(player, reply.Price))
+            return player.RefuseWithCode("NotEnoughCurrency");
+        return reply.Item == 0 || Bags.Give(player, reply.Item);
     }
 
     sealed class Talker

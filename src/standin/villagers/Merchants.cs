@@ -18,8 +18,6 @@ public sealed class Merchants : ItemFeature
 
     Conversations Conversations => field ??= World.Feature<Conversations>();
 
-    CurrencyTable Currencies => field ??= World.Feature<CurrencyTable>();
-
     public void ShowGoods(Player player, Creature merchant) => player.Send("MerchantList",
         new Props { ["npcOid"] = OID.fromLong(merchant.Oid) }.SetList("numItems", WaresOf(merchant), (props, i, ware) =>
         {
@@ -54,14 +52,13 @@ public sealed class Merchants : ItemFeature
             return Result("no_item");
         }
 
-        Bags bags = World.Feature<Bags>();
-        if (!bags.HasRoomFor(player, [(ware.Template, count)]))
+        if (!Bags.HasRoomFor(player, [(ware.Template, count)]))
             return Result("insufficient_space");
         (int currency, long each) = Currencies.InBase(ware.Currency, ware.Cost);
-        if (!World.Feature<Purse>().Spend(player, each * count, currency))
+        if (!Purse.Spend(player, each * count, currency))
             return Result("insufficient_funds", Currencies[ware.Currency].Name);
 
-        bags.Give(player, ware.Template, count);
+        Bags.Give(player, ware.Template, count);
         if (ware.Stock != Ware.Plenty)
         {
             merchant.State<Shelves>()[ware] = Left(merchant, ware) - count;
@@ -77,20 +74,20 @@ public sealed class Merchants : ItemFeature
         Belongings owned = Owned(player);
         if (Conversations.PartnerOf(player) is not { } merchant || WaresOf(merchant).Length == 0)
         {
-            Refuse(player, "TooFarAway");
+            player.RefuseWithCode("TooFarAway");
             return;
         }
 
         if (owned.InBags(ItemOid(request)) is not { Item: { } item } place || count < 1 || count > item.Count
             || RowOf(item) is not { Sellable: true } row)
         {
-            Refuse(player, "CannotSellItem");
+            player.RefuseWithCode("CannotSellItem");
             return;
         }
 
         (int currency, long cost) = Currencies.InBase(row.Currency, row.Cost);
         owned.Lift(place, count);
-        World.Feature<Purse>().Earn(player, (long)Math.Round(ItemMessages.SellFactor * cost) * count, currency);
+        Purse.Earn(player, (long)Math.Round(ItemMessages.SellFactor * cost) * count, currency);
         SendBags(player);
     }
 

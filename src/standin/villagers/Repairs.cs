@@ -37,23 +37,22 @@ public sealed class Repairs : ItemFeature
         List<Item> damaged = [.. AskedFor(owned, request).Where(item => item.Wear > 0)];
         if (damaged.Count == 0)
         {
-            Refuse(player, "NoItemDurability");
+            player.RefuseWithCode("NoItemDurability");
             return;
         }
 
-        CurrencyTable currencies = World.Feature<CurrencyTable>();
         Dictionary<int, long> bill = damaged
-            .GroupBy(item => RowOf(item).Currency, (currency, items) => currencies.InBase(currency, (long)items.Sum(CostOf)))
+            .GroupBy(item => RowOf(item).Currency, (currency, items) => Currencies.InBase(currency, (long)items.Sum(CostOf)))
             .AggregateBy(cost => cost.Currency, 0L, (sum, cost) => sum + cost.Amount)
             .ToDictionary();
-        if (bill.Any(cost => owned.Money.GetValueOrDefault(cost.Key) < cost.Value))
+        if (bill.Any(cost => owned.MoneyIn(cost.Key) < cost.Value))
         {
-            Refuse(player, "NotEnoughCurrency");
+            player.RefuseWithCode("NotEnoughCurrency");
             return;
         }
 
         foreach ((int currency, long amount) in bill)
-            World.Feature<Purse>().Spend(player, amount, currency);
+            Purse.Spend(player, amount, currency);
         damaged.ForEach(item => item.Wear = 0);
         SendBags(player);
         SendEquipment(player);

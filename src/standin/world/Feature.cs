@@ -11,6 +11,14 @@ public abstract class Feature
 
     protected internal SampleWorld World { get; internal set; } = null!;
 
+    protected Bags Bags => field ??= World.Feature<Bags>();
+
+    protected Purse Purse => field ??= World.Feature<Purse>();
+
+    protected CurrencyTable Currencies => field ??= World.Feature<CurrencyTable>();
+
+    protected People People => field ??= World.Feature<People>();
+
     /// <summary>Registers handlers and fills the world. Every other feature exists by now.</summary>
     protected internal virtual void SetUp()
     {
@@ -57,6 +65,17 @@ public abstract class Feature
     protected internal virtual void OnTick(float seconds)
     {
     }
+
+    /// <summary>The character's belongings. The starting kit is issued on the first look, when the class is known.</summary>
+    protected static Belongings Owned(Character character)
+    {
+        Belongings owned = character.Saved<Belongings>();
+        if (owned.LastOid == 0)
+            StartingKits.Issue(character, owned);
+        return owned;
+    }
+
+    protected static Belongings Owned(Player player) => Owned(player.Character);
 
     /// <summary>Adds the feature's own rows to the table of their kind. An identifier that is taken is an error.</summary>
     protected void Define<TRow>(params IEnumerable<TRow> rows)

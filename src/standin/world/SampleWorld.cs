@@ -83,9 +83,12 @@ public sealed partial class SampleWorld
         objects.Remove(removed.Oid);
     }
 
+    /// <summary>The players whose clients have loaded the scene.</summary>
+    public List<Player> PlayersIn(WorldScene scene) => Players.FindAll(player => player.InScene && player.Scene == scene);
+
     /// <summary>The other players whose clients have this object.</summary>
     public List<Player> ViewersOf(WorldObject seen) => objects.ContainsKey(seen.Oid)
-        ? Players.FindAll(player => player.InScene && player.Scene == seen.Scene && player != seen)
+        ? PlayersIn(seen.Scene).FindAll(player => player != seen)
         : [];
 
     internal static void Guard(Action action)

@@ -10,8 +10,6 @@ public sealed class Groups : Feature
     static readonly string[] sharedStats = [Stats.Health, Stats.HealthMax, Stats.Mana, Stats.ManaMax];
     static readonly string[] watched = [.. sharedStats, Stats.Level, "effects"];
 
-    People People => World.Feature<People>();
-
     public void Invite(Player player, WorldObject leader)
     {
         player.State<Group>().Inviter = leader;
@@ -131,13 +129,13 @@ public sealed class Groups : Feature
         var group = player.State<Group>();
         if (Target(props) is not Traveller recruit || !People.IsOnline(recruit) || group.Others.Contains(recruit))
         {
-            Talk.Refuse(player, "That player cannot join your group.");
+            player.Refuse("That player cannot join your group.");
             return;
         }
 
         if (group.Others.Count == Group.MostOthers)
         {
-            Talk.Refuse(player, "The group is full.");
+            player.Refuse("The group is full.");
             return;
         }
 
@@ -157,7 +155,7 @@ public sealed class Groups : Feature
         if (player.State<Group>() is { Others.Count: > 0 } group)
             handle(player, group, props);
         else
-            Talk.Refuse(player, "You are not in a group.");
+            player.Refuse("You are not in a group.");
     });
 
     void OnLeadersRequest(string subtype, Action<Group, Props> change) => OnGroupRequest(subtype, (player, group, props) =>
@@ -165,7 +163,7 @@ public sealed class Groups : Feature
         if (group.Leader == player)
             change(group, props);
         else
-            Talk.Refuse(player, "Only the leader can do that.");
+            player.Refuse("Only the leader can do that.");
         SendGroup(player);
     });
 }

@@ -12,7 +12,7 @@ public sealed class LootDice : ItemFeature
     {
         if (player.State<Group>() is not { Others.Count: > 0, Loot.Dice: 1 } group)
             return;
-        List<WorldObject> rivals = group.Others.FindAll(World.Feature<People>().IsOnline);
+        List<WorldObject> rivals = group.Others.FindAll(People.IsOnline);
         Queue<Stake> stakes = player.State<Queue<Stake>>();
         foreach (Item item in World.Feature<BodyLoot>().TakeOut(body, item => RowOf(item).Quality > group.Loot.Grade))
         {

@@ -20,7 +20,7 @@ sealed class GuildCommands(SampleWorld world, Player player)
         var target = people.Find(targetOid, data) as Traveller;
         if (isAllowed && CarryOut(command, target, data))
             return;
-        Talk.Refuse(player, isAllowed ? RefusalOf(command, target) : "Your rank does not allow that.");
+        player.Refuse(isAllowed ? RefusalOf(command, target) : "Your rank does not allow that.");
 
         // The client shows a switched permission or a new name at once, and this puts it back.
         if (command == "editRank")

@@ -6,8 +6,6 @@ public sealed class Guilds : Feature
     const string NameKey = "guildName";
     const int SampleGuildId = 1;
 
-    People People => World.Feature<People>();
-
     public void Invite(Player player, WorldObject inviter) => player.Send("guildInvite", new()
     {
         ["inviterOid"] = OID.fromLong(inviter.Oid),
@@ -76,7 +74,7 @@ public sealed class Guilds : Feature
     void OnMembersRequest(string subtype, Action<Player, Props> handle) => OnExtension(subtype, (player, props) =>
     {
         if (player.Saved<Guild>().Name is null)
-            Talk.Refuse(player, "You are not in a guild.");
+            player.Refuse("You are not in a guild.");
         else
             handle(player, props);
     });
@@ -85,9 +83,9 @@ public sealed class Guilds : Feature
     {
         IEnumerable<string?> taken = World.Accounts.Characters.Select(character => character.Saved<Guild>().Name);
         if (name == "")
-            Talk.Refuse(player, "A guild needs a name.");
+            player.Refuse("A guild needs a name.");
         else if (taken.Append(MakeBelievers.GuildName).Contains(name, StringComparer.OrdinalIgnoreCase))
-            Talk.Refuse(player, "A guild of that name exists already.");
+            player.Refuse("A guild of that name exists already.");
         else
             Join(player, name, master: player);
     }
@@ -97,7 +95,7 @@ public sealed class Guilds : Feature
         var guild = player.Saved<Guild>();
         if (guild.Name is not null)
         {
-            Talk.Refuse(player, "You are already in a guild.");
+            player.Refuse("You are already in a guild.");
             return;
         }
 
@@ -116,15 +114,15 @@ public sealed class Guilds : Feature
     void HandIn(Player player, int template, int offered)
     {
         var guild = player.Saved<Guild>();
-        int carried = player.Saved<Belongings>().CountOf(template);
+        int carried = Owned(player).CountOf(template);
         int count = Math.Min(offered, Math.Min(carried, guild.StillNeeded(template)));
         if (count < 1)
         {
-            Talk.Refuse(player, "There is nothing to hand in.");
+            player.Refuse("There is nothing to hand in.");
             return;
         }
 
-        World.Feature<Bags>().Take(player, template, count);
+        Bags.Take(player, template, count);
         guild.Collected[template] = guild.Collected.GetValueOrDefault(template) + count;
         player.Send("guildResource", guild.DescribeProgress());
     }

@@ -40,12 +40,11 @@ public sealed class PenFriends : ItemFeature
         Belongings owned = Owned(player);
         List<Place?> places = [.. request.Rows("numItems", "*#").Select(row => row.OidOrNone("item")).OfType<OID>().Distinct()
             .Select(oid => owned.InBags(oid.ToLong()))];
-        CurrencyTable coins = World.Feature<CurrencyTable>();
         long money = request.Rows("numCurrencies", "currency*#")
-            .Sum(row => coins.InCopper(row.Int("Type"), Math.Clamp(row.Long("Amount"), 0, int.MaxValue)));
+            .Sum(row => Currencies.InCopper(row.Int("Type"), Math.Clamp(row.Long("Amount"), 0, int.MaxValue)));
 
         Character? recipient = World.Accounts.FindCharacter(name);
-        WorldObject? penFriend = World.Feature<People>().Named(name);
+        WorldObject? penFriend = People.Named(name);
         if (recipient is null && penFriend is null)
             return "There is no player of that name.";
         if (places.Contains(null))
@@ -54,7 +53,7 @@ public sealed class PenFriends : ItemFeature
             return "A soulbound item cannot be sent.";
         if (cashOnDelivery && places.Count == 0)
             return "Cash on delivery needs an item.";
-        if (!cashOnDelivery && !World.Feature<Purse>().Spend(player, money))
+        if (!cashOnDelivery && !Purse.Spend(player, money))
             return "You do not have that much money.";
 
         letter.Items.AddRange(places.Select(place => owned.Lift(place!, int.MaxValue)));

@@ -33,7 +33,7 @@ public sealed class PostOffice : ItemFeature
             if (letter.IsEmpty)
                 LettersOf(player).Remove(letter);
             else
-                Talk.Refuse(player, "Take what is enclosed first");
+                player.Refuse("Take what is enclosed first");
         });
     }
 
@@ -67,28 +67,27 @@ public sealed class PostOffice : ItemFeature
         List<int> places = [.. Enumerable.Range(0, letter.Items.Count)
             .Where(place => letter.Items[place] is not null && (everything || place == position))];
         List<Item> taken = places.ConvertAll(place => letter.Items[place]!);
-        Bags bags = World.Feature<Bags>();
-        if (!bags.HasRoomFor(player, taken.Select(item => (item.Template, item.Count))))
+        if (!Bags.HasRoomFor(player, taken.Select(item => (item.Template, item.Count))))
         {
-            Refuse(player, "InventoryFull");
+            player.RefuseWithCode("InventoryFull");
             return;
         }
 
         if (letter.CashOnDelivery && (taken.Count == 0 || !Pay(player, letter)))
             return;
-        taken.ForEach(item => bags.Give(player, item));
+        taken.ForEach(item => Bags.Give(player, item));
         places.ForEach(place => letter.Items[place] = null);
         if (!everything)
             return;
-        World.Feature<Purse>().Earn(player, letter.Money, letter.Currency);
+        Purse.Earn(player, letter.Money, letter.Currency);
         letter.Money = 0;
     }
 
     bool Pay(Player player, Letter letter)
     {
-        if (!World.Feature<Purse>().Spend(player, letter.Money, letter.Currency))
+        if (!Purse.Spend(player, letter.Money, letter.Currency))
         {
-            Talk.Refuse(player, "You cannot pay the price of this letter");
+            player.Refuse("You cannot pay the price of this letter");
             return false;
         }
 
@@ -102,10 +101,10 @@ public sealed class PostOffice : ItemFeature
     void Return(Player player, Letter letter)
     {
         Character? sender = World.Accounts.FindCharacter(letter.Sender);
-        WorldObject? penFriend = World.Feature<People>().Named(letter.Sender);
+        WorldObject? penFriend = People.Named(letter.Sender);
         if (sender is null && penFriend is null && !letter.CashOnDelivery)
         {
-            Talk.Refuse(player, "This letter cannot be returned");
+            player.Refuse("This letter cannot be returned");
             return;
         }
 
@@ -131,7 +130,7 @@ public sealed class PostOffice : ItemFeature
     {
         ["ID"] = letter.Id,
         ["SenderOid"] = OID.fromLong(
-            World.Accounts.FindCharacter(letter.Sender)?.Id ?? World.Feature<People>().Named(letter.Sender)?.Oid ?? 0),
+            World.Accounts.FindCharacter(letter.Sender)?.Id ?? People.Named(letter.Sender)?.Oid ?? 0),
         ["SenderName"] = letter.Sender,
         ["Subject"] = letter.Subject,
         ["Message"] = letter.Body,

@@ -24,11 +24,11 @@ public sealed class Trades : ItemFeature
         OnCommand("/trade", (player, command) =>
         {
             if (World.Find(command.Target) is not Traveller partner)
-                Talk.Refuse(player, "You can only trade with another player");
+                player.Refuse("You can only trade with another player");
             else if (Involves(player) || Involves(partner))
-                Talk.Refuse(player, "One of you is already trading");
+                player.Refuse("One of you is already trading");
             else if (partner.Scene != player.Scene || player.DistanceTo(partner.Position) > Reach)
-                Talk.Refuse(player, "Target is too far away");
+                player.Refuse("Target is too far away");
             else
                 Open(Meet(player, partner));
         });
@@ -91,7 +91,7 @@ public sealed class Trades : ItemFeature
     {
         if (Involves(player))
             return;
-        Traveller? partner = World.Feature<People>().Travellers.Where(near => near.Scene == player.Scene && !Involves(near))
+        Traveller? partner = People.Travellers.Where(near => near.Scene == player.Scene && !Involves(near))
             .MinBy(near => near.DistanceTo(player.Position));
         if (partner is null)
         {
@@ -174,15 +174,15 @@ public sealed class Trades : ItemFeature
     Dictionary<int, int> CoinsIn(Props request, Player player)
     {
         Props asked = request.Get<Props>("offerCurrencies");
-        long left = Owned(player).Money.GetValueOrDefault(CurrencyTable.Copper);
+        long left = Owned(player).MoneyIn();
         Dictionary<int, int> coins = [];
         foreach (string key in asked.Keys)
         {
             int currency = int.Parse(key);
-            long worth = World.Feature<CurrencyTable>().InCopper(currency, 1);
+            long worth = Currencies.InCopper(currency, 1);
             int amount = worth > 0 ? (int)Math.Clamp(asked.Int(key), 0, left / worth) : 0;
             if (amount < asked.Int(key))
-                Refuse(player, "InvalidTradeCurrency");
+                player.RefuseWithCode("InvalidTradeCurrency");
             if (amount > 0)
                 coins[currency] = amount;
             left -= amount * worth;
@@ -219,28 +219,26 @@ public sealed class Trades : ItemFeature
     bool Swap(Player player, Offer given, Offer received)
     {
         Belongings owned = Owned(player);
-        Bags bags = World.Feature<Bags>();
-        Purse purse = World.Feature<Purse>();
         if (given.Goods.Any(item => owned.InBags(item.Oid)?.Item is not { Bound: false } held || held.Count != item.Count))
             return false;
 
         List<Place> places = [.. given.Goods.Select(item => owned.InBags(item.Oid)!)];
         List<Item> lifted = places.ConvertAll(place => owned.Lift(place, int.MaxValue));
-        bool fits = bags.HasRoomFor(player, received.Goods.Select(item => (item.Template, item.Count)));
-        if (!fits || !purse.Spend(player, WorthOf(given)))
+        bool fits = Bags.HasRoomFor(player, received.Goods.Select(item => (item.Template, item.Count)));
+        if (!fits || !Purse.Spend(player, WorthOf(given)))
         {
             foreach ((Place place, Item item) in places.Zip(lifted))
                 place.Item = item;
-            return Refuse(player, fits ? "InvalidTradeCurrency" : "InventoryFull");
+            return player.RefuseWithCode(fits ? "InvalidTradeCurrency" : "InventoryFull");
         }
 
         foreach (Item item in received.Goods)
-            bags.Give(player, item);
-        purse.Earn(player, WorthOf(received));
+            Bags.Give(player, item);
+        Purse.Earn(player, WorthOf(received));
         return true;
     }
 
-    long WorthOf(Offer offer) => offer.Coins.Sum(coin => World.Feature<CurrencyTable>().InCopper(coin.Key, coin.Value));
+    long WorthOf(Offer offer) => offer.Coins.Sum(coin => Currencies.InCopper(coin.Key, coin.Value));
 
     void End(Deal deal, byte status)
     {
