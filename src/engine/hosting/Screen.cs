@@ -9,6 +9,9 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
+    /// <summary>On a whole pixel.</summary>
+    public static Vector2 Middle => new(Width / 2, Height / 2);
+
     public static float Density => Platform.Density;
 
     /// <inheritdoc cref="IPlatform.ScreenModes"/>

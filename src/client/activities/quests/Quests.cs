@@ -64,7 +64,7 @@ public sealed partial class Quests : Component
     {
         if (PlaceInLog(questId) < 0)
             return;
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), $"/abandonQuest {questId}");
+        NetworkAPI.SendCommand($"/abandonQuest {questId}");
         UpdateQuestListSelected();
     }
 

@@ -63,7 +63,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void ShowSpawner() => UGUIMobCreator.Instance?.ToggleBuildingModeEnabled();
 
-    public void ToggleGMMode() => Command(gmActive ? "/gm 0" : "/gm 1");
+    public void ToggleGMMode() => NetworkAPI.SendCommand(gmActive ? "/gm 0" : "/gm 1");
 
     public void GMHandler()
     {
@@ -99,8 +99,6 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
         if (actLoc != Scenes.ActiveName)
             UpdateLocList();
     }
-
-    static void Command(string text) => NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), text);
 
     void ShowRights()
     {

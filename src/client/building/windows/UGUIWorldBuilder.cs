@@ -5,7 +5,6 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
 {
     const string Nothing = "-";
 
-    public Key toggleKey;
     public Label claimName = null!, TMPClaimType = null!, size = null!, status = null!;
     public Label taxStatusTitle = null!, taxStatusText = null!, taxInfoTitle = null!, taxInfoText = null!;
     public Button buyButton = null!, sellButton = null!, createButton = null!, deleteButton = null!;
@@ -80,12 +79,6 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
 
     // The builder outlives the scene, and must not be left as the last scene's window had it.
     protected override void OnStart() => Hide();
-
-    protected override void OnUpdate()
-    {
-        if (Hotkeys.WasPressed(toggleKey))
-            Toggle();
-    }
 
     protected override void OnShow()
     {

@@ -92,13 +92,5 @@ public sealed partial class CharacterSelectionCreationManager
             StartCharacterSelection(fromCreate: false);
     }
 
-    void FillCharacterSlots()
-    {
-        foreach (var (index, slot) in characterSlots.Index())
-        {
-            slot.Owner.Active = index < characterEntries.Count;
-            if (slot.Owner.Active)
-                slot.SetCharacter(characterEntries[index]);
-        }
-    }
+    void FillCharacterSlots() => characterSlots.ShowEach(characterEntries, (slot, entry) => slot.SetCharacter(entry));
 }

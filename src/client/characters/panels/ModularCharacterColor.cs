@@ -27,15 +27,8 @@ public sealed class ModularCharacterColor : Component
         pickerCanvas?.Enabled = open;
     }
 
-    public void ShowPalette(Color32[] palette)
-    {
-        foreach (var (index, swatch) in colors.Index())
-        {
-            swatch.Owner.Active = index < palette.Length;
-            if (index < palette.Length)
-                swatch.Require<Image>().Color = palette[index];
-        }
-    }
+    public void ShowPalette(Color32[] palette) =>
+        colors.ShowEach(palette, (swatch, color) => swatch.Require<Image>().Color = color);
 }
 
 /// <summary>A swatch of a colour row. Its colour is that of its image.</summary>

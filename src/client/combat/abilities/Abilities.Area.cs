@@ -79,7 +79,7 @@ public sealed partial class Abilities
             if (Input.WasPressed(Key.Mouse0))
             {
                 string command = $"/abilityloc {abilityAoeId} {AbilityCommand.Coordinates(hit.Point)}";
-                NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), command);
+                NetworkAPI.SendCommand(command);
                 EndAiming();
             }
         }

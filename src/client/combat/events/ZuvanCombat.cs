@@ -67,7 +67,7 @@ public sealed partial class ZuvanCombat : Component
     }
 
     public void DuelChallengeResponse(object? context, bool accepted) =>
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), accepted ? "/duelAccept" : "/duelDecline");
+        NetworkAPI.SendCommand(accepted ? "/duelAccept" : "/duelDecline");
 
     protected override void OnStart() => Singleton<ZuvanCombat>.Claim(this);
 

@@ -11,11 +11,11 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     string releaseHereText = "";
 
-    public void ReleaseClicked() => Send("/release");
+    public void ReleaseClicked() => NetworkAPI.SendCommand("/release");
 
-    public void ReleaseClicked(bool releaseHere) => Send(releaseHere ? "/release 1" : "/release 0");
+    public void ReleaseClicked(bool releaseHere) => NetworkAPI.SendCommand(releaseHere ? "/release 1" : "/release 0");
 
-    public void ReleaseToSpiritClicked() => Send("/releaseToSpirit");
+    public void ReleaseToSpiritClicked() => NetworkAPI.SendCommand("/releaseToSpirit");
 
     protected override void OnStart()
     {
@@ -28,14 +28,12 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     protected override void OnShow()
     {
-        Owner.Position = new(Screen.Width / 2, Screen.Height / 2, 0);
+        Owner.Position = new(Screen.Middle, 0);
         if (releaseHereText.Length == 0)
             releaseHereText = releaseHereLabel.Text ?? "";
         releaseHereCoroutine?.Stop();
         releaseHereCoroutine = StartRoutine(CountDown(Actions.Instance?.ReleaseCooldown ?? 0));
     }
-
-    static void Send(string command) => NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), command);
 
     void Follow(ZuvanPlayer player)
     {

@@ -13,7 +13,7 @@ public sealed class AnimationCommands : Component
     public static void PlayLieDown()
     {
         bool lying = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("currentAnim") is "lie";
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), $"/setStringProperty currentAnim {(lying ? "null" : "lie")}");
+        NetworkAPI.SendCommand($"/setStringProperty currentAnim {(lying ? "null" : "lie")}");
     }
 
     protected override void OnCreate() => Singleton<AnimationCommands>.Claim(this);

@@ -33,6 +33,9 @@ public sealed partial class NetworkAPI
     /// <summary>A slash command, such as "/ability 5".</summary>
     public static void SendTargetedCommand(long objectId, string text) => Helper.SendTargettedCommand(objectId, text);
 
+    /// <summary>A slash command whose target is the player.</summary>
+    public static void SendCommand(string text) => SendTargetedCommand(ClientAPI.GetPlayerOid(), text);
+
     public static void SendAttackMessage(long objectId, string attackType, bool attackStatus) =>
         Helper.SendAttackMessage(objectId, attackType, attackStatus);
 

@@ -47,10 +47,10 @@ public sealed partial class Skills : Component
         SkillsList.Values.FirstOrDefault(skill => skill.abilities.Contains(abilityID));
 
     public void IncreaseSkill(int skillID) =>
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), $"/skillIncrease {skillID}");
+        NetworkAPI.SendCommand($"/skillIncrease {skillID}");
 
     public void DecreaseSkill(int skillID) =>
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), $"/skillDecrease {skillID}");
+        NetworkAPI.SendCommand($"/skillDecrease {skillID}");
 
     public void PurchaseSkillPoint() => NetworkAPI.SendForPlayer("combat.PURCHASE_SKILL_POINT");
 

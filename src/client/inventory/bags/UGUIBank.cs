@@ -5,7 +5,6 @@ public sealed class UGUIBank : ZuvanWindow
 {
     public int bagNum;
     public RowPool<UGUIBankSlot> slots = null!;
-    public Key toggleKey;
 
     protected override WindowTraits Traits => WindowTraits.Usual | WindowTraits.CoversActionBar;
 
@@ -51,12 +50,6 @@ public sealed class UGUIBank : ZuvanWindow
     {
         this.Listen(ClientEvents.BankUpdate, ClientEvents.CloseStorageWindow, ClientEvents.ItemIconUpdate);
         Hide();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (Hotkeys.WasPressed(toggleKey))
-            Toggle();
     }
 
     protected override void OnShow()

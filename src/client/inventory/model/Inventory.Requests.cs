@@ -8,24 +8,24 @@ public sealed partial class Inventory
         ("bagNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
 
     /// <summary>Hangs a bag item on the bag bar.</summary>
-    public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => Command($"/placeBag {item.itemId} {slot}");
+    public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => NetworkAPI.SendCommand($"/placeBag {item.itemId} {slot}");
 
-    public void MoveBag(int bagSlot, int targetSlot) => Command($"/moveBag {bagSlot} {targetSlot}");
+    public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommand($"/moveBag {bagSlot} {targetSlot}");
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
-    public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) => Command($"/removeBag {bagSlot} {bagNum} {slotNum}");
+    public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) => NetworkAPI.SendCommand($"/removeBag {bagSlot} {bagNum} {slotNum}");
 
     /// <summary>Deletes the first item of that name in the last bag that has one.</summary>
     public void DeleteItemWithName(string name)
     {
         if (bags.Values.Reverse().SelectMany(bag => bag.items.Values).FirstOrDefault(item => item.name == name) is { } found)
-            Command($"/deleteItem {found.itemId}");
+            NetworkAPI.SendCommand($"/deleteItem {found.itemId}");
     }
 
     public void DeleteItemStack(ZuvanInventoryItem item)
     {
         item.PlaySound(sounds => sounds.delete);
-        Command($"/deleteItemStack {item.itemId}");
+        NetworkAPI.SendCommand($"/deleteItemStack {item.itemId}");
     }
 
     /// <summary>The answer of a confirmation box.</summary>
@@ -103,8 +103,6 @@ public sealed partial class Inventory
     public void EnchantItem(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantItem), "inventory.ENCHANT", item);
 
     public void EnchantCost(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantCost), "inventory.ENCHANTING_DETAIL", item);
-
-    static void Command(string text) => NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), text);
 
     static void RequestSocketing(string operation, string subtype, ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem)
     {

@@ -39,7 +39,7 @@ public abstract class LogoutCountdown : ZuvanWindow
 
     protected abstract void OnCombat();
 
-    protected override void OnShow() => Owner.Position = new(Screen.Width / 2, Screen.Height / 2, 0);
+    protected override void OnShow() => Owner.Position = new(Screen.Middle, 0);
 
     protected override void OnUpdate()
     {

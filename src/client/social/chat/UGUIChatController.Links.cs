@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed partial class UGUIChatController : IClickHandler
 {
     public static void RequestLinkedItem(string id) =>
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetPlayerOid(), $"/getSpecificItemData {long.Parse(id)}");
+        NetworkAPI.SendCommand($"/getSpecificItemData {long.Parse(id)}");
 
     public void OnClick(PointerEvent pointer)
     {

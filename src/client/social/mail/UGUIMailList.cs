@@ -8,7 +8,6 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
     /// <summary>What the list says while it is empty.</summary>
     public SceneObject noMail = null!;
 
-    public Key toggleKey;
     public bool hideMailListOnStartRead = true;
 
     protected override WindowTraits Traits => WindowTraits.None;
@@ -35,12 +34,6 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
     }
 
     protected override void OnStart() => this.WhenPlayerArrives(_ => Mailing.Required.RequestMailList());
-
-    protected override void OnUpdate()
-    {
-        if (Hotkeys.WasPressed(toggleKey))
-            Toggle();
-    }
 
     protected override void OnShow()
     {

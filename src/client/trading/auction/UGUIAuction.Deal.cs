@@ -106,7 +106,7 @@ public sealed partial class UGUIAuction
         selectedAuction = line;
         sellPanel.Active = true;
         sellPanel.MakeLastSibling();
-        sellPanel.Position = new(Screen.Width / 2, Screen.Height / 2, 0);
+        sellPanel.Position = new(Screen.Middle, 0);
         sellItemName.Text = line.Title;
         sellslot.SetItemData(line.item);
         Price.Fill(price.Id, price.Amount);

@@ -71,7 +71,7 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     }
 
     protected override void OnShow() =>
-        (messagepanel ?? Owner).Position = new(Screen.Width / 2, Screen.Height / 2, 0);
+        (messagepanel ?? Owner).Position = new(Screen.Middle, 0);
 
     protected override void OnHide() => Lose();
 

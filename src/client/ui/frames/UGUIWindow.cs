@@ -24,7 +24,7 @@ public sealed class UGUIWindow : Component
         }
 
         Owner.Rect.LayOutNow();
-        var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
+        Vector2 middle = Screen.Middle;
         Owner.Position = (middle + Owner.Rect.ScreenBounds.Size * shareOfSize).WithZ();
         Owner.Rect.KeepOnScreen();
     }

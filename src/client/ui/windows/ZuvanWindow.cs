@@ -11,6 +11,9 @@ public abstract class ZuvanWindow : Component
 
     public UGUIPanelTitleBar? titleBar;
 
+    /// <summary>For a window whose key is fixed. The others have a <see cref="ToggleBinding"/>.</summary>
+    public Key toggleKey;
+
     public bool showing;
 
     UGUIActivatableClickedOverride? bagClick;
@@ -104,7 +107,7 @@ public abstract class ZuvanWindow : Component
     /// <summary>An override calls this, or the toggle key is not heard.</summary>
     protected override void OnUpdate()
     {
-        if (Hotkeys.WasPressed(ToggleBinding))
+        if (Hotkeys.WasPressed(ToggleBinding) || Hotkeys.WasPressed(toggleKey))
             Toggle();
     }
 
