@@ -28,6 +28,11 @@ public abstract class GameJourney : Journey
 
     protected ReceivedLog Received => StandIn.Received;
 
+    protected static Inventory Items => Inventory.Required;
+
+    /// <summary>The player's money, in copper.</summary>
+    protected static long Money => Items.GetPlayerBaseCurrencyAmount(Items.mainCurrencyGroup, out _);
+
     protected static SceneLoader Loader => SceneLoaderUtils.GetLoader!;
 
     /// <summary>The name of <see cref="TheAccount"/>.</summary>
@@ -162,6 +167,17 @@ public abstract class GameJourney : Journey
     {
         Hero.Send(subtype, props);
         Step(2);
+    }
+
+    /// <summary>Time enough for a request to be answered, and for the windows to redraw.</summary>
+    protected void AwaitAnswer() => Step(4);
+
+    /// <summary>Checks the question that shows, and says yes.</summary>
+    protected void Agree(string question)
+    {
+        Player.WaitFor(question);
+        Player.Click("Yes");
+        AwaitAnswer();
     }
 
     /// <summary>

@@ -42,6 +42,8 @@ public abstract class Journey : GameTest
         Step();
     }
 
+    protected void UseSmallestScreen() => ResizeScreen(1024, 640);
+
     OffscreenView ViewOfThisGame()
     {
         if (camera?.Game != Host.Game)

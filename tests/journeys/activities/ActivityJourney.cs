@@ -5,7 +5,7 @@ public abstract class ActivityJourney : SocialJourney
 {
     protected ActivityJourney()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
 
         // Far from midnight, when the daily rewards begin afresh.
         Host.Platform.Time.SetWallClock(new(2030, 6, 15, 12, 0, 0, TimeSpan.Zero));

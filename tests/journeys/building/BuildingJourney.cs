@@ -11,9 +11,7 @@ public abstract class BuildingJourney : ControlJourney
 
     protected static List<ClaimObject> Built => [.. Builder.ActiveClaim!.claimObjects.Values];
 
-    protected static int Timber => Inventory.Required.GetCountOfItem(BuildingGoods.Timber);
-
-    protected static long Money => Inventory.Required.GetPlayerBaseCurrencyAmount(Inventory.Required.mainCurrencyGroup, out _);
+    protected static int Timber => Items.GetCountOfItem(BuildingGoods.Timber);
 
     protected Plot ThePlot => StandIn.World.Feature<Claims>().Land.Plots.Single(plot => plot.Centre == ValleyPlaces.WestPlot);
 
@@ -85,13 +83,6 @@ public abstract class BuildingJourney : ControlJourney
     {
         Player.Click("Tools > Select");
         Player.Click(OnScreen(point));
-        Step(3);
-    }
-
-    protected void Confirm(string question)
-    {
-        Player.WaitFor(question);
-        Player.Click("Yes");
         Step(3);
     }
 }

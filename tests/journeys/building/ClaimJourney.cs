@@ -5,7 +5,7 @@ public sealed class ClaimJourney : BuildingJourney
     [Fact]
     public void AnOwnerSharesOffersEnlargesPaysForAndDeletesAClaim()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterAsOwner((BuildingTable.Fence, 3, 0));
         string friend = MarkupCheck.Baited("Ro");
         Player.Click("Permissions");
@@ -34,13 +34,13 @@ public sealed class ClaimJourney : BuildingJourney
         StepUntil(() => claim.sizeX == 20 && Builder.GetClaimGameObjects[claim.MarkerName].LocalScale.X == 20);
 
         Player.Click("Pay tax");
-        Confirm(" for 24 hour ?");
+        Agree(" for 24 hour ?");
         Player.Click("More button");
         Player.Click("My claims");
         Player.WaitFor("1 day 19 h 59 m");
         Screenshot("my-claims");
         Player.Click("My claims > Pay");
-        Confirm("Do you want to pay land tax of ");
+        Agree("Do you want to pay land tax of ");
         Assert.Equal(money - Claims.UpgradePrice - 2 * 5_00, Money);
 
         // The answer is about the claim that was asked about, wherever the player stands by then.

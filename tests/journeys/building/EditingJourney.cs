@@ -113,7 +113,7 @@ public sealed class EditingJourney : BuildingJourney
         Player.Press(Key.LeftShift);
         Assert.Equal("Vertical", Player.TextOf("Wheel mode"));
         Player.Click(OnScreen(At(0, -4.4f)));
-        Confirm("Do you really want move object and delete dependent objects?");
+        Agree("Do you really want move object and delete dependent objects?");
         StepUntil(() => Built.Count == 3 && Timber == timber + 3);
         Assert.Equal((At(0, -4), At(0, -4)), (moved.Owner.Position, ThePlot.Centre + ThePlot.Pieces[0].Place));
         Assert.True(moved.Require<Collider>().Enabled && !moved.Require<BuildPiece>().IsTinted);

@@ -13,7 +13,7 @@ public sealed class HouseJourney : BuildingJourney
         LookDown();
         Screenshot("for-sale");
         Player.Click("Buy this claim");
-        Confirm("Are you sure you want to buy claim: Birch Acre for ");
+        Agree("Are you sure you want to buy claim: Birch Acre for ");
         Player.Click("Tools > Limits");
 
         Put("Foundation", At(0.4f, 0.3f));
@@ -51,7 +51,7 @@ public sealed class HouseJourney : BuildingJourney
         Player.Click("Use");
         Player.Press(Key.I);
         Player.Click(OnScreen(At(1, 1.2f, Floor)));
-        StepUntil(() => Built.Count == 7 && Inventory.Required.GetCountOfItem(BuildingGoods.OakTable) == 0);
+        StepUntil(() => Built.Count == 7 && Items.GetCountOfItem(BuildingGoods.OakTable) == 0);
         Assert.Equal(BuildingGoods.OakTable, Received.Extensions("voxel.PLACE_CLAIM_OBJECT")[^1].Int("itemID"));
         Player.Press(Key.U);
         Player.WaitFor("Interact");

@@ -35,7 +35,7 @@ public sealed class SelectionJourney : CharacterJourney
 
         Player.Click("New character");
         Player.Click("Back");
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Player.Click("Characters > Character[1]");
         Screenshot("small");
     }

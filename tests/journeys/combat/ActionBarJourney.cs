@@ -39,13 +39,13 @@ public sealed class ActionBarJourney : FightJourney
         bags.Empty(Hero);
         bags.Give(Hero, ItemIds.HealingDraught, 2);
         Step(3);
-        Inventory.Required.CreateSplitStack(Inventory.Required.GetInventoryItem(ItemIds.HealingDraught)!, 1);
+        Items.CreateSplitStack(Items.GetInventoryItem(ItemIds.HealingDraught)!, 1);
         Player.Press(Key.I);
         Player.Drag(Scenes.Find("Canvas")!.GetAllInChildren<UGUIInventorySlot>().First(slot => slot.UguiActivatable is not null),
             SlotAt(9));
         Player.Press(Key.I);
         Step(2);
-        Assert.Equal(2, Inventory.Required.bags[0].items.Count);
+        Assert.Equal(2, Items.bags[0].items.Count);
         Assert.Equal("2", Player.TextOf($"{SlotAt(9)} > Count"));
 
         foreach (int left in (int[])[1, 0])
@@ -53,7 +53,7 @@ public sealed class ActionBarJourney : FightJourney
             Hero.Set(Stats.Health, 1);
             Player.Press(Key.Digit0);
             StepSeconds(1.5f);
-            Assert.Equal(left, Inventory.Required.GetCountOfItem(ItemIds.HealingDraught));
+            Assert.Equal(left, Items.GetCountOfItem(ItemIds.HealingDraught));
         }
 
         Assert.EndsWith("Leap,,,", Shown());

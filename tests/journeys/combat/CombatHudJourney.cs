@@ -173,7 +173,7 @@ public sealed class CombatHudJourney : FightJourney
     public void EverythingAtOnceFitsTheSmallestScreenAndAShieldWearsOut()
     {
         EnterAs(Hunter);
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Creature wolf = WolfAt(1, 16);
         ClientAPI.SetTarget(wolf.Oid);
         wolf.Set(new Props { ["mobType"] = 2, ["subTitle"] = "Leader of the pack" });

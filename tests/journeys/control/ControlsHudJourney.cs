@@ -28,7 +28,7 @@ public sealed class ControlsHudJourney : ControlJourney
         EnterAt(Valley.Meadow);
         WolfAt(3, 5);
         Show(Creature.Villager("Bram", "Farmer", Near(-3, 4)));
-        Inventory.Required.GetInventoryItem(ItemIds.Horseshoe)!.Activate();
+        Items.GetInventoryItem(ItemIds.Horseshoe)!.Activate();
         StepUntil(() => Switches.Mounted);
         Player.Find("Mount button");
         Assert.Equal(Mounts.RidingSpeed / 2f, Walk(Key.D, 0.5f).X, 0.7f);

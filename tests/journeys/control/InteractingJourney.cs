@@ -35,7 +35,7 @@ public sealed class InteractingJourney : ControlJourney
     [Fact]
     public void ThePromptOfSomeoneAtTheFootOfTheScreenStaysAboveTheActionBar()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterAt(Valley.Meadow);
         VillagerAt(0.5f, 1.5f);
         Player.WaitFor("Talk");
@@ -96,7 +96,7 @@ public sealed class InteractingJourney : ControlJourney
         StepSeconds(2);
         Screenshot("item");
         Player.Hold(Key.E, 0.4f);
-        StepUntil(() => Inventory.Required.GetCountOfItem(ItemIds.Hat) == 1 && Prompt is null);
+        StepUntil(() => Items.GetCountOfItem(ItemIds.Hat) == 1 && Prompt is null);
     }
 
     [Fact]
@@ -162,9 +162,9 @@ public sealed class InteractingJourney : ControlJourney
         StepSeconds(0.5f);
         Assert.Equal(chest, Prompt!.contextInfo!.interactiveObject);
 
-        int draughts = Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
+        int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
         Player.Hold(Key.E, 0.4f);
-        StepUntil(() => Inventory.Required.GetCountOfItem(ItemIds.HealingDraught) > draughts);
+        StepUntil(() => Items.GetCountOfItem(ItemIds.HealingDraught) > draughts);
         TurnCameraTo(310);
         StepSeconds(0.6f);
         Screenshot("chest");

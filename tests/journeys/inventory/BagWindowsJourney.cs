@@ -107,8 +107,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
 
         using (Player.Holding(Key.LeftShift))
             Player.Drag(BagSlot(0), OpenSky);
-        Player.WaitFor($"Delete {Carried(Helm).name}?");
-        Click("Yes");
+        Agree($"Delete {Carried(Helm).name}?");
         Assert.Equal("", InBags);
         Assert.Empty(Received.Extensions("inventory.DROP_ITEM_GROUND"));
     }
@@ -153,7 +152,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     [Fact]
     public void ALargeBankScrollsBesideTheBagsOnASmallScreen()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterCarrying((Helm, 1));
         OpenBags();
         Click("Bank button");

@@ -3,11 +3,6 @@ namespace Vorlesk.Journeys;
 /// <summary>A journey in which the player has items.</summary>
 public abstract class ItemJourney : GameJourney
 {
-    protected static Inventory Items => Inventory.Required;
-
-    /// <summary>The player's money, in copper.</summary>
-    protected static long Money => Items.GetPlayerBaseCurrencyAmount(Items.mainCurrencyGroup, out _);
-
     protected static ZuvanInventoryItem Carried(int template) =>
         Items.GetInventoryItem(template) ?? throw new InvalidOperationException($"The bags hold no item {template}.");
 
@@ -37,8 +32,6 @@ public abstract class ItemJourney : GameJourney
         Array.ForEach(items, item => bags.Give(Hero, item.Template, item.Count));
         AwaitAnswer();
     }
-
-    protected void AwaitAnswer() => Step(4);
 
     /// <summary>Uses an item, once the client will let another one be used.</summary>
     protected void Use(ZuvanInventoryItem item)

@@ -10,6 +10,8 @@ public abstract class ItemWindowJourney : ItemJourney
 
     protected static SceneObject BagSlot(int position) => UGUIInventory.Instance!.slots[position].Owner;
 
+    protected static SceneObject SlotOf(int template) => BagSlot(Items.GetInventorySlotByOID(Carried(template).itemId).SlotNum);
+
     protected static List<UGUIZuvanActivatable> GreyIcons() =>
         Scenes.FindAll<UGUIZuvanActivatable>(includeInactive: true).FindAll(icon => icon.icoImage!.Greyed);
 

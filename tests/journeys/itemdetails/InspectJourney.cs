@@ -20,7 +20,7 @@ public sealed class InspectJourney : SocialJourney
         Screenshot("beside-own");
         Player.Press(Key.C);
 
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         UseTargetMenu("Brannoch", "Inspect");
         Assert.Equal((false, null), (first.Alive, Piece("Head")));
         Assert.Equal($"Strength {Brannoch.Stat("strength")}", Player.TextOf($"{Window} > Strength"));

@@ -7,7 +7,7 @@ public class SmallScreenJourney : DetailsJourney
     [Fact]
     public void TheHUDAndTheItemWindowsStayLegibleOnTheSmallestScreen()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterWithOpenBags((RuneSword, 1), (AddBonus, 3), (ChangeBonus, 3), (HealingDraught, 120));
         Alter(RuneSword, sword =>
         {

@@ -80,13 +80,13 @@ public sealed class SignInJourney : SignInScreenJourney
     public void TheReadyMadeTesterMayChooseTheTestNetwork()
     {
         OpenScreen();
-        Inventory.Required.referralCode = "LASTACCOUNT";
+        Items.referralCode = "LASTACCOUNT";
         SignInAs(DemoAccount.TesterName, DemoAccount.Password);
         Player.Click("Test network");
         Player.Click("Tester options > Continue");
         AwaitScene(CharacterScene.Name);
         Assert.True(UGUIWeb3Operations.NFT_ON_DEVNET);
-        Assert.Empty(Inventory.Required.referralCode);
+        Assert.Empty(Items.referralCode);
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public sealed class SignInJourney : SignInScreenJourney
         Restart();
         SignInAs("nobody");
         Dismiss("Bitte registriere ein neues Konto");
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Player.Click("Login form > Create account");
         Screenshot("small-screen");
     }

@@ -212,7 +212,7 @@ public sealed class ChatJourney : SocialJourney
         Assert.True(place > 0);
         Assert.Equal(place, Chat.scrollView.Position, 0.001f);
         Assert.All(between, text => Assert.Contains(Chat.ChatWindows, label => ReferenceEquals(label.Text, text)));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Step(2);
         Screenshot("small");
     }

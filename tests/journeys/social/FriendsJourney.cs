@@ -18,7 +18,7 @@ public sealed class FriendsJourney : SocialJourney
     public void FriendsAreAddedInvitedAndRemoved()
     {
         EnterAmongPlayers();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Player.Press(Key.Return);
         Player.Press(Key.LeftAlt, Key.M);
         Player.Press(Key.LeftAlt, Key.G);

@@ -93,7 +93,7 @@ public sealed class GroupJourney : SocialJourney
     public void ALeaderSetsTheLootKicksAndHandsOver()
     {
         EnterAmongPlayers();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         foreach (string name in new[] { "Brannoch", "Ilsevet", "Morwick", "Tashka" })
             UseTargetMenu(name, "Invite to group");
         StandIn.World.Feature<Auras>().Apply(Hero, EffectIds.Might, Hero);

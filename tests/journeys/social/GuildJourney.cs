@@ -92,7 +92,7 @@ public sealed class GuildJourney : SocialJourney
     public void RanksAreEditedAndSurviveARestart()
     {
         EnterAmongPlayers();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Found("Owls");
         Choose("Ranks button");
         Screenshot("about-ranks");
@@ -133,7 +133,7 @@ public sealed class GuildJourney : SocialJourney
     public void ItemsAreHandedInUntilTheGuildLevelsUp()
     {
         EnterAmongPlayers();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Found("Owls");
         Player.Press(Key.B);
         AwaitAnswer();

@@ -93,7 +93,7 @@ public sealed class MailJourney : ItemWindowJourney
     public void ALetterIsRefusedThenSentAndItsAnswerOutlastsARestart()
     {
         EnterCarrying((Dagger, 1), (IronOre, 7), (Ruby, 1));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         (string bags, long money) = (InBags, Money);
         Player.Press(Key.N);
         Click("New letter");

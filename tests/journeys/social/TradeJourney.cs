@@ -43,7 +43,7 @@ public sealed class TradeJourney : SocialJourney
         ZuvanEventSystem.DispatchEvent(ClientEvents.ItemIconUpdate);
         StepSeconds(4.5f);
         Assert.Equal(("1", true), (Window.sec_display.Text, Window.lock_panel2.Active));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("countdown");
         Choose(Accept);
         Player.WaitFor(Confirm);

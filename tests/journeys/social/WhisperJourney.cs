@@ -115,7 +115,7 @@ public sealed class WhisperJourney : SocialJourney
     {
         string rook = MarkupCheck.Baited("Rook");
         Enter();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Meet("Corbin", "Elf_Male_Warrior", east: -3);
         Meet(rook, "Elf_Male_Warrior", east: -5);
         foreach (string name in new[] { "Brannoch", "Corbin", rook })

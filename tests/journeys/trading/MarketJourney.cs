@@ -11,8 +11,6 @@ public abstract class MarketJourney : VillageJourney
 
     protected List<Stall> Stalls => StandIn.World.Feature<PlayerShops>().Open;
 
-    protected static SceneObject SlotOf(int template) => BagSlot(Items.GetInventorySlotByOID(Carried(template).itemId).SlotNum);
-
     protected void EnterMarket(params (int Template, int Count)[] carried)
     {
         Populate();

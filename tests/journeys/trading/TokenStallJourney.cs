@@ -49,7 +49,7 @@ public sealed class TokenStallJourney : WalletJourney
         Purchase("Purchase Amethyst");
         ApproveAndAwait();
         AssertThatAStrayRequestPaysNothing();
-        Assert.Equal((tokens - 15, 2), (Tokens, Inventory.Required.GetCountOfItem(Amethyst)));
+        Assert.Equal((tokens - 15, 2), (Tokens, Items.GetCountOfItem(Amethyst)));
 
         Purchase("Purchase Knight's Shield for 40 KVR?");
         ApproveAndAwait();
@@ -69,9 +69,7 @@ public sealed class TokenStallJourney : WalletJourney
     void Purchase(string question)
     {
         Player.RightClick(Scenes.Find<UGUIShopWindow>()!.entries[0].itemSlot.Owner);
-        Player.WaitFor(question);
-        Player.Click("Yes");
-        Step(4);
+        Agree(question);
     }
 
     void AssertThatAStrayRequestPaysNothing()

@@ -2,8 +2,6 @@ namespace Vorlesk.Journeys;
 
 public sealed class ItemsTwoCharactersJourney : TwoCharactersJourney
 {
-    static Inventory Items => Inventory.Required;
-
     protected override void PlayFirst()
     {
         StandIn.World.Feature<Bags>().Give(Hero, ItemIds.KnightShield, 1);

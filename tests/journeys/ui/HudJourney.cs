@@ -30,7 +30,7 @@ public sealed class HudJourney : GameJourney
     [Fact]
     public void TheMenuBarOpensWindowsAndFollowsTheBindings()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterWithoutCanvas();
         List<MenuEntry> chosen = [];
         MenuBar menu = null!;
@@ -72,7 +72,7 @@ public sealed class HudJourney : GameJourney
     [Fact]
     public void EveryRegionHasRoomOfItsOwnAndADungeonALeaveButton()
     {
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         EnterWithoutCanvas();
         ZuvanSettings.Required.dungeonInstances.Add(Scenes.ActiveName);
         List<SceneObject> widgets = [];

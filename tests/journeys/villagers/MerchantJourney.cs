@@ -195,8 +195,6 @@ public sealed class MerchantJourney : VillageJourney
 
     static SceneObject Goods(int row) => Stall.entries[row].itemSlot.Owner;
 
-    static SceneObject SlotOf(int template) => BagSlot(Items.GetInventorySlotByOID(Carried(template).itemId).SlotNum);
-
     void OpenStall(params (int, int)[] carried)
     {
         Populate();

@@ -46,17 +46,10 @@ public abstract class VillageJourney : ItemWindowJourney
         AwaitAnswer();
     }
 
-    /// <summary>Checks the question that shows, and says yes.</summary>
-    protected void Agree(string question)
-    {
-        Player.WaitFor(question);
-        Click("Yes");
-    }
-
     protected void ScreenshotAtBothSizes(string name)
     {
         Screenshot(name);
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot($"{name}-small");
         ResizeScreen(1280, 720);
     }

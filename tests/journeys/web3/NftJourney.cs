@@ -82,7 +82,7 @@ public sealed class NftJourney : WalletJourney
         Pay("Add KVR", 250, () => Player.Sees("250/250 KVR"), typed: "99999999999999999999");
         Assert.False(Player.Sees("Add KVR"));
         Pay("Add storage", 10, () => Player.Sees("250/270 KVR"), typed: "10");
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("small screen");
 
         Open(Web3Category.Necklaces);
@@ -141,7 +141,7 @@ public sealed class NftJourney : WalletJourney
         Player.Click($"{Popup} > Add KVR");
         Player.Click("Staking > Max");
         Assert.Equal("150", dialog.kvrInputField.Text);
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("small dialog");
         Open(Web3Category.Helmets);
         dialog.SingTransaction();

@@ -8,7 +8,7 @@ public sealed class WalletLinkJourney : WalletJourney
     public void AWalletIsLinkedResumesAfterARestartAndAnotherIsTurnedAway()
     {
         EnterWithPhone();
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         OpenFromMore("Wallet");
         StepUntil(() => WalletWindow.qrCode.Texture is not null);
         Screenshot("pairing");

@@ -6,7 +6,7 @@ public sealed class ClassicShopJourney : ShopJourney
 
     static string ToastText => Toast.instance!.text_display.Text;
 
-    static int Draughts => Inventory.Required.GetCountOfItem(ItemIds.HealingDraught);
+    static int Draughts => Items.GetCountOfItem(ItemIds.HealingDraught);
 
     [Fact]
     public void AnItemIsBoughtAndClaimedIntoTheMailbox()
@@ -41,7 +41,7 @@ public sealed class ClassicShopJourney : ShopJourney
         Player.WaitFor("Your item is in your mailbox.");
         StepUntil(() => Classic.purchasedItemContent.Children.Count == 2);
         Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("transferred, small");
 
         int held = Draughts;

@@ -48,7 +48,7 @@ public sealed class MintingJourney : ShopJourney
         StepUntil(() => Shop.balance_display.Text == "9,440");
         Browse("Boosters");
         Assert.Contains("321 out of 1000", Player.TextOf("Sash of Vigour"));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("boosters, small");
         WaitInLongFrames(() => Count(Web3Category.Weapons) == "2" && Count(Web3Category.Booster) == "4");
 

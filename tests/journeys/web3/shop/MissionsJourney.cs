@@ -16,7 +16,7 @@ public sealed class MissionsJourney : WalletJourney
         Player.WaitFor("Reset in");
         Assert.Equal(3, Window.redDot.dots);
         Assert.True(Player.Sees("x1,500 Copper") && Player.Sees("you must equip an NFT"));
-        ResizeScreen(1024, 640);
+        UseSmallestScreen();
         Screenshot("missions, small");
         Player.Click($"{Daily} > Fold");
         Assert.False(Player.Sees("Raw Haunch"));
