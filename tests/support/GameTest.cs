@@ -26,6 +26,14 @@ public abstract class GameTest : IDisposable
     protected static T Spawn<T>(Action<T>? setUp = null)
         where T : Component, new() => SceneObject.Create(typeof(T).Name).Add(setUp);
 
+    /// <summary>As <see cref="Spawn"/>, with a blank part wherever the component needs one that the test does not set.</summary>
+    protected static T SpawnFurnished<T>(Action<T>? setUp = null)
+        where T : Component, new() => Spawn<T>(made =>
+        {
+            setUp?.Invoke(made);
+            BlankParts.Furnish(made);
+        });
+
     protected void Step(int frames = 1) => Host.Step(frames);
 
     protected void StepSeconds(float seconds) => Host.StepSeconds(seconds);

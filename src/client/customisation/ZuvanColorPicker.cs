@@ -51,5 +51,5 @@ public sealed class ZuvanColorPicker : Component
             panel.OrNone?.Enabled = number == currentUI;
     }
 
-    void ShowBodyPart() => bodyPartLabel?.Text = bodyParts.ElementAtOrDefault(currentBodyPart) ?? "";
+    void ShowBodyPart() => bodyPartLabel.Text = bodyParts.ElementAtOrDefault(currentBodyPart) ?? "";
 }

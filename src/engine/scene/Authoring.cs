@@ -12,9 +12,11 @@ public static class Authoring
 
     public static IEnumerable<string> MissingReferences(SceneObject root) =>
         from component in root.GetAllInChildren<Component>(includeInactive: true)
-        from required in requiredFields.GetOrAdd(component.GetType(), RequiredFieldsOf)
-        where required.GetValue(component) is null
+        from required in UnsetFields(component)
         select $"{component} needs its {required.Name} set.";
+
+    public static IEnumerable<FieldInfo> UnsetFields(Component component) =>
+        requiredFields.GetOrAdd(component.GetType(), RequiredFieldsOf).Where(required => required.GetValue(component) is null);
 
     /// <summary>Logs an error for each missing reference.</summary>
     public static void Check(SceneObject root)

@@ -40,7 +40,7 @@ public sealed class CombatHudTests : CombatTest
         ZuvanMobNode wolf = SpawnMob(20);
         List<object?> effects = ["1,nonsense", "77,1,False,0,9000,True,9000,0,0,1", "1,3,False,0,9500,True,10000,0,0,2"];
         Receive(Properties(20, new() { ["effects"] = effects }));
-        UGUITargetPortrait frame = SceneObject.Create("Frame").Add<UGUITargetPortrait>();
+        UGUITargetPortrait frame = SpawnFurnished<UGUITargetPortrait>();
         frame.effectButtons = [NewIcon()];
         frame.safe_zone_status = SceneObject.Create("Safe");
         StepSeconds(4);
@@ -63,7 +63,7 @@ public sealed class CombatHudTests : CombatTest
     {
         Define(new() { id = 3, maxRange = 10 });
         Camera.Main!.Owner.At(new(0, 5, -3)).Add<CameraTargeting>().softTargetMode = true;
-        SceneObject.Create("Bar").Add<UGUICastingBar>();
+        SpawnFurnished<UGUICastingBar>();
         Step();
 
         ZuvanEventSystem.DispatchEvent("CASTING_STARTED", "2", $"{OID.fromLong(caster)}", "3");

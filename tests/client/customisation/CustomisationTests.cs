@@ -170,7 +170,7 @@ public sealed class CustomisationTests : GameTest
     [Fact]
     public void ThePickerCountsThroughPanelsThatAreNotThere()
     {
-        var picker = Spawn<ZuvanColorPicker>(p =>
+        var picker = SpawnFurnished<ZuvanColorPicker>(p =>
         {
             p.eyeCanvas = Spawn<Canvas>();
             p.hairCanvas = Spawn<Canvas>();

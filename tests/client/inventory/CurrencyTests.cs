@@ -92,11 +92,11 @@ public sealed class CurrencyTests : InventoryTest
     {
         Items.currencies[10].current = 1_000_000;
         Items.currencies[11].current = 5_000_000_001;
-        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
+        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>(made => made.greenCoin = SpawnFurnished<UGUICurrency>());
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)
         {
-            panel.currencies.Add(Spawn<UGUICurrency>(widget => widget.usdText = Spawn<Label>()));
+            panel.currencies.Add(SpawnFurnished<UGUICurrency>(widget => widget.usdText = Spawn<Label>()));
             panel.currencies[i].amountText = Spawn<Label>();
         }
 

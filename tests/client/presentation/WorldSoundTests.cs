@@ -84,7 +84,7 @@ public sealed class WorldSoundTests : MobTest
     public void EachScreenRemembersItsOwnMute()
     {
         AmbientSound Screen(bool login) =>
-            Spawn<AmbientSound>(sound =>
+            SpawnFurnished<AmbientSound>(sound =>
             {
                 sound.isLogin = login;
                 sound.audioSource = Spawn<SoundSource>();

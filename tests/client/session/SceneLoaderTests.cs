@@ -12,16 +12,7 @@ public sealed class SceneLoaderTests : ClientTest
             Scenes.Register(scene, () => []);
         Scenes.Loaded.Add(arrivals.Add);
         Resources.Add(SceneLoaderManager.ResourceKey, () => list);
-        loader = Spawn<SceneLoader>(made =>
-        {
-            made.RootUI = new("Root");
-            made.ContinueUI = new("Continue");
-            made.SkipKeyText = new("Key");
-            made.FadeImageCanvas = new SceneObject("Fade").Add<CanvasGroup>();
-            made.Source = new SceneObject("Music").Add<SoundSource>();
-            made.ProgressText = new SceneObject("Progress").Add<Label>();
-            made.TipText = new SceneObject("Tip").Add<Label>();
-        });
+        loader = SpawnFurnished<SceneLoader>();
         Step();
     }
 

@@ -17,7 +17,7 @@ public sealed class DefinitionsJourney : GameJourney
 
     static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
 
-    ItemTable Items => StandIn.World.Feature<ItemTable>();
+    ItemTable ServedItems => StandIn.World.Feature<ItemTable>();
 
     [Fact]
     public void AFirstStartDownloadsEveryKindAndItsIcons()
@@ -27,7 +27,7 @@ public sealed class DefinitionsJourney : GameJourney
         Load();
 
         Assert.Equal(kinds.Length, Cache.reloaded);
-        Assert.Equal(Items.Rows.Select(row => row.Name), Cache.GetItemPrefabData().Select(item => item.name));
+        Assert.Equal(ServedItems.Rows.Select(row => row.Name), Cache.GetItemPrefabData().Select(item => item.name));
         Assert.True(Received.Definitions("Item").Count > 1);
         Assert.All(
             kinds.Except(["Item"]).Concat(["GetCountData", "ActionSettings", "GameSettings"]),
@@ -44,7 +44,7 @@ public sealed class DefinitionsJourney : GameJourney
     [Fact]
     public void EffectIconsAreFetchedEvenWhenTheItemsWereCompleteBeforeTheEffectsCame()
     {
-        Items.Rows.ToList().ForEach(row => Items.Remove(row.Id));
+        ServedItems.Rows.ToList().ForEach(row => ServedItems.Remove(row.Id));
         StandIn.World.Feature<EffectTable>().Put(new(Relic, "Awe", "") { Icon = relic.Icon });
 
         Load();
@@ -66,14 +66,14 @@ public sealed class DefinitionsJourney : GameJourney
     [Fact]
     public void APictureThatWentWithARemovedRecordIsFetchedForThoseWhoSharedIt()
     {
-        Items.Put(relic);
+        ServedItems.Put(relic);
         StandIn.World.Feature<EffectTable>().Put(new(Relic, "Awe", "") { Icon = relic.Icon });
         Load();
 
         // The effect is gone, and new items keep the loading display up until that is known.
         Restart();
         foreach (int id in Enumerable.Range(Relic, 3))
-            Items.Put(relic with { Id = id });
+            ServedItems.Put(relic with { Id = id });
         Load();
 
         Assert.Null(Cache.GetEffectPrefab(Relic));
@@ -93,7 +93,7 @@ public sealed class DefinitionsJourney : GameJourney
             Assert.Same(fallback, item.Icon);
         Assert.Equal([$"{Relic};", $"{Relic};", $"{Relic};"], Received.Definitions("ItemIcon").Select(ask => ask["objs"]));
 
-        Items.Put(relic);
+        ServedItems.Put(relic);
         StepUntil(() => item.Icon != fallback, withinSeconds: 2);
         Assert.Equal(new(64, 64), item.Icon!.Size);
     }
@@ -115,12 +115,12 @@ public sealed class DefinitionsJourney : GameJourney
     [Fact]
     public void TheNextStartDownloadsOnlyTheRaces()
     {
-        Items.Put(relic);
+        ServedItems.Put(relic);
         Load();
         long date = Cache.GetItemTemplateByID(Relic)!.date;
 
         Restart();
-        Items.Put(relic);
+        ServedItems.Put(relic);
         Launch();
         Assert.NotNull(Cache.GetItemIconByID(Relic));
         Dictionary<string, int> sent = [];
@@ -129,7 +129,7 @@ public sealed class DefinitionsJourney : GameJourney
         Load();
 
         Props listing = Assert.Single(Received.Definitions("Item"));
-        int last = Items.Rows.Count - 1;
+        int last = ServedItems.Rows.Count - 1;
         Assert.Equal((last + 1, Relic, date), (listing.Int("c"), listing.Int($"iId{last}"), listing.Long($"iDate{last}")));
         Assert.Equal(["Race"], sent.Where(answer => answer.Value > 0).Select(answer => answer.Key));
         Assert.All(kinds, kind => Assert.Empty(Received.Definitions($"{kind}Icon")));
@@ -154,13 +154,13 @@ public sealed class DefinitionsJourney : GameJourney
     [Fact]
     public void TheServersReloadBringsAChangedAndARemovedItem()
     {
-        Items.Put(relic);
-        Items.Put(relic with { Id = Relic + 1 });
+        ServedItems.Put(relic);
+        ServedItems.Put(relic with { Id = Relic + 1 });
         Load();
         EnterWorld();
 
-        Items.Put(relic with { Name = "Polished Relic" });
-        Items.Remove(Relic + 1);
+        ServedItems.Put(relic with { Name = "Polished Relic" });
+        ServedItems.Remove(Relic + 1);
         Cache.reloaded = 0;
         Push("zv.reloaded");
         StepUntil(() => Cache.reloaded == kinds.Length);
@@ -177,10 +177,10 @@ public sealed class DefinitionsJourney : GameJourney
     [InlineData("game_icon.data", "foreign")]
     public void ADamagedFileCostsOneErrorAndAFreshDownload(string file, string damage)
     {
-        Items.Put(relic);
+        ServedItems.Put(relic);
         Load();
         Restart();
-        Items.Put(relic);
+        ServedItems.Put(relic);
         Damage(Path.Combine(DataFolder, file), damage);
 
         Launch();
@@ -189,7 +189,7 @@ public sealed class DefinitionsJourney : GameJourney
 
         Assert.Single(Logged.Errors);
         Logged.ExpectError("Failed to deserialize. Reason: ");
-        Assert.Equal(file == "game.data" ? 0 : Items.Rows.Count, Received.Definitions("Item")[0].Int("c"));
+        Assert.Equal(file == "game.data" ? 0 : ServedItems.Rows.Count, Received.Definitions("Item")[0].Int("c"));
         Assert.NotNull(Cache.GetItemIconByID(Relic));
         Assert.NotNull(Cache.GetResourceNodeCursorIconById(1, 0));
     }
@@ -205,7 +205,7 @@ public sealed class DefinitionsJourney : GameJourney
         // What a killed game leaves behind.
         File.WriteAllBytes(path + ".tmp", old[..100]);
         Load();
-        Assert.Equal(Items.Rows.Count, Received.Definitions("Item")[0].Int("c"));
+        Assert.Equal(ServedItems.Rows.Count, Received.Definitions("Item")[0].Int("c"));
 
         // A folder in the way makes the next write fail.
         Cache.SaveItem(new() { templateId = Relic, name = "Unwritten" });

@@ -16,11 +16,11 @@ public sealed class UGUIAchievementSlot : HoveredElement
     {
         achievement = shown;
         RequiredText.Write(Name, shown.name);
-        Name?.Color = !shown.active ? noActiveColor : IsTitle(shown) ? activeTitleColor : activeColor;
+        Name.Color = !shown.active ? noActiveColor : IsTitle(shown) ? activeTitleColor : activeColor;
         RequiredText.Write(Status, $"{shown.value}/{shown.max}");
-        description?.Text = shown.desc;
-        progress?.Max = shown.max;
-        progress?.Value = shown.value;
+        description.Text = shown.desc;
+        progress.Max = shown.max;
+        progress.Value = shown.value;
     }
 
     /// <summary>Whether it has been earned is for the server to say.</summary>

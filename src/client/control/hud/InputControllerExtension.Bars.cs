@@ -36,8 +36,8 @@ public sealed partial class InputControllerExtension
     public void ToggleActionBar()
     {
         bool covered = inventoryWindow is { showing: true } && hideActionBarList.Exists(window => window.OrNone?.Alpha > 0);
-        actionBar?.SetVisible(!covered);
-        secondActionBarCanvas?.SetVisible(!covered);
+        actionBar.SetVisible(!covered);
+        secondActionBarCanvas.SetVisible(!covered);
     }
 
     public void LockState()
@@ -73,7 +73,7 @@ public sealed partial class InputControllerExtension
 
     void ShowLock()
     {
-        lockStateImage?.Sprite = lockState ? lockStateOn : lockStateOff;
+        lockStateImage.Sprite = lockState ? lockStateOn : lockStateOff;
         secondLockStateImage?.Sprite = lockState ? lockStateOn : lockStateOff;
     }
 }

@@ -90,11 +90,11 @@ public sealed partial class InputControllerExtension
         if (!inMountPause || !Mounted)
         {
             bool shown = !inMountPause && HasLastMount;
-            dismountButton?.Active = shown;
+            dismountButton.Active = shown;
             secondDismountButton?.Active = shown;
         }
 
-        dismountButtonIcon?.Sprite = Mounted ? mountedSprite : dismountedSprite;
+        dismountButtonIcon.Sprite = Mounted ? mountedSprite : dismountedSprite;
         secondDismountButtonIcon?.Sprite = Mounted ? mountedSprite : dismountedSprite;
     }
 }

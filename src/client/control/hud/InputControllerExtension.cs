@@ -131,14 +131,14 @@ public sealed partial class InputControllerExtension : Component
     void SetAutoLoot(bool on)
     {
         Store(AutoLootKey, AutoLoot = on);
-        autoLootON?.Enabled = on;
+        autoLootON.Enabled = on;
         secondAutoLootON?.Enabled = on;
     }
 
     void SetMinimapHidden(bool hidden)
     {
         Store(MinimapKey, hiddenMinimap = hidden);
-        minimapCanvas?.SetVisible(!hidden);
+        minimapCanvas.SetVisible(!hidden);
     }
 
     void Tint(bool on, params ReadOnlySpan<Image?> images)

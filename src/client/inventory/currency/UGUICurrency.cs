@@ -43,7 +43,7 @@ public sealed class UGUICurrency : Component
         this.Listen(ClientEvents.CurrencyIconUpdate, () =>
         {
             if (currency is not null)
-                image?.Sprite = currency.Icon;
+                image.Sprite = currency.Icon;
         });
         Dornwix.UGUIWeb3Inventory.TokenPriceArrived.Add(ShowDollars);
         ShowDollars();
@@ -51,8 +51,8 @@ public sealed class UGUICurrency : Component
 
     void Show(Sprite? icon, long amount, bool isToken)
     {
-        image?.Sprite = icon;
-        amountText?.Text = $"{amount:N0}";
+        image.Sprite = icon;
+        amountText.Text = $"{amount:N0}";
         tokens = isToken ? amount : 0;
         ShowDollars();
     }

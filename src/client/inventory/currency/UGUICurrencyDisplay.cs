@@ -6,7 +6,7 @@ public sealed class UGUICurrencyDisplay : Component
     public UGUICurrency currency = null!;
     public int currencyId;
 
-    public void UpdateCurrencies() => currency?.UpdateCurrency(Inventory.Instance?.GetCurrency(currencyId));
+    public void UpdateCurrencies() => currency.UpdateCurrency(Inventory.Instance?.GetCurrency(currencyId));
 
     protected override void OnStart()
     {

@@ -13,7 +13,8 @@ public sealed partial class Inventory
     public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommand($"/moveBag {bagSlot} {targetSlot}");
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
-    public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) => NetworkAPI.SendCommand($"/removeBag {bagSlot} {bagNum} {slotNum}");
+    public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) =>
+        NetworkAPI.SendCommand($"/removeBag {bagSlot} {bagNum} {slotNum}");
 
     /// <summary>Deletes the first item of that name in the last bag that has one.</summary>
     public void DeleteItemWithName(string name)

@@ -171,7 +171,7 @@ public sealed partial class UGUIItemOption
     void WatchProcessing()
     {
         metadataWait?.Stop();
-        loadingMetadata?.Active = IsProcessing;
+        loadingMetadata.Active = IsProcessing;
         if (IsProcessing)
             metadataWait = StartRoutine(WaitForMetadata());
     }

@@ -23,7 +23,7 @@ public sealed class AmbientSound : Component
 
     void Apply()
     {
-        icon?.Sprite = IsMuted ? soundOff : soundOn;
+        icon.Sprite = IsMuted ? soundOff : soundOn;
         audioSource?.Volume = IsMuted ? 0 : volumeMax;
     }
 }

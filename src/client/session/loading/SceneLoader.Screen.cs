@@ -54,9 +54,9 @@ public sealed partial class SceneLoader
 
     CanvasGroup RootAlpha => RootUI.GetOrAdd<CanvasGroup>();
 
-    CanvasGroup? BackgroundAlpha => BackgroundImage?.Owner.GetOrAdd<CanvasGroup>();
+    CanvasGroup BackgroundAlpha => BackgroundImage.Owner.GetOrAdd<CanvasGroup>();
 
-    CanvasGroup? LoadingBarAlpha => LoadBarSlider?.Get<CanvasGroup>();
+    CanvasGroup? LoadingBarAlpha => LoadBarSlider.Get<CanvasGroup>();
 
     static float Towards(float value, float target, float step) =>
         value < target ? MathF.Min(value + step, target) : MathF.Max(value - step, target);
@@ -76,7 +76,7 @@ public sealed partial class SceneLoader
         foreach (SceneObject? prompt in (SceneObject?[])[ContinueUI, FlashImage, SkipKeyText])
             prompt?.Active = false;
         LoadingBarAlpha?.Alpha = 1;
-        BackgroundAlpha?.Alpha = 1;
+        BackgroundAlpha.Alpha = 1;
         ShowProgress(0);
         fadeImageClearing = FadeOutCanvas(FadeImageCanvas, delay: 0);
         FadeInCanvas(LoadingCircleCanvas, delay: 0.1f);
@@ -84,10 +84,10 @@ public sealed partial class SceneLoader
 
     void SetupUI(SceneLoaderInfo scene)
     {
-        if (useBackgrounds && BackgroundImage is not null && scene.Backgrounds.Length > 0)
+        if (useBackgrounds && scene.Backgrounds.Length > 0)
             ShowBackgrounds(BackgroundImage, scene.Backgrounds);
-        SceneNameText?.Text = scene.DisplayName.Translate();
-        DescriptionText?.Text = ShowDescription ? scene.Description.Translate() : "";
+        SceneNameText.Text = scene.DisplayName.Translate();
+        DescriptionText.Text = ShowDescription ? scene.Description.Translate() : "";
         StartTips();
 
         // A screen that follows straight on another does not let the scene between them show through.
@@ -99,7 +99,7 @@ public sealed partial class SceneLoader
 
     void SetupTeleportUI()
     {
-        if (useBackgrounds && BackgroundImage is not null)
+        if (useBackgrounds)
         {
             ShuffleBackgrounds();
             CurrentBackground = 0;
@@ -114,15 +114,15 @@ public sealed partial class SceneLoader
     void ShowProgress(float fraction)
     {
         FilledImage?.FillAmount = fraction;
-        LoadBarSlider?.Value = fraction;
-        ProgressText?.Text = string.Format(LoadingTextFormat, $"{fraction * 100:F0}");
+        LoadBarSlider.Value = fraction;
+        ProgressText.Text = string.Format(LoadingTextFormat, $"{fraction * 100:F0}");
     }
 
-    void LoadingRotator() => LoadingCircle?.LocalRotation *= Quaternion.Euler(0, 0, -FrameTime * LoadingCircleSpeed);
+    void LoadingRotator() => LoadingCircle.LocalRotation *= Quaternion.Euler(0, 0, -FrameTime * LoadingCircleSpeed);
 
     void AnnounceFinish()
     {
-        FinishSource?.PlayOnce(FinishSound, FinishSoundVolume);
+        FinishSource.PlayOnce(FinishSound, FinishSoundVolume);
         FadeOutCanvas(LoadingCircleCanvas, delay: 0.5f);
         if (FadeLoadingBarOnFinish)
             FadeOutCanvas(LoadingBarAlpha, delay: 1);
@@ -166,7 +166,7 @@ public sealed partial class SceneLoader
 
     void StartTips()
     {
-        if (!Manager.HasTips || TipText is null)
+        if (!Manager.HasTips)
             return;
         if (RandomTips)
             CurrentTip = Dice.Range(0, Manager.TipList.Count);

@@ -110,7 +110,7 @@ public sealed partial class SceneLoader : Component
     {
         ZuvanClient.Instance?.LoadLevelAsync = LoadLevel;
         this.Listen(ClientEvents.PlayerTeleported);
-        ProgressText?.Text = "0";
+        ProgressText.Text = "0";
     }
 
     protected override void OnUpdate()

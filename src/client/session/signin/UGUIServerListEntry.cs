@@ -23,18 +23,18 @@ public sealed class UGUIServerListEntry : Component
         bool isCurrent = world.Name == ZuvanClient.Instance?.WorldId;
         string status = isCurrent ? "current" : world.String("status", "Offline");
         bool isOpen = !isCurrent && status == Online;
-        serverName?.Text = isOpen ? world.Name : $"{world.Name} ({status})";
+        serverName.Text = isOpen ? world.Name : $"{world.Name} ({status})";
         Get<Button>()?.Interactable = isOpen;
 
         float load = world.Load;
-        serverPopulationImage?.Enabled = isOpen || isCurrent;
-        serverPopulationImage?.Sprite = load > HighLoad ? serverPopulationHigh
+        serverPopulationImage.Enabled = isOpen || isCurrent;
+        serverPopulationImage.Sprite = load > HighLoad ? serverPopulationHigh
             : load > (isCurrent ? MediumLoadOfCurrentWorld : MediumLoad) ? serverPopulationMedium
             : serverPopulationLow;
         serverType?.Text = "";
-        serverLoad?.Text = (load switch { 1 => "Full", > HighLoad => "High", > MediumLoad => "Medium", _ => "Low" }).Translate();
-        serverQueue?.Text = $"{world.Queue}";
-        serverPopulation?.Text = $"{world.Population}";
+        serverLoad.Text = (load switch { 1 => "Full", > HighLoad => "High", > MediumLoad => "Medium", _ => "Low" }).Translate();
+        serverQueue.Text = $"{world.Queue}";
+        serverPopulation.Text = $"{world.Population}";
     }
 
     public void ServerSelected()

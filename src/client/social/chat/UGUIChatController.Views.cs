@@ -63,8 +63,7 @@ public sealed partial class UGUIChatController
             ShowLog(ChatWindowView.Chat);
         SetView(ChatWindowView.Chat);
         Stick(StickyChannel.Global);
-        if (chatButton is not null)
-            globalButton.Color = chatButton.Color;
+        globalButton.Color = chatButton.Color;
         MarkTab(globalButton, globalButtonText, chatColorActive);
     }
 

@@ -74,7 +74,7 @@ public sealed class UGUICastingBar : Component
         float left = endTime - Clock.Now, fraction = left / (endTime - startTime);
         slider?.Value = 1 - fraction;
         castFill?.FillAmount = fraction;
-        castTime?.Text = $"{left:0.0}s";
+        castTime.Text = $"{left:0.0}s";
     }
 
     static bool IsAboutPlayer(string[] args) => args.Length < 2 || OID.fromString(args[1])?.ToLong() == ClientAPI.GetPlayerOid();
@@ -91,7 +91,7 @@ public sealed class UGUICastingBar : Component
 
         ZuvanAbility? ability = abilityId > 0 ? Abilities.Instance?.GetAbility(abilityId) : null;
         ShowIcon(abilityId > 0 ? ability?.Icon : taskIcon);
-        castName?.Text = ability?.name;
+        castName.Text = ability?.name;
     }
 
     void OnCastCancelled(string[] args)
@@ -102,9 +102,9 @@ public sealed class UGUICastingBar : Component
 
     void ShowIcon(Sprite? picture)
     {
-        iconHolder?.Active = abilityId > 0 || picture is not null;
-        icon?.Enabled = picture is not null;
-        icon?.Sprite = picture;
+        iconHolder.Active = abilityId > 0 || picture is not null;
+        icon.Enabled = picture is not null;
+        icon.Sprite = picture;
     }
 
     void End()

@@ -38,7 +38,7 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
         isItem = false;
         Begin(effect.Icon, effect.stackSize);
         if (effect.passive)
-            cooldown?.FillAmount = 0;
+            cooldown.FillAmount = 0;
         else
             Run(EffectTimer(effect));
     }
@@ -106,9 +106,9 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
     void Begin(Sprite? picture, int stacks)
     {
         cor?.Stop();
-        imageEffect?.Sprite = picture;
-        stackText?.Text = stacks > 1 ? $"{stacks}" : "";
-        timeText?.Text = "";
+        imageEffect.Sprite = picture;
+        stackText.Text = stacks > 1 ? $"{stacks}" : "";
+        timeText.Text = "";
     }
 
     void Run(IEnumerator<Wait> timer)
@@ -143,13 +143,13 @@ public sealed class UGUIEffect : Component, IHoverHandler, IClickHandler
 
     void ShowTime(double left, double length)
     {
-        timeText?.Text = textCount ? InLargestUnit(left) : "";
-        cooldown?.FillAmount = (float)(left / length);
+        timeText.Text = textCount ? InLargestUnit(left) : "";
+        cooldown.FillAmount = (float)(left / length);
     }
 
     void ShowNoTime()
     {
-        timeText?.Text = "";
-        cooldown?.FillAmount = 1;
+        timeText.Text = "";
+        cooldown.FillAmount = 1;
     }
 }

@@ -124,15 +124,15 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     void ChooseEntriesFor(ZuvanObjectNode target)
     {
         bool ownPet = IsOwnPet(target);
-        if (petDespawnButton is not null && (ownPet || !target.PropertyExists("pet")))
+        if (ownPet || !target.PropertyExists("pet"))
             ShowEntries(forPet: ownPet);
     }
 
     void ShowEntries(bool forPet)
     {
-        petDespawnButton?.Owner.Active = forPet;
+        petDespawnButton.Owner.Active = forPet;
         buildHelpButton.Owner.Active = buildRepairButton.Owner.Active = false;
-        guildButton?.Owner.Active = !forPet && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
+        guildButton.Owner.Active = !forPet && ZuvanGuild.Instance?.PlayerMay(ZuvanGuildRankPermission.invite) == true;
         Button?[] forPlayers =
         [
             WhisperButton, MailButton, InviteGroupButton, TradeButton, DuelButton, InfoButton, friendButton, blockButton,

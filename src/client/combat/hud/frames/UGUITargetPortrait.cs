@@ -70,8 +70,8 @@ public sealed partial class UGUITargetPortrait : Component
         UpdateLeval();
         mName = target.Properties.String("displayName", null) ?? target.Name;
         ShowName(ShowMobType(target), ShowReaction(target));
-        TMPDescriptionText?.Text = target.Properties.String("subTitle", "");
-        TMPSpeciesText?.Text = target.Properties.String("species", "");
+        TMPDescriptionText.Text = target.Properties.String("subTitle", "");
+        TMPSpeciesText.Text = target.Properties.String("species", "");
         ShowPortrait(target);
         menuPopupButton.Owner.Active = target.CheckBooleanProperty(UserFlag);
     }
@@ -80,14 +80,14 @@ public sealed partial class UGUITargetPortrait : Component
     {
         level = ClientAPI.GetTargetObject()?.Properties.Int("level", level) ?? level;
         if (writtenLevel != level)
-            levelText?.Text = $"{writtenLevel = level}";
+            levelText.Text = $"{writtenLevel = level}";
     }
 
     protected override void OnCreate() => Hide();
 
     protected override void OnStart()
     {
-        defaultPortrait = portrait?.Sprite;
+        defaultPortrait = portrait.Sprite;
         this.Listen(ClientEvents.PlayerTargetChanged, OnTargetChanged);
         this.Listen(ClientEvents.ObjectTargetChanged, OnObjectTargetChanged);
         this.Listen(ClientEvents.EffectIconUpdate, CheckEffects);
@@ -176,8 +176,8 @@ public sealed partial class UGUITargetPortrait : Component
                 match = entry.Mobtype == type ? entry : match;
         }
 
-        mobTypeImage?.Sprite = match?.additionalImage;
-        mobTypeImage?.Enabled = match?.additionalImage is not null;
+        mobTypeImage.Sprite = match?.additionalImage;
+        mobTypeImage.Enabled = match?.additionalImage is not null;
         return mobTypeAddStars ? match?.mark ?? "" : "";
     }
 
@@ -186,9 +186,9 @@ public sealed partial class UGUITargetPortrait : Component
     {
         bool reacts = target.Properties.TryGet("reaction", out int reaction);
         bool hostile = reacts && (reaction < 0 || target.CheckBooleanProperty("aggressive"));
-        agroImage?.Enabled = hostile;
-        LightImage?.Enabled = reacts;
-        if (!reacts || LightImage is null)
+        agroImage.Enabled = hostile;
+        LightImage.Enabled = reacts;
+        if (!reacts)
             return Color.White;
 
         (LightImage.Sprite, Color colour) = hostile ? (enemyImage, enemyNameColour)
@@ -202,12 +202,12 @@ public sealed partial class UGUITargetPortrait : Component
         if (writtenName == (mark, mName, colour))
             return;
         writtenName = (mark, mName, colour);
-        name?.Text = $"{mark} <{ToRGBHex(colour)}>{RichText.Escape(mName)}</color> {mark}";
+        name.Text = $"{mark} <{ToRGBHex(colour)}>{RichText.Escape(mName)}</color> {mark}";
     }
 
     void ShowPortrait(ZuvanObjectNode target)
     {
-        if (portrait is not null && target.GameObject is not null)
+        if (target.GameObject is not null)
         {
             portrait.Sprite = PortraitManager.PortraitOf(target) ?? defaultPortrait;
             portrait.Enabled = true;
