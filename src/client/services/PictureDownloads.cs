@@ -7,7 +7,7 @@ public sealed class PictureDownloads : IDisposable
 
     static readonly GameLocal<PictureDownloads> current = new(() => new());
 
-    readonly HttpClient direct = Client(useProxy: false), proxied = Client(useProxy: true);
+    readonly WebClients clients = new(LargestFile, followsRedirects: true) { Timeout = TimeSpan.FromSeconds(30) };
 
     /// <summary>None, with an error in the log, for whatever is no picture of a fair size at a web address.</summary>
     public static async Task<Texture?> Fetch(string address)
@@ -18,17 +18,7 @@ public sealed class PictureDownloads : IDisposable
         return picture;
     }
 
-    public void Dispose()
-    {
-        direct.Dispose();
-        proxied.Dispose();
-    }
-
-    static HttpClient Client(bool useProxy) => new(new SocketsHttpHandler { UseProxy = useProxy })
-    {
-        MaxResponseContentBufferSize = LargestFile,
-        Timeout = TimeSpan.FromSeconds(30),
-    };
+    public void Dispose() => clients.Dispose();
 
     Task<(Texture?, string?)> Start(string address) => PendingRequests.Track(Task.Run(() => Download(address)));
 
@@ -38,7 +28,7 @@ public sealed class PictureDownloads : IDisposable
             return (null, "That is no http or https address.");
         try
         {
-            byte[] file = await (uri.IsLoopback ? direct : proxied).GetByteArrayAsync(uri).ConfigureAwait(false);
+            byte[] file = await clients.For(uri).GetByteArrayAsync(uri).ConfigureAwait(false);
             return Texture.Decode(file) is { } picture ? (picture, null) : (null, "The file is damaged.");
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException

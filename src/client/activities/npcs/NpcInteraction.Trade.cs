@@ -31,7 +31,7 @@ public sealed partial class NpcInteraction
     public static CurrencyAmount SalePrice(ZuvanInventoryItem item, int count)
     {
         Inventory inventory = Inventory.Required;
-        inventory.ConvertCurrencyToBaseCurrency(item.currencyType, item.cost, out int currency, out long cost);
+        (int currency, long cost) = Sums.InBase(item.currencyType, item.cost);
         long each = (long)Math.Max(Math.Round((double)(inventory.sellFactor * cost), MidpointRounding.ToEven), 0);
         return new(currency, Sums.Times(each, count));
     }

@@ -83,10 +83,8 @@ public sealed class QuestGradeEntry
         List<QuestRewardEntry> rewards = [];
         foreach ((int template, int count) in counts)
         {
-            if (Inventory.Required.GetItemByTemplateID(template) is not { } item)
-                continue;
-            item.count = count;
-            rewards.Add(new(template, item: item));
+            if (Inventory.Required.NewStack(template, count) is { } item)
+                rewards.Add(new(template, item: item));
         }
 
         return rewards;

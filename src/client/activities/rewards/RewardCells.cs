@@ -6,8 +6,7 @@ static class RewardCells
     public static ZuvanInventoryItem? ShowReward(this UGUIItemDisplay cell, int template, int count)
     {
         bool isDefined = ZuvanPrefabManager.Required.GetItemTemplateByID(template) is not null;
-        ZuvanInventoryItem? item = isDefined ? Inventory.Required.GetItemByTemplateID(template) : null;
-        item?.count = count;
+        ZuvanInventoryItem? item = isDefined ? Inventory.Required.NewStack(template, count) : null;
         cell.SetItemData(item);
         return item;
     }

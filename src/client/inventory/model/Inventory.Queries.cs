@@ -16,6 +16,14 @@ public sealed partial class Inventory
     /// <summary>A new item, built from its definition.</summary>
     public ZuvanInventoryItem? GetItemByTemplateID(int templateId) => Definitions.LoadItem(templateId);
 
+    /// <summary>A new item with a count, for showing a reward or a price.</summary>
+    public ZuvanInventoryItem? NewStack(int templateId, int count)
+    {
+        ZuvanInventoryItem? item = GetItemByTemplateID(templateId);
+        item?.count = count;
+        return item;
+    }
+
     /// <summary>A copy of the set.</summary>
     public ZuvanInventoryItemSet? LoadItemSetPrefabData(int setId) => GetItemBySetID(setId)?.Clone();
 

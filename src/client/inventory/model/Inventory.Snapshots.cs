@@ -47,8 +47,7 @@ public sealed partial class Inventory
         });
 
         int ammo = props.Int("equippedAmmo");
-        equippedAmmo = ammo < 1 ? null : GetItemByTemplateID(ammo);
-        equippedAmmo?.count = GetCountOfItem(ammo);
+        equippedAmmo = ammo < 1 ? null : NewStack(ammo, GetCountOfItem(ammo));
         RequestIcons(missingIcons);
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
         ZuvanLogger.LogDebugMessage("HandleEquippedInventoryUpdate END");

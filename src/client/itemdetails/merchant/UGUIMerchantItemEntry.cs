@@ -20,7 +20,7 @@ public sealed partial class UGUIMerchantItemEntry : Component
 
     /// <summary>Whether the player knows the recipe.</summary>
     public static bool CheckRecipe(int recipeId) =>
-        ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("recipes") is ICollection<object?> known
+        ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault(KnownRecipes.Property) is ICollection<object?> known
         && known.Any(recipe => int.TryParse($"{recipe}", out int id) && id == recipeId);
 
     /// <summary>The row is off without an offer, and for an item that has no definition.</summary>

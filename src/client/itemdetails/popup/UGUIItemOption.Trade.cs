@@ -38,14 +38,14 @@ public sealed partial class UGUIItemOption
     static int MostAffordable(MerchantItem offer)
     {
         Inventory inventory = Inventory.Required;
-        inventory.ConvertCurrencyToBaseCurrency(offer.purchaseCurrency, offer.cost, out int currency, out long cost);
+        (int currency, long cost) = Sums.InBase(offer.purchaseCurrency, offer.cost);
         long held = inventory.GetPlayerBaseCurrencyAmount(inventory.GetCurrencyGroup(currency), out _);
         return cost > 0 ? int.CreateSaturating(held / cost) : int.MaxValue;
     }
 
     void WritePrice(int currency, long amount)
     {
-        Inventory.Required.ConvertCurrencyToBaseCurrency(currency, amount, out int baseCurrency, out long price);
+        (int baseCurrency, long price) = Sums.InBase(currency, amount);
         UpdatePrice(price, baseCurrency == CoinCurrency ? CoinSprite : TokenSprite);
     }
 

@@ -33,12 +33,6 @@ public sealed class UGUICreateShopEntity : Component, IDropHandler
     public void ResetSlot() => itemSlot.Discarded();
 
     /// <summary>A buy entry shows the wanted number of its kind, and not the stack that stood for it.</summary>
-    static ZuvanInventoryItem? ItemOf(ShopItem entry)
-    {
-        if (entry.IsForSale)
-            return entry.item;
-        ZuvanInventoryItem? wanted = Inventory.Required.GetItemByTemplateID(entry.itemID);
-        wanted?.count = entry.count;
-        return wanted;
-    }
+    static ZuvanInventoryItem? ItemOf(ShopItem entry) =>
+        entry.IsForSale ? entry.item : Inventory.Required.NewStack(entry.itemID, entry.count);
 }

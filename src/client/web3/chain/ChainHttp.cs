@@ -9,7 +9,7 @@ sealed class ChainHttp : IDisposable
     const int LongestAnswer = 8 << 20;
 
     // A redirect or a proxy could take a plain http request off this computer.
-    readonly HttpClient direct = Client(useProxy: false), proxied = Client(useProxy: true);
+    readonly WebClients clients = new(LongestAnswer, followsRedirects: false);
 
     /// <param name="body">JSON to post; none for a GET.</param>
     /// <param name="refused">Hears the text that came with an error status.</param>
@@ -31,16 +31,7 @@ sealed class ChainHttp : IDisposable
         return outcome.Task;
     }
 
-    public void Dispose()
-    {
-        direct.Dispose();
-        proxied.Dispose();
-    }
-
-    static HttpClient Client(bool useProxy) => new(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = useProxy })
-    {
-        MaxResponseContentBufferSize = LongestAnswer,
-    };
+    public void Dispose() => clients.Dispose();
 
     async Task<(bool Succeeded, string? Text)> Exchange(string address, string? body, TimeSpan patience)
     {
@@ -50,7 +41,7 @@ sealed class ChainHttp : IDisposable
             using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, address);
             if (body is not null)
                 request.Content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
-            HttpClient client = request.RequestUri!.IsLoopback ? direct : proxied;
+            HttpClient client = clients.For(request.RequestUri!);
             using HttpResponseMessage response = await client.SendAsync(request, timeout.Token).ConfigureAwait(false);
             return (response.IsSuccessStatusCode, await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false));
         }
