@@ -128,6 +128,5 @@ public sealed class CombatHudTests : CombatTest
         Assert.Equal(text, label.Text);
     }
 
-    static UGUIEffect NewIcon() =>
-        SceneObject.Create("Icon").Add(new UGUIEffect { timeText = SceneObject.Create("Time").Add<Label>() });
+    static UGUIEffect NewIcon() => SpawnFurnished<UGUIEffect>();
 }

@@ -92,7 +92,7 @@ public sealed class CurrencyTests : InventoryTest
     {
         Items.currencies[10].current = 1_000_000;
         Items.currencies[11].current = 5_000_000_001;
-        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>(made => made.greenCoin = SpawnFurnished<UGUICurrency>());
+        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)
         {

@@ -13,7 +13,7 @@ public sealed class LoginControllerTests : ClientTest
     public void ThePlainRegistrationNamesItsFirstObjection(
         string name, string password, string again, string email, string says)
     {
-        LoginController screen = SpawnFurnished<LoginController>(made => made.messageText = new SceneObject("Message").Add<Label>());
+        LoginController screen = Spawn<LoginController>(made => made.messageText = new SceneObject("Message").Add<Label>());
         screen.ShowRegisterPanel();
         screen.SetUserName(name);
         screen.SetPassword(password);
@@ -32,7 +32,7 @@ public sealed class LoginControllerTests : ClientTest
     [InlineData(1000, "Full")]
     public void AWorldShowsItsLoadInAWord(int thousandths, string word)
     {
-        UGUIServerListEntry row = SpawnFurnished<UGUIServerListEntry>(made => made.serverLoad = new SceneObject("Load").Add<Label>());
+        UGUIServerListEntry row = SpawnFurnished<UGUIServerListEntry>();
         row.SetServerDetails(new(new() { ["name"] = "Vale", ["status"] = "Online", ["load"] = thousandths }), new());
         Assert.Equal(word, row.serverLoad!.Text);
     }

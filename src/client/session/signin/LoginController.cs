@@ -58,7 +58,7 @@ public sealed partial class LoginController : Component
 
     public void HideDialog()
     {
-        dialogPanel.Owner.Active = false;
+        dialogPanel?.Owner.Active = false;
         ZuvanClient.Instance?.SignInNotice = null;
     }
 
@@ -112,11 +112,11 @@ public sealed partial class LoginController : Component
         if (ZuvanSettings.Instance is not { } settings)
             return;
         bool isRemembered = settings.GetGeneralSettings().saveCredential;
-        savePassToggle.SetSilently(isRemembered);
+        savePassToggle?.SetSilently(isRemembered);
         if (!isRemembered)
             return;
-        userField.Text = settings.GetCredentials().l;
-        passField.Text = settings.GetCredentials().p;
+        userField?.Text = settings.GetCredentials().l;
+        passField?.Text = settings.GetCredentials().p;
     }
 
     /// <summary>True if the settings took them. They are not saved yet.</summary>
@@ -161,8 +161,8 @@ public sealed partial class LoginController : Component
     void ShowForm(LoginState state)
     {
         LoginState = state;
-        loginPanel.Active = state == LoginState.Login;
-        registerPanel.Active = state == LoginState.Register;
+        loginPanel?.Active = state == LoginState.Login;
+        registerPanel?.Active = state == LoginState.Register;
     }
 
     string? ObjectionToRegistration() =>
@@ -181,8 +181,8 @@ public sealed partial class LoginController : Component
     void OnLoginResponse(string answer)
     {
         if (answer == "Success")
-            loginControllerNew.OnGameAccountExists();
-        else if (answer == "LoginFailure" && loginControllerNew.ResumesRegistration())
+            loginControllerNew?.OnGameAccountExists();
+        else if (answer == "LoginFailure" && loginControllerNew?.ResumesRegistration() == true)
             return;
 
         // An attempt that reached no server has no text, and another attempt follows it.
