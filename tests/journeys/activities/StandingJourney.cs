@@ -94,7 +94,8 @@ public sealed class StandingJourney : ActivityJourney
 
         Choose("Rankings > Kills");
         Assert.Equal("5. Maren 100", Player.TextOf("Own rank"));
-        Assert.Equal([Theme.Text, Theme.Good, Theme.Text], Scenes.Find<UGUIRanking>()!.menus.Select(menu => menu.menuName.Color));
+        Assert.Equal(
+            [Theme.Text, Theme.Accent, Theme.Text], Scenes.Find<UGUIRanking>()!.menus.Select(menu => menu.menuName.Color));
         Screenshot("rankings");
 
         PushDamaged("zv.RANKING_UPDATE", new() { ["id"] = 1, ["num"] = 1 }, "pos0");

@@ -180,6 +180,7 @@ public sealed class MailJourney : ItemWindowJourney
         Player.Press(Key.N);
         foreach (string way in new[] { $"{Compose} > Cancel", "Mail tab", $"{Window} > Whispers", $"{Window} > Close" })
         {
+            Click("Mail tab");
             Click("New letter");
             Assert.True(Form.moneyToggle.Value);
             Click("Cash on delivery");

@@ -12,7 +12,7 @@ static class EventStrip
     static SceneObject Strip(UGUIGlobalEventList list)
     {
         list.cellPrefab = Template<UGUIGlobalEventEntry>(entry =>
-            Slot(IconSize).With(Icon().Filling(Theme.TightGap).Into(out entry.icon)));
+            IconSlot(IconSize).Into("Icon", out entry.icon));
         return Row(
             Row().Named("Running").Gap(Theme.TightGap).Into(out list.gridTransform),
             Label().Named("Server time").FontSize(Theme.CaptionSize).Outlined().Rich().Into(out list.serverTime))

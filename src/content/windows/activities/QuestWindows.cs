@@ -20,14 +20,14 @@ public static class QuestWindows
         log.buttonMenuNormalColor = Color.Clear;
         log.buttonMenuSelectedTextColor = Theme.Accent;
         log.buttonMenuNormalTextColor = Theme.Muted;
-        SceneObject note = EmptyNote("No quests here yet. Talk to villagers with a mark over their heads.", out log.emptyNote);
+        SceneObject note = EmptyNote("No quests here yet. Talk to villagers with a mark over their heads.");
         SceneObject list = Column(
             TabBar(
                 UnderlinedTab("Active", log.ActiveQuests, out log.activeButtonText, out log.activeButton),
                 UnderlinedTab("History", log.HistoryQuests, out log.historicalButtonText, out log.historicalButton)),
-            ScrollList(Rows(log, LogRow())).With(note),
+            ScrollList(Rows(log, LogRow())).With(note.Inactive().Into(out log.emptyNote)),
             Caption("Tick an active quest to track it."));
-        SceneObject page = Stack(Details(log)).With(EmptyNote("Choose a quest to read it.", out log.chooseNote));
+        SceneObject page = Stack(Details(log)).With(EmptyNote("Choose a quest to read it.").Inactive().Into(out log.chooseNote));
         return Panes(list.Width(ListWidth), page.Width(0).Grow());
     }).Pinned(Anchor.Center, y: 3 * Theme.Gap);
 

@@ -20,9 +20,9 @@ static class RankingsWindow
 
     static SceneObject Category(UGUIRankingMenuSlot entry)
     {
-        entry.currentRankingColor = Theme.Good;
+        entry.currentRankingColor = Theme.Accent;
         entry.defaultRankingColor = Theme.Text;
-        return ListRow(entry.Select, Label().Bold().Grow().Into(out entry.menuName));
+        return ListRow(entry.Select, Label().Grow().Into(out entry.menuName));
     }
 
     static SceneObject Rank(UGUIRankingSlot row) => Row(

@@ -29,7 +29,7 @@ static class RewardWindows
         Caption("One ticket a roll").Centered(),
         PrimaryButton("Roll x1", () => window.Roll(1)).Into(out window.rollx1Button),
         Button("Roll x5", () => window.Roll(5)).Into(out window.rollx5Button),
-        OnPaper(out window.totalRollsText),
+        Tally(out window.totalRollsText),
         Caption("Rolls so far").Centered()).Width(136);
 
     static SceneObject Prize(UGUIWheelOfFate window, int index)
@@ -85,7 +85,7 @@ static class RewardWindows
         Caption("The longer you play today, the more of these you can claim."),
         EvenRow(UGUIDailyActivity.Thresholds.Select((minutes, position) => DailyCell(window, minutes, position, menuDot))),
         Row(
-            OnPaper(out window.timePlayed),
+            Tally(out window.timePlayed),
             Spacer(),
             PrimaryButton("Claim All", () => window.ClaimRewards(UGUIDailyActivity.All)).Disabled()
                 .Into(out window.claimAllButton).Into(out window.claimAllButtonText))).Gap(Theme.WindowPadding);
@@ -108,8 +108,7 @@ static class RewardWindows
         return card.Named($"Reward {minutes}");
     }
 
-    /// <summary>For a text that brings dark colours of its own.</summary>
-    static SceneObject OnPaper(out Label text) =>
-        Stack(Label().Rich().Bold().Centered().OneLine().Colored(Theme.TextOnAccent).Into(out text))
-            .Padding(new(Theme.WindowPadding, 0)).Height(28).Backed(Shapes.Box, Theme.Paper);
+    static SceneObject Tally(out Label text) =>
+        Stack(Label().Rich().Bold().Centered().OneLine().Into(out text))
+            .Padding(new(Theme.WindowPadding, 0)).Height(28).Sunken();
 }

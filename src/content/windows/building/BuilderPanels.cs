@@ -29,7 +29,7 @@ static class BuilderPanels
         .Named("Construct panel");
 
     public static SceneObject Create(UGUIWorldBuilder window) => Column(
-        FormRow("Name", Field("Claim name", window.SetClaimName).Set<InputField>(field => field.Limit = 30), CaptionWidth),
+        FormRow("Name", Field("Claim name", window.SetClaimName).Limited(30), CaptionWidth),
         FormRow("Type", Dropdown().Into(out window.newClaimType), CaptionWidth),
         FormRow("Size", Row(
             Slider(4, 60, window.SetClaimSize, wholeNumbers: true).Grow()

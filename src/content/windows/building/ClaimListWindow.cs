@@ -4,10 +4,9 @@ namespace Vorlesk.Content;
 
 static class ClaimListWindow
 {
-    public static SceneObject Build() => Window<UGUIPlayerClaimList>("My claims", Size(440), window => Stack(
-        ScrollList(Rows().Pooling(out window.claims, Entry())),
-        Label("You own no land. Plots are for sale on Settlers' Field, south of Thornwick.").Muted().Centered()
-            .Filling(2 * Theme.Gap).Into(out window.emptyHint)));
+    public static SceneObject Build() => Window<UGUIPlayerClaimList>("My claims", Size(440), window =>
+        ScrollList(Rows().Pooling(out window.claims, Entry())).With(
+            EmptyNote("You own no land. Plots are for sale on Settlers' Field, south of Thornwick.").Into(out window.emptyHint)));
 
     static UGUIClaimListEntry Entry() => Template<UGUIClaimListEntry>(entry => ListRow(
         Column(

@@ -84,6 +84,6 @@ static class CreationScreen
     static SceneObject Naming(CharacterSelectionCreationManager manager) => Panel(Row(
         Button("Back", manager.CancelCharacterCreation),
         Field("Character name", manager.SetCharacterName).Grow().OnSubmit(manager.CreateCharacterWithName)
-            .Set<InputField>(name => name.Limit = 20).Into(out manager.createCaracterName),
+            .Limited(20).Into(out manager.createCaracterName),
         PrimaryButton("Create", manager.CreateCharacter).MinWidth(112))).Named("Naming").Width(480);
 }

@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 static class CraftingWindow
 {
     const int GridSize = 3;
-    const float IconSize = 32, DetailsWidth = 216;
+    const float IconSize = 32, DetailsWidth = 252;
 
     public static void AddTo(WorldInterface ui) => ui.Add(ui.SceneName == WorldScenes.HollowName ? ItemGrid() : Book());
 
@@ -22,7 +22,7 @@ static class CraftingWindow
     static SceneObject GridSlot(int number) =>
         Slot().Named($"Grid {number + 1}").With<UGUICraftingSlot>(slot => slot.slotNum = number);
 
-    static SceneObject Book() => Window<UGUICraftingPanel>("Crafting", Size(660, 440), panel =>
+    static SceneObject Book() => Window<UGUICraftingPanel>("Crafting", Size(696, 440), panel =>
     {
         panel.newCraft = true;
         return Panes(Recipes(panel).Grow(), Details(panel).Width(DetailsWidth));
@@ -59,12 +59,11 @@ static class CraftingWindow
                 .. Items(panel.craftingSlots3, 4), .. Items(panel.craftingSlots4, 4)])).AddTo(panel.hideObjects)),
         Caption("Choose a recipe and a number."),
         Row(
-            GlyphButton(Glyphs.First, panel.CountDecreaseMax),
-            GlyphButton(Glyphs.Minus, panel.CountDecrease),
-            NumberField("Count").Width(104).Into(out panel.inputCount),
-            GlyphButton(Glyphs.Plus, panel.CountIncrease),
-            GlyphButton(Glyphs.Last, panel.CountIncreaseMax)).Named("Quantity").Gap(Theme.TightGap),
-        PrimaryButton("Craft", panel.DoCraft).Into(out panel.craftButton));
+            Stepper(
+                panel.CountDecreaseMax, panel.CountDecrease,
+                NumberField("Count").Width(52).Into(out panel.inputCount),
+                panel.CountIncrease, panel.CountIncreaseMax).Named("Quantity").Grow(),
+            PrimaryButton("Craft", panel.DoCraft).Into(out panel.craftButton)));
 
     static SceneObject[] Items(List<UGUICraftingSlot> slots, int count) => Repeat(count, _ => Bound<UGUICraftingSlot>(slot => Row(
         SlotItem(size: 40).Sunken().Into("Icon", out slot.ico).Into("Quality", out slot.quality).Into("Count", out slot.count),

@@ -43,11 +43,11 @@ static class NpcCraftingWindow
         Caption("Open a category and choose a recipe. Click an item to see its details."),
         ValueRow("Cost", Label().Named("Total").Rich().Into(out window.craftingCost)),
         Row(
-            GlyphButton(Glyphs.Minus, window.DecrementCount),
-            NumberField("Count").Width(104).OnEditEnded(window.UpdateCount).Into(out window.divideCount),
-            GlyphButton(Glyphs.Plus, window.IncrementCount),
-            Spacer(),
-            PrimaryButton("Craft", window.Craft)).Gap(Theme.TightGap));
+            Stepper(
+                window.DecrementCount,
+                NumberField("Count").Width(104).OnEditEnded(window.UpdateCount).Into(out window.divideCount),
+                window.IncrementCount).Grow(),
+            PrimaryButton("Craft", window.Craft)));
 
     /// <summary>Its edge lights up once a recipe has been chosen. Only the window switches that.</summary>
     static SceneObject Result(UGUICustomCrafting window)
@@ -65,5 +65,5 @@ static class NpcCraftingWindow
     }
 
     static SceneObject Preview(UGUICustomCrafting window, int index) =>
-        Slot().With(Icon().Filling(Theme.TightGap)).OnClick(() => window.ShowItemOption(index));
+        IconSlot().OnClick(() => window.ShowItemOption(index));
 }

@@ -55,8 +55,7 @@ static class SkillsWindow
                 Label().Named("Point cost").Bold().Into(out window.costText),
                 PrimaryButton("Raise", window.IncreaseSkill))).Grow());
 
-    static SceneObject SkillButton(UGUISkillButton button) => Slot().With(
-        Icon().Filling(Theme.TightGap).Into(out button.icon),
+    static SceneObject SkillButton(UGUISkillButton button) => IconSlot().Into("Icon", out button.icon).With(
         Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Selected").Filling().Into(out button.selectIcon));
 
     static SceneObject Crafts(UGUISkillsWindow window, WorldInterface ui)

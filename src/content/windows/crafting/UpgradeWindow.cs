@@ -19,7 +19,7 @@ static class UpgradeWindow
         return Column(
             Heading("Becomes"),
             Card(Row(
-                Slot().With(Icon().Filling(Theme.TightGap).Into(out window.itemIcon)),
+                IconSlot().Into("Icon", out window.itemIcon),
                 ItemPopup.Embedded().Grow().Into(out window.itemOption)).Aligned(Align.Start)),
             Rows(Repeat(RequirementRows, _ => Requirement(window.itemUpgradeRequirements))),
             Divider(),

@@ -63,12 +63,10 @@ public static class ItemPopup
         .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
 
     static SceneObject Quantity(UGUIItemOption popup) => Row(
-        GlyphButton(Glyphs.First, popup.DecrementAll),
-        GlyphButton(Glyphs.Minus, popup.DecrementCount),
-        NumberField("Count").Width(64).OnEditEnded(popup.UpdateCount).Into(out popup.divideCount),
-        GlyphButton(Glyphs.Plus, popup.IncrementCount),
-        GlyphButton(Glyphs.Last, popup.IncrementAll),
-        Spacer(),
+        Stepper(
+            popup.DecrementAll, popup.DecrementCount,
+            NumberField("Count").Width(64).OnEditEnded(popup.UpdateCount).Into(out popup.divideCount),
+            popup.IncrementCount, popup.IncrementAll).Grow(),
         Button("Split", popup.Divide).Into(out popup.splitButton))
         .Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
 

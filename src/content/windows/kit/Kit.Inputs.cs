@@ -33,10 +33,18 @@ public static partial class Kit
     public static SceneObject Radio(string text = "", Action<bool>? changed = null, bool on = false) =>
         Choice(text, changed, on, Shapes.Disc, Shapes.Ring, Icon(Shapes.Disc, 10));
 
+    /// <summary>A count's field between the buttons that step it.</summary>
+    public static SceneObject Stepper(Action less, SceneObject field, Action more) =>
+        Row(GlyphButton(Glyphs.Minus, less), field, GlyphButton(Glyphs.Plus, more)).Named("Stepper").Gap(Theme.TightGap);
+
+    /// <summary>A stepper that also jumps to its ends.</summary>
+    public static SceneObject Stepper(Action fewest, Action less, SceneObject field, Action more, Action most) =>
+        Row(GlyphButton(Glyphs.First, fewest), Stepper(less, field, more), GlyphButton(Glyphs.Last, most)).Gap(Theme.TightGap);
+
     /// <summary>A button that stays lit while it is on.</summary>
     public static SceneObject ToggleButton(SceneObject content, Action<bool>? changed = null, bool on = false)
     {
-        SceneObject mark = SelectionMark();
+        SceneObject mark = EdgedSelectionMark();
         return Faced<Toggle>(Row(mark, content), Theme.ButtonFace, Theme.ButtonEdge).Named(content.Get<Label>()?.Text ?? "Toggle")
             .Padding(new(Theme.Gap, Theme.TightGap)).Justified(Align.Center).MinHeight(Theme.ControlHeight)
             .Inked().Switching(mark, changed, on);

@@ -37,9 +37,8 @@ public static partial class Kit
     public static SceneObject ScrollSideways(SceneObject content, float? width = null) =>
         Scroller(content, width, horizontal: true);
 
-    /// <summary>A line over a list, for while that is empty.</summary>
-    public static SceneObject EmptyNote(string text, out SceneObject note) =>
-        Caption(text).Named("Empty").Centered().Filling(Theme.WindowPadding).Inactive().Into(out note);
+    /// <summary>A line over the middle of a list, which says how to fill it while it is empty.</summary>
+    public static SceneObject EmptyNote(string text) => Caption(text).Named("Empty").Centered().Filling(Theme.WindowPadding);
 
     public static SceneObject ScrollBar(bool horizontal = false)
     {
@@ -72,8 +71,11 @@ public static partial class Kit
     }
 
     /// <summary>An inactive highlight over its whole parent, named "Selected". Put it first, to lie behind the rest.</summary>
-    public static SceneObject SelectionMark() => Picture(Shapes.Box, Theme.Selection).Named("Selected")
-        .Backed(Shapes.BoxEdge, Theme.Accent.WithAlpha(0.7f)).ClickThrough().Filling().Inactive();
+    public static SceneObject SelectionMark() => Picture(Shapes.Box, Theme.Selection).Named("Selected").Filling().Inactive();
+
+    /// <summary>The mark of a chosen button, which is edged as well.</summary>
+    public static SceneObject EdgedSelectionMark() =>
+        SelectionMark().Backed(Shapes.BoxEdge, Theme.Accent.WithAlpha(0.7f)).ClickThrough();
 
     /// <summary>
     /// Tabs that switch their own pages, starting at the first. Give the window a size, or it follows the open page.
@@ -92,27 +94,28 @@ public static partial class Kit
     /// <summary>A tab that is a toggle, for a bar that is <see cref="Wiring.Exclusive"/>.</summary>
     public static SceneObject Tab(string text, Action<bool>? changed = null, bool on = false)
     {
-        SceneObject tab = TabShape<Toggle>(text);
+        SceneObject tab = MarkedTab<Toggle>(text);
         return tab.Switching(tab.Part("Selected"), changed, on);
     }
 
     /// <summary>A tab that is a button, for a window that switches its pages itself, and with them the part "Selected".</summary>
-    public static SceneObject TabButton(string text, Action? clicked = null) => TabShape<Button>(text).OnClick(clicked);
+    public static SceneObject TabButton(string text, Action? clicked = null) => MarkedTab<Button>(text).OnClick(clicked);
 
     /// <summary>A tab that is a button, for a window that marks the open one by colouring its text and its underline.</summary>
     public static SceneObject UnderlinedTab(string title, Action chosen, out Label text, out Image underline) =>
-        TabButton(title, chosen).Into("Label", out text)
-            .With(Picture(null, Color.Clear).Named("Underline").Along(Anchor.Bottom, 2).Into(out underline));
+        TabShape<Button>(title, Underline(Color.Clear).Into(out underline)).OnClick(chosen).Into("Label", out text);
 
-    static SceneObject TabShape<T>(string text)
-        where T : Control, new()
-    {
-        SceneObject mark = Picture(Shapes.Cap, Theme.Selection).Named("Selected").Filling().Inactive()
-            .With(Picture(null, Theme.Accent).Along(Anchor.Bottom, 2));
-        return Faced<T>(Row(mark, Label(text).Bold().OneLine()), Theme.FlatFace).Named(text)
+    public static SceneObject Underline(Color color) => Picture(null, color).Named("Underline").Along(Anchor.Bottom, 2);
+
+    static SceneObject MarkedTab<T>(string text)
+        where T : Control, new() => Bound<TabInk>(ink =>
+            TabShape<T>(text, Underline(Theme.Accent).Named("Selected").Inactive().Into(out ink.mark)).Into(out ink.title));
+
+    static SceneObject TabShape<T>(string text, SceneObject mark)
+        where T : Control, new() =>
+        Faced<T>(Row(mark, Label(text).Bold().OneLine()), Theme.FlatFace).Named(text)
             .Set<Image>(face => face.Sprite = Shapes.Cap)
             .Padding(new(Theme.WindowPadding, 0)).Justified(Align.Center).Height(Theme.ControlHeight).Inked();
-    }
 
     static SceneObject RowOfCells<T>(Elements cells)
         where T : Control, new() =>

@@ -6,6 +6,9 @@ public static partial class Kit
     public static SceneObject Slot(float size = Theme.SlotSize) =>
         Faced<Highlight>(Element("Slot"), new(Theme.Well, Theme.Well, Theme.Well, Theme.Well), Theme.WellEdge).Size(size, size);
 
+    /// <summary>A slot that only shows a picture, which is its part "Icon".</summary>
+    public static SceneObject IconSlot(float size = Theme.SlotSize) => Slot(size).With(Icon().Filling(Theme.TightGap));
+
     /// <summary>
     /// What lies in a slot. It is centred rather than stretched, so that it keeps its size while it is dragged. The parts are
     /// "Icon", "Quality" (the edge), "Cooldown" (a sweep, at 0) and "Count".
@@ -42,6 +45,10 @@ public static partial class Kit
                     image.Gradient = new(Color.White, Color.White.Shaded(0.72f));
                 }),
             Caption(text).Named("Text").Colored(Theme.Text).Bold().Centered().Outlined().OneLine().Filling());
+
+    /// <summary>A bar whose part "Fill" is set through its width.</summary>
+    public static SceneObject Track(Color color, float height) => Element("Track").Height(height).Sunken()
+        .With(Picture(Shapes.Strip, color).Named("Fill").Size(0, height).Pinned(Anchor.Left));
 
     /// <summary>A bar that is set through a slider's range and value, and that the player cannot move.</summary>
     public static SceneObject Gauge(Color color, float height = 18)

@@ -21,6 +21,10 @@ public static partial class Kit
             label.LineSpacing = 1.15f;
         });
 
+    /// <summary>One line that ends where its room does, for what players write.</summary>
+    public static SceneObject CutOff(SceneObject label) =>
+        Element("Cut off").Size(0, 20).With<Clip>().With(label.OneLine().Pinned(Anchor.Left));
+
     /// <summary>Large outlined text, to stand over the world.</summary>
     public static SceneObject Banner(string text = "") =>
         Label(text).Named("Banner").FontSize(Theme.BannerSize).Bold().Centered().Outlined();

@@ -33,6 +33,9 @@ public static partial class Kit
     /// <summary>The buttons at the foot of a window, gathered at the right.</summary>
     public static SceneObject Actions(params Elements children) => Row(children).Justified(Align.End).Named("Actions");
 
+    /// <summary>A window's last line: a hint at the left, and the buttons at the right.</summary>
+    public static SceneObject Footer(string hint, params Elements buttons) => Actions([Caption(hint).Grow(), .. buttons]);
+
     /// <summary>On top of one another, as large as the largest: for pages, and for layers of a picture.</summary>
     public static SceneObject Stack(params Elements children) => Element("Stack").With<StackLayout>().With(children);
 

@@ -40,11 +40,11 @@ public static class Theme
     public static IReadOnlyList<Color> ItemQualities { get; } =
         [Muted, Text, Good, Color.Hex(0x4F9BF0), Experience, Color.Hex(0xF0963C)];
 
+    /// <summary>In the order of <see cref="ItemQualities"/>.</summary>
+    public static IReadOnlyList<string> QualityNames { get; } = ["Poor", "Common", "Uncommon", "Rare", "Epic", "Legendary"];
+
     /// <summary>Hairlines inside a window.</summary>
     public static Color Line => Color.Hex(0x3A4250);
-
-    /// <summary>Behind a text whose own colours are too dark for a panel.</summary>
-    public static Color Paper => Color.Hex(0xFAF6EC);
 
     public static Color TextOnAccent => Color.Hex(0x221A08);
 
@@ -53,7 +53,7 @@ public static class Theme
     /// <summary>What lies over the game behind a dialog, and over a slot that is cooling down.</summary>
     public static Color Shade => Color.Hex(0x06080B, 0.62f);
 
-    /// <summary>Behind the chosen row of a list, or the open tab.</summary>
+    /// <summary>Behind the chosen row of a list.</summary>
     public static Color Selection => Accent.WithAlpha(0.16f);
 
     /// <summary>A see-through panel of the HUD.</summary>

@@ -68,6 +68,9 @@ public static class Wiring
 
         public SceneObject OnEditEnded(Action<string> ended) => element.Set<InputField>(input => input.EditEnded.Add(ended));
 
+        /// <summary>The most letters that its field takes.</summary>
+        public SceneObject Limited(int length) => element.Set<InputField>(input => input.Limit = length);
+
         /// <summary>Lets only one of the toggles in it be on.</summary>
         public SceneObject Exclusive() => element.With<ToggleGroup>(group =>
             element.GetAllInChildren<Toggle>(includeInactive: true).ForEach(toggle => toggle.Group ??= group));

@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 public static class Banners
 {
     // A full stack climbs 200 from here, and its third and fourth lines leave room for the region's name.
-    const float AnnouncementsFromTop = 246;
+    const float AnnouncementsFromTop = 274;
 
     // Low enough for two lines to clear the death popup.
     const float ErrorFromBottom = 156;

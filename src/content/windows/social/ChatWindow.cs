@@ -61,7 +61,7 @@ public static class ChatWindow
         return panel.With(
             Element("Background").Filling().Backed(Shapes.Panel, Theme.Well.WithAlpha(0.75f))
                 .Into(out modes.chatBackground).With(track),
-            log, Header(chat, modes), Footer(chat, modes));
+            log, Header(chat, modes), InputLine(chat, modes));
     }
 
     static void SetColors(UGUIChatController chat)
@@ -94,14 +94,14 @@ public static class ChatWindow
 
     static SceneObject ViewTab(string text, Action open, out Image mark, out Label caption)
     {
-        SceneObject line = Picture(null, Theme.Accent).Along(Anchor.Bottom, 2);
+        SceneObject line = Underline(Theme.Accent);
         SceneObject label = Label(text).FontSize(Theme.CaptionSize).Bold().OneLine();
         mark = line.As<Image>();
         caption = label.As<Label>();
         return FlatButton(open, label, line).Named($"{text} tab").Justified(Align.Center).Height(HeaderHeight).Grow();
     }
 
-    static SceneObject Footer(UGUIChatController chat, ChatController modes)
+    static SceneObject InputLine(UGUIChatController chat, ChatController modes)
     {
         SceneObject languages = Languages(chat.languageChatManager).Inactive();
         return Row(

@@ -11,8 +11,6 @@ static class GroupFrames
     const float EffectSize = 21;
     const int Members = 4, Effects = 6, EffectColumns = 3;
 
-    static readonly string[] qualities = ["Poor", "Common", "Uncommon", "Rare", "Epic", "Legendary"];
-
     static readonly Sprite die = Glyphs.Lines("Loot settings", "M3 3h10v10H3zM5.8 5.8h.1M8 8h.1M10.2 10.2h.1", width: 1.5f);
 
     public static void AddTo(WorldInterface ui)
@@ -38,10 +36,8 @@ static class GroupFrames
             "Valuable items",
             Radio("Loot as usual").Into(out panel.gradeNormal),
             Radio("Roll the dice").Into(out panel.gradeDice)).Gap(Theme.TightGap).Exclusive(),
-        FormRow("From grade", Dropdown(qualities).Into(out panel.gradeDiceMin), captionWidth: 80),
-        Row(
-            Caption("Only the leader can change these.").Grow(),
-            PrimaryButton("Confirm", panel.Confirm).Into(out panel.confirmButton))))
+        FormRow("From grade", Dropdown(Theme.QualityNames).Into(out panel.gradeDiceMin), captionWidth: 80),
+        Footer("Only the leader can change these.", PrimaryButton("Confirm", panel.Confirm).Into(out panel.confirmButton))))
         .ClosedBy(panel.HideSettings).Inactive().Into(out panel.panelSettings);
 
     /// <summary>It comes up in a fight, so it keeps clear of the hero and of the banner for errors.</summary>
@@ -71,7 +67,7 @@ static class GroupFrames
 
     static SceneObject Lines(UGUIGroupMember frame) => Column(
         Row(
-            SocialParts.CutOff(Caption().Named("Name").Colored(Theme.Text).Bold().Into(out frame.name)).Height(15).Grow(),
+            CutOff(Caption().Named("Name").Colored(Theme.Text).Bold().Into(out frame.name)).Height(15).Grow(),
             Caption().Named("Level").Colored(Theme.Accent).OneLine().MaxWidth(40).Into(out frame.levelText)).Height(15),
         Bar(Theme.Health, 15).Named("Health").FontSize(Theme.SmallestTextSize)
             .Into("Fill", out frame.ihealthBar).Into("Text", out frame.healthText),

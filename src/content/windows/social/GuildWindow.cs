@@ -89,7 +89,7 @@ static class GuildWindow
     static SceneObject Founding(UGUIGuildPanel guild) => Bound<TextPrompt>(prompt => Window("Found a guild", Size(340), Column(
         Paragraph("You are in no guild. Found your own, or wait for an invitation.").Muted(),
         PromptForm(prompt, "Guild name", "Create", guild.CreateGuildClicked, guild.HideCreatePanel))))
-        .Set<InputField>(name => name.Limit = LongestGuildName).ClosedBy(guild.HideCreatePanel).Inactive();
+        .Limited(LongestGuildName).ClosedBy(guild.HideCreatePanel).Inactive();
 
     static SceneObject Ranks() => Window<GuildRanksWindow>("Guild ranks", Size(400, Height), ranks => Column(
         FormRow("Page", Dropdown(["Rank names", "Permissions", "About ranks"], _ => ranks.ShowRankSetings())
@@ -114,7 +114,7 @@ static class GuildWindow
 
     static SceneObject RankRow() => Bound<UGUIGuildRank>(row => Row(
         Label().Muted().Width(56).Into(out row.rankText),
-        Field("Rank name").Grow().Set<InputField>(name => name.Limit = LongestRankName)
+        Field("Rank name").Grow().Limited(LongestRankName)
             .OnEditEnded(_ => row.UpdateRankName()).Into(out row.input),
         SmallButton("Delete", row.DeleteRank).Into(out row.deleteButton)).Named("Rank row"));
 
@@ -157,17 +157,17 @@ static class GuildWindow
     }).BesideBags();
 
     static SceneObject Items(List<UGUIItemDisplay> displays, string whenEmpty, out SceneObject note) =>
-        Row([EmptyNote(whenEmpty).Into(out note), .. Repeat(MostResources, _ => ItemCells.Display().AddTo(displays))])
-            .Gap(Theme.TightGap);
+        Row(Repeat(MostResources, _ => ItemCells.Display().AddTo(displays))).Gap(Theme.TightGap).MinHeight(Theme.SlotSize)
+            .With(EmptyNote(whenEmpty).Into(out note));
 
     static SceneObject CountDialog(GuildResourcesWindow resources) => Modal(Panel(
         Row(
             ItemCells.Display().Into(out resources.resourceCountItemDisplay),
             Label().Bold().Grow().Into(out resources.TMPItemName)),
-        Row(
-            GlyphButton(Glyphs.Minus, resources.ReduceMultipleCount),
+        Stepper(
+            resources.ReduceMultipleCount,
             NumberField("Count", _ => resources.UpdateResourceCount()).Into(out resources.TMPCountText),
-            GlyphButton(Glyphs.Plus, resources.IncreaseMultipleCount)).Justified(Align.Center),
+            resources.IncreaseMultipleCount).Justified(Align.Center),
         Actions(Button("Cancel", resources.CancelResource), PrimaryButton("Hand in", resources.SendResource))).Width(248))
         .Named("Count dialog");
 }

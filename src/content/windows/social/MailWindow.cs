@@ -33,7 +33,7 @@ public static class MailWindow
                 TabButton("Mail", box.ShowList).Named("Mail tab").Into("Selected", out box.whisperController.mailboxCategory),
                 TabButton("Whispers", box.ShowWhisper).Into("Selected", out box.whisperController.whisperCategory),
                 Spacer(),
-                Row(SmallButton("New letter", box.ShowCompose), SmallButton("New whisper", () => StartWhisper(box)))),
+                SmallButton("New whisper", () => StartWhisper(box))),
             Stack(list.Hidden(), reading.Hidden(), compose.Inactive(), whispers.Hidden()).Named("Pages").Grow());
     }).Named("Mailbox window").BesideBags();
 
@@ -56,7 +56,9 @@ public static class MailWindow
             CutOff(Label().Bold().Into(out entry.senderText)).Width(NameWidth),
             CutOff(Label().Into(out entry.subjectText)).Grow()).Into("Selected", out entry.selectedImage));
         SceneObject emptyNote = EmptyNote("No mail. Write a new letter, and an answer may come.").Into(out list.noMail);
-        return Column(ScrollList(Column(Rows(list, row), emptyNote).Gap(0))).Named("Mail list");
+        return Column(
+            ScrollList(Rows(list, row)).With(emptyNote),
+            Footer("Click a letter to read it.", PrimaryButton("New letter", box.ShowCompose))).Named("Mail list");
     });
 
     static SceneObject Reading(UGUIMailBox box) => Bound<UGUIMailRead>(read =>
@@ -118,6 +120,4 @@ public static class MailWindow
             amounts.Justified(Align.End),
             Actions(Button("Cancel", mail.Cancel), PrimaryButton("Send", mail.Send))).Named("Compose panel");
     });
-
-    static SceneObject Limited(this SceneObject field, int length) => field.Set<InputField>(input => input.Limit = length);
 }

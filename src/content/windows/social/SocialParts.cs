@@ -29,12 +29,5 @@ static class SocialParts
             Field(placeholder).Into(out prompt.input),
             Actions(Button("Cancel", cancelled), PrimaryButton(action, confirmed).Into(out prompt.confirmButton)));
 
-    /// <summary>One line that ends where its room does, for what players write.</summary>
-    public static SceneObject CutOff(SceneObject label) =>
-        Element("Cut off").Size(0, 20).With<Clip>().With(label.OneLine().Pinned(Anchor.Left));
-
     public static SceneObject UnreadDot() => Picture(Shapes.Disc, Theme.Accent).Named("Unread").Size(Theme.Gap, Theme.Gap);
-
-    /// <summary>Stands in a list for as long as that is empty.</summary>
-    public static SceneObject EmptyNote(string text) => Caption(text).Named("Empty").Centered().MinHeight(Theme.SlotSize);
 }

@@ -75,7 +75,7 @@ static class SocialWindow
     }).Named("Report window").Pinned(Anchor.Center, x: ClearOfTargetMenu);
 
     static SceneObject Page(SceneObject rows, SceneObject emptyNote, SceneObject sideAction, SceneObject mainAction) =>
-        Column(ScrollList(Column(rows, emptyNote).Gap(0)), Row(sideAction, Spacer(), mainAction));
+        Column(ScrollList(rows).With(emptyNote), Row(sideAction, Spacer(), mainAction));
 
     static SceneObject Error(string text) => Caption(text).Colored(Theme.Bad).Inactive();
 

@@ -31,8 +31,8 @@ static class TradeWindow
                 Header(out trade.myName, out trade.acceptedME, out trade.myStatus),
                 Column(Entries(slot => MyEntry(slot, trade)), amounts.Justified(Align.End))
                     .With(cover.Inactive().Into(out trade.lock_panel))).Named("My offer"),
-            Row(
-                Caption("Drag items from your bags.").Grow(),
+            Footer(
+                "Drag items from your bags.",
                 Button("Cancel", trade.CancelTrade),
                 Stack(PrimaryButton("Accept", trade.AcceptTrade).Into(out trade.tradeButton))
                     .Size(AcceptWidth, Theme.ControlHeight).With(countdown.Inactive().Into(out trade.lock_panel2))));

@@ -12,11 +12,10 @@ static class WhisperPanel
     {
         whispers.mailBox = box;
         whispers.historyPrefab = Paragraph().Named("Lines").Rich().FontSize(TextSize).AsTemplate().As<Label>();
-        SceneObject rows = Column(
-            Rows().Pooling(out whispers.privateMessageList, Entry()),
-            EmptyNote("No whispers yet. Start one, or click a name in the chat.").Into(out whispers.noWhispers)).Gap(0);
+        SceneObject list = ScrollList(Rows().Pooling(out whispers.privateMessageList, Entry()), ListHeight)
+            .With(EmptyNote("No whispers yet. Start one, or click a name in the chat.").Into(out whispers.noWhispers));
         return Column(
-            ScrollList(rows, ListHeight).Named("Conversations").Grow(0.01f),
+            list.Named("Conversations").Grow(0.01f),
             Conversation(whispers).Grow().Inactive().Into(out whispers.privateMessagePanel))
             .Named("Whisper panel").Grouped().Into(out whispers.canvasGroup);
     });

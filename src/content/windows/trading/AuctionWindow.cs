@@ -10,7 +10,6 @@ public static class AuctionWindow
 
     static readonly string[] races = ["Human", "Beast", "Undead", "Elf"];
     static readonly string[] classes = ["Warrior", "Assassin", "Wizard", "Shaman", "Hunter"];
-    static readonly string[] qualities = ["Poor", "Common", "Uncommon", "Rare", "Epic", "Legendary"];
 
     /// <summary>Folded, and unfolded.</summary>
     static readonly SpriteSheet menuMarks = new(Arrow("Folded", "M5 4v8l6-4z"), Arrow("Unfolded", "M3.5 5.5h8l-4 6z"));
@@ -57,7 +56,7 @@ public static class AuctionWindow
     static SceneObject Items(SceneObject header, out RowPool<UGUIAuctionSlot> rows, UGUIAuctionSlot row, SceneObject emptyNote)
     {
         SceneObject table = Table(header, Rows().Pooling(out rows, row));
-        table.Part("List").With(emptyNote);
+        table.Part("List").With(emptyNote.Inactive());
         return table;
     }
 
@@ -73,7 +72,8 @@ public static class AuctionWindow
         Column(
             Filters(window).Into(out window.searchPanel),
             Items(SortHeaders(window), out window.auctionsList, row,
-                EmptyNote("Nothing like that is on offer. Try fewer filters.", out window.noResultsNote)).Named("Results"),
+                EmptyNote("Nothing like that is on offer. Try fewer filters.").Into(out window.noResultsNote))
+                .Named("Results"),
             Caption().Named("Limit").Colored(Theme.Accent).Height(16).Into(out window.errorText)).Grow()).Named("Buy page");
 
     static SceneObject MenuLine(UGUIMenuSlot line)
@@ -106,7 +106,7 @@ public static class AuctionWindow
                     .Into(out window.searchRaceDropdown),
                 Dropdown(["Any class", .. classes], _ => window.searchClassChange()).Named("Class").Grow()
                     .Into(out window.searchClassDropdown)),
-            Row(qualities.Zip(Theme.ItemQualities, (name, color) =>
+            Row(Theme.QualityNames.Zip(Theme.ItemQualities, (name, color) =>
                 CheckBox(name, _ => window.searchQuality()).Set<Label>(label => label.Color = color).AddTo(window.qualityList)))
                 .Named("Qualities").Gap(2 * Theme.Gap)).Named("Filters");
     }
@@ -125,7 +125,7 @@ public static class AuctionWindow
 
     static SceneObject SellPage(UGUIAuction window, UGUIAuctionSlot row) => Column(
         Items(Captions("Owned", "Worth of one"), out window.inventoryList, row,
-            EmptyNote("Nothing in your bags can be auctioned.", out window.noInventoryNote)),
+            EmptyNote("Nothing in your bags can be auctioned.").Into(out window.noInventoryNote)),
         Caption("Choose an item from your bags to name its price.")).Named("Sell page");
 
     static SceneObject TransactionsPage(UGUIAuction window, UGUIAuctionSlot row) => Panes(
@@ -138,10 +138,9 @@ public static class AuctionWindow
             .Named("Lists").Gap(0).Padding(Theme.TightGap).Width(SideWidth),
         Column(
             Items(Captions("Count", "Price of one"), out window.ownAuctionsList, row,
-                EmptyNote("Nothing here. What you buy and sell shows in these lists.", out window.noOwnAuctionsNote)),
-            Row(
-                Caption("Click an open offer or order to cancel it.").Grow(),
-                PrimaryButton("Take all", window.TakeAll))).Grow()).Named("Transactions page");
+                EmptyNote("Nothing here. What you buy and sell shows in these lists.").Into(out window.noOwnAuctionsNote)),
+            Footer("Click an open offer or order to cancel it.", PrimaryButton("Take all", window.TakeAll))).Grow())
+        .Named("Transactions page");
 
     static SceneObject DealPanel(UGUIAuction window)
     {

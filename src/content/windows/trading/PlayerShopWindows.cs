@@ -34,7 +34,7 @@ public static class PlayerShopWindows
 
     /// <summary>At the left edge, so that the ring round the player shows between it and the bags.</summary>
     static SceneObject SetUp() => Window<UGUICreateShop>("Set up a shop", Size(Width + 16, 640), window => Column(
-        Field("Name of your shop").Set<InputField>(name => name.Limit = 40).Into(out window.messageInput),
+        Field("Name of your shop").Limited(40).Into(out window.messageInput),
         PageTabs(window, (0, "Sell", window.showSell), (1, "Buy", window.showBuy)),
         Stack(
             Page(window.sellEntries, "Drag in an item to sell").Named("Sell page").Into(out window.sellPanel),
@@ -83,7 +83,8 @@ public static class PlayerShopWindows
 
     static SceneObject Shop() => Window<UGUIShopWindow>("Player shop", Size(Width), window => Column(
         PageTabs(window, (1, "For sale", window.showBuy), (0, "Wanted", window.showSell)),
-        MerchantWindows.Goods(window.entries).With(EmptyNote("Nothing here. Try the other tab.", out window.noEntriesNote)),
+        MerchantWindows.Goods(window.entries)
+            .With(EmptyNote("Nothing here. Try the other tab.").Inactive().Into(out window.noEntriesNote)),
         MerchantWindows.Pager(
             window.ShowPrevPage, window.ShowNextPage, out window.prevButton, out window.currentPageText, out window.nextButton),
         Caption("Right-click an entry to buy all of it, or to sell the shop one of what it wants.")).Into(out window.panel))
@@ -91,7 +92,8 @@ public static class PlayerShopWindows
 
     static SceneObject OwnShops() => Window<UGUIPlayerShopList>("My shops", Size(Width), list => Column(
         ScrollList(Rows().Pooling(out list.shops, Template<UGUIShopListEntry>(OwnShopRow)), height: 140)
-            .With(EmptyNote("You keep no shop. Ask the auctioneer on the market green for a stall.", out list.no_shops_go)),
+            .With(EmptyNote("You keep no shop. Ask the auctioneer on the market green for a stall.")
+                .Inactive().Into(out list.no_shops_go)),
         Caption("Click a shop to close it.")));
 
     static SceneObject OwnShopRow(UGUIShopListEntry row)

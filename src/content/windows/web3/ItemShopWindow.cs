@@ -40,7 +40,7 @@ public static class ItemShopWindow
         return Panes(
             Categories(out shop.categoryContent, Balance("Token", out shop.balance_display, out shop.loading)),
             Tiles(3, ShopParts.MintSize, out shop.nftContent)
-                .With(Note("Nothing can be minted now. Open the shop again later.").Into(out shop.emptyNote)));
+                .With(EmptyNote("Nothing can be minted now. Open the shop again later.").Into(out shop.emptyNote)));
     }
 
     static SceneObject ClassicTab(ItemShopClassic tab)
@@ -67,7 +67,7 @@ public static class ItemShopWindow
                 Caption().Into(out carousel.selected_item),
                 GlyphButton(Glyphs.Right).Into(out carousel.nextButton)).Height(Theme.SmallControlHeight),
             Stack(view).Padding(Theme.TightGap).Sunken().Height(ShelfHeight).With(
-                Note("What you buy waits here, until you claim it into your mailbox.").Into(out tab.nothingPurchased),
+                EmptyNote("What you buy waits here, until you claim it into your mailbox.").Into(out tab.nothingPurchased),
                 Transfer(tab, WalletWindows.Spinner(), "Your item is on its way...").Into(out tab.transferItemPanel),
                 Transfer(tab, Glyph(Glyphs.Check, 24).Colored(Theme.Good), "Your item is in your mailbox.")
                     .Into(out tab.transferItemSuccess)))
@@ -79,7 +79,7 @@ public static class ItemShopWindow
         .Padding(Theme.WindowPadding).Inactive();
 
     static SceneObject Categories(out SceneObject content, SceneObject balance) =>
-        Column(Scroll(Rows().Named("Categories").Into(out content)), balance).Width(CategoriesWidth);
+        Column(ScrollList(Rows().Named("Categories").Into(out content)), balance).Width(CategoriesWidth);
 
     static SceneObject Balance(string icon, out Label amount, out SceneObject loading) => Well(Row(
         Icon(Icons.Named(icon), 20),
@@ -89,13 +89,11 @@ public static class ItemShopWindow
     static SceneObject Tiles(int columns, Vector2 size, out SceneObject content) =>
         ScrollList(Grid(columns).Named("Tiles").Gap(Theme.TightGap).CellSize(size.X, size.Y).Into(out content));
 
-    static SceneObject Note(string text) => Caption(text).Centered().Filling(20);
-
     static SceneObject Information() => Window<ItemShopInfo>("Product", Size(400), popup =>
     {
         popup.Owner.Into("Title", out popup.title);
         return Row(
-            Slot(80).With(Icon().Filling(Theme.TightGap).Into(out popup.icon)),
+            IconSlot(80).Into("Icon", out popup.icon),
             Paragraph().Rich().Grow().Into(out popup.info)).Aligned(Align.Start).Gap(Theme.WindowPadding);
     });
 

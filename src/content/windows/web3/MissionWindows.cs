@@ -37,7 +37,8 @@ public static class MissionWindows
                 Button("Open NFTs", () => Dornwix.UGUIWeb3Inventory.Instance?.Show()).AlignSelf(Align.Center))
                 .Into(out window.equipBorrowPanel)),
         Paragraph().Named("Information").FontSize(Theme.CaptionSize).Muted().MinHeight(68).Into(out window.infoKvrQuestDisplay),
-        PrimaryButton("Claim reward", window.ClaimReward).Disabled().Into(out window.claimRewardButton)).Named("Daily reward");
+        Actions(PrimaryButton("Claim reward", window.ClaimReward).Disabled().Into(out window.claimRewardButton)))
+        .Named("Daily reward");
 
     static UGUIxMission Mission() => Template<UGUIxMission>(row => Card(
         FlatButton(
@@ -63,7 +64,7 @@ public static class MissionWindows
     static SceneObject Referral() => Window<UGUIReferralMenu>("Referral", Size(340), window => Column(
         Paragraph("Did another player invite you? Enter their code, and sign it with your wallet."),
         Row(
-            Stack(Field("Referral code", _ => window.OnTextChanged()).Set<InputField>(field => field.Limit = 32)
+            Stack(Field("Referral code", _ => window.OnTextChanged()).Limited(32)
                     .Into(out window.referralCodeInput))
                 .Named("Frame").Padding(2).Backed(Shapes.Panel, Theme.Well).Into(out window.referralCodeInputFrame).Grow(),
             Button("Auto", window.AutoComplete).Hint("Fill in a code for me").Into(out window.autoButton)),

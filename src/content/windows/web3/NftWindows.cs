@@ -28,7 +28,8 @@ public static class NftWindows
         window.disabled_color = Color.Clear;
         return Column(
             Panes(
-                Rows(Web3Categories.All.Select(category => Category(window, category))).Width(148),
+                Rows(Web3Categories.All.Select(category => Category(window, category)))
+                    .Padding(Theme.TightGap).Sunken().Width(148),
                 Shelf(window, mint).Grow()),
             Caption("To wear what is equipped, choose NFT gear in the character window."),
             Divider(),
@@ -52,8 +53,7 @@ public static class NftWindows
             TabButton("Owned", window.ShowOwnedNFTs).Into("Selected", out window.ownedSelection),
             TabButton("Borrowed", window.ShowBorrowedNFTs).Into("Selected", out window.borrowedSelection)),
         ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, Cell()), height: 160)
-            .With(Caption("None yet. Link a wallet that holds some, or borrow one.").Centered().Filling(20)
-                .Into(out window.emptyInventory)),
+            .With(EmptyNote("None yet. Link a wallet that holds some, or borrow one.").Into(out window.emptyInventory)),
         Actions(
             PrimaryButton("Mint", mint.Toggle).Into(out window.mintButton),
             LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),
@@ -87,17 +87,17 @@ public static class NftWindows
         dialog.Owner.Into("Title", out dialog.titleDisplay);
         return Column(
             Row(
-                Slot().With(Icon().Filling(Theme.TightGap).Into(out dialog.itemIcon)),
+                IconSlot().Into("Icon", out dialog.itemIcon),
                 Label().Rich().Bold().Grow().Into(out dialog.itemName)),
             Paragraph().FontSize(Theme.CaptionSize).Muted().Into(out dialog.infoDisplay),
             Figure("Staked", out dialog.stakedDisplay, out dialog.stakedUsdDisplay),
             Figure("Storage", out dialog.storageDisplay, out dialog.storageUsdDisplay),
-            Bound<SliderManager>(bar => WalletWindows.Track(Theme.Shield.Shaded(0.7f), height: 18)
+            Bound<SliderManager>(bar => Track(Theme.Shield.Shaded(0.7f), height: 18)
                 .Into(out bar.parentSlider).Into("Fill", out bar.sliderBar)
                 .With(Caption().Colored(Theme.Text).Bold().Centered().Outlined().Filling().Into(out dialog.sliderText)))
                 .Into(out dialog.slider),
             Row(
-                NumberField("Amount", _ => dialog.OnValueChanged()).Set<InputField>(field => field.Limit = 24).Grow()
+                NumberField("Amount", _ => dialog.OnValueChanged()).Limited(24).Grow()
                     .Into(out dialog.kvrInputField),
                 Button("Max", dialog.SetMax)),
             Figure("Tokens to pay", out dialog.valueDisplay, out dialog.valueUsdDisplay),

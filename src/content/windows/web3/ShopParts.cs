@@ -32,7 +32,7 @@ static class ShopParts
                 Glyph(Glyphs.Lock).Pinned(Anchor.TopRight, -Theme.TightGap, -Theme.TightGap).Into(out tile.lockSign),
                 Cover(Label("Not open for minting yet").Centered()).Inactive().Into(out tile.locked_message_panel)),
             Label().Bold().OneLine().Into(out tile.title_display),
-            Bound<SliderManager>(bar => WalletWindows.Track(Theme.Accent, height: 6).Width(TrackWidth)
+            Bound<SliderManager>(bar => Track(Theme.Accent, height: 6).Width(TrackWidth)
                 .Into(out bar.parentSlider).Into("Fill", out bar.sliderBar)).Into(out tile.slider).Into("Fill", out tile.line),
             Caption().OneLine().Into(out tile.minted_count_display),
             Row(

@@ -42,7 +42,7 @@ public static class WalletWindows
         Element("Code").Size(CodeSize, CodeSize).AlignSelf(Align.Center).Sunken().With(
             Picture().Named("QR code").Filling().Set<Image>(image => image.HidesWhenEmpty = true).Into(out wallet.qrCode),
             Row(Spinner(), Label("Connecting...").Muted()).Pinned(Anchor.Center).Into(out wallet.loadingPanel)),
-        Row(Caption("Show it to nobody else.").Grow(), Button("New code", wallet.Connect)));
+        Footer("Show it to nobody else.", Button("New code", wallet.Connect)));
 
     static SceneObject Connected(UGUIWalletConnect wallet) => Column(
         Well(
@@ -72,10 +72,6 @@ public static class WalletWindows
             Paragraph().Named("Error").Colored(Theme.Bad).Into(out window.error_display),
             Track(Theme.Mana, height: 6).Into(out window.sliderParent).Into("Fill", out window.slider));
     }).Pinned(Anchor.Top, x: 130, y: -Theme.Gap);
-
-    /// <summary>A bar whose part "Fill" is set through its width.</summary>
-    public static SceneObject Track(Color color, float height) => Element("Track").Height(height).Sunken()
-        .With(Picture(Shapes.Strip, color).Named("Fill").Size(0, height).Pinned(Anchor.Left));
 
     static SceneObject Overlay() => Bound<WaitForSignature>(_ => Modal(Panel(
             Row(Spinner(), Title("Waiting for your signature")),

@@ -17,7 +17,7 @@ public static class LanguagePicker
         languages.enabled_color = Theme.Accent;
         languages.disabled_color = Theme.Text;
         return Grid(2, Names.Select((name, number) =>
-            Button(() => languages.UpdateLanguage(number), SelectionMark().AddTo(languages.selected),
+            Button(() => languages.UpdateLanguage(number), EdgedSelectionMark().AddTo(languages.selected),
                 Label(name).AddTo(languages.texts))
                 .Named(name))).Named("Language picker").CellSize(160, Theme.ControlHeight);
     });

@@ -46,7 +46,8 @@ public sealed class Hud
     /// <summary>The width of each bottom corner, which leaves 548 between them on the smallest canvas.</summary>
     public const float CornerWidth = 350;
 
-    const float BannersFromTop = 132;
+    /// <summary>Under the target's frame, its effects and the timer.</summary>
+    const float BannersFromTop = 160;
 
     readonly Dictionary<HudRegion, SceneObject> regions = [];
 
@@ -79,7 +80,7 @@ public sealed class Hud
         Column([
             Abreast(HudRegion.PlayerFrame, HudRegion.VipBadge),
             .. Regions(Align.Start, HudRegion.Effects, HudRegion.Events, HudRegion.Pet, HudRegion.Group),
-        ]).Aligned(Align.Start),
+        ]).Aligned(Align.Start).Gap(Theme.TightGap),
         Side(Align.Start, HudRegion.TargetFrame, HudRegion.Timer)).Aligned(Align.Start).Gap(2 * Theme.Gap);
 
     SceneObject TopRight() => Column(

@@ -1,0 +1,109 @@
+using Dornwix;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>The narrowest screen is 1024x640, but the interface is scaled, and has the least height at 1280x720.</summary>
+public sealed class RoomJourney : ActivityJourney
+{
+    static readonly (int Width, int Height)[] screens = [(1024, 640), (1280, 720)];
+
+    [Fact]
+    public void TheHudAtItsFullestHasNoOverlap()
+    {
+        EnterAmongPlayers();
+        FillTheHud();
+        string[] widgets =
+        [
+            "Member frame[3]", "Pet bar", "Absorbs", "Target frame > Effect", "Tracked quest[3]", "Events", "Timer region > Timer",
+            "New mail", "New whisper", "Refund",
+        ];
+        Assert.All(widgets, Player.WaitFor);
+
+        CheckOnEachScreen("hud", () =>
+            from one in Regions()
+            from other in Regions()
+            where string.CompareOrdinal(one.Name, other.Name) < 0 && one.Rect.ScreenBounds.Overlaps(other.Rect.ScreenBounds)
+            select $"{one.Name} overlaps {other.Name}");
+
+        static IEnumerable<SceneObject> Regions() =>
+            Enum.GetValues<HudRegion>().SelectMany(region => OnScreen.Matches($"{region} region"));
+    }
+
+    [Fact]
+    public void EveryWindowFitsTheScreenAndHoldsItsControls()
+    {
+        TheAccount().Role = StaffRole.Administrator;
+        EnterAmongPlayers();
+
+        // Those of the menu fill themselves as they open. The others need a partner, and are measured as they are built.
+        foreach (Button entry in Player.Find("Menu bar").GetAllInChildren<Button>())
+        {
+            entry.Click();
+            AwaitAnswer();
+        }
+
+        // An item's details never show all of their buttons at once, so their own journeys measure them.
+        List<SceneObject> windows = Scenes.FindAll<UGUIWindow>(includeInactive: true).ConvertAll(window => window.Owner);
+        Assert.Contains(windows, window => window.Name == "Trade window");
+        windows.RemoveAll(window => window.GetAllInChildren<UGUIItemOption>().Count > 0);
+        windows.ForEach(window => window.Active = true);
+        CheckOnEachScreen(null, () => windows.SelectMany(Misfits));
+    }
+
+    static IEnumerable<string> Misfits(SceneObject window)
+    {
+        window.Rect.LayOutNow();
+        Rect frame = window.Rect.ScreenBounds;
+        if (!Holds(new(0, 0, Screen.Width, Screen.Height), frame))
+            yield return $"{window.Name} leaves the screen";
+        foreach (Control control in window.GetAllInChildren<Control>())
+        {
+            if (control.Owner.GetInParents<Clip>() is null && !Holds(frame, control.Owner.Rect.ScreenBounds))
+                yield return $"{control.Owner.Name} sticks out of {window.Name}";
+        }
+    }
+
+    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
+
+    void CheckOnEachScreen(string? picture, Func<IEnumerable<string>> faults)
+    {
+        List<string> found = [];
+        foreach ((int width, int height) in screens)
+        {
+            ResizeScreen(width, height);
+            if (picture is not null)
+                Screenshot($"{picture}-{width}");
+            found.AddRange(faults().Select(fault => $"{width}x{height}: {fault}"));
+        }
+
+        Assert.True(found.Count == 0, string.Join('\n', found));
+    }
+
+    void FillTheHud()
+    {
+        List<Traveller> travellers = StandIn.World.Feature<People>().Travellers;
+        travellers.ForEach(traveller => ZuvanGroup.Instance!.SendInviteRequestMessage(OID.fromLong(traveller.Oid)));
+        StandIn.World.Feature<Pets>().Summon(Hero);
+
+        Auras auras = StandIn.World.Feature<Auras>();
+        foreach (int effect in (int[])[EffectIds.Regrowth, EffectIds.Might, EffectIds.Guard, EffectIds.Barrier, EffectIds.Combo])
+        {
+            auras.Apply(Hero, effect, Hero);
+            travellers.ForEach(traveller => auras.Apply(traveller, effect, traveller));
+        }
+
+        foreach (QuestRow quest in QuestRows.All.Skip(1))
+            StandIn.World.Feature<Questing>().Start(Hero, quest.Id);
+        AwaitAnswer();
+        Choose("Quests button");
+        Choose([.. Enumerable.Range(0, 4).Select(row => (Target)$"Quest log > Track[{row}]"), "Quests button"]);
+
+        ClientAPI.SetTarget(Brannoch.Oid);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.TimerStart, "120");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.RegionMessage, Valley.MarketGreenName);
+        Scenes.Find<UGUIWhisperController>()!.newPMNotification.Active = true;
+        Scenes.Find<PrivateShopPurchaseStatus>()!.Show();
+        Scenes.Find<PrivateShopPurchaseStatus>()!.button.Active = true;
+        AwaitAnswer();
+    }
+}
