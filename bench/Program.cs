@@ -5,13 +5,19 @@ var benchmarks = Assembly.GetExecutingAssembly().GetTypes()
     .Where(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(Benchmark)))
     .ToDictionary(type => type.Name.Replace(nameof(Benchmark), "").ToLowerInvariant());
 
-if (args is not [var name] || !benchmarks.TryGetValue(name, out Type? chosen))
+if (args is not [var name, .. var arguments] || !benchmarks.TryGetValue(name, out Type? chosen))
 {
     Console.Error.WriteLine($"Name one benchmark: {string.Join(", ", benchmarks.Keys.Order())}.");
     return 2;
 }
 
 using var benchmark = (Benchmark)Activator.CreateInstance(chosen)!;
+if (benchmark.Take(arguments) is { } complaint)
+{
+    Console.Error.WriteLine(complaint);
+    return 2;
+}
+
 try
 {
     benchmark.Run();
@@ -22,4 +28,4 @@ catch (TimeoutException e)
     return 1;
 }
 
-return ErrorWatch.Shared.Count == 0 ? 0 : 1;
+return benchmark.HasFailed ? 1 : 0;

@@ -7,6 +7,11 @@ abstract class Benchmark : IDisposable
 {
     protected string DataFolder { get; } = Directory.CreateTempSubdirectory("vorlesk-bench-").FullName;
 
+    public virtual bool HasFailed => ErrorWatch.Shared.Count > 0;
+
+    /// <summary>Takes what follows the name on the command line, or says what is wrong with it.</summary>
+    public virtual string? Take(string[] arguments) => arguments.Length == 0 ? null : "This benchmark takes no arguments.";
+
     public abstract void Run();
 
     public void Dispose() => Directory.Delete(DataFolder, recursive: true);

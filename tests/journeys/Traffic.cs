@@ -1,3 +1,5 @@
+using Vorlesk.StandIn;
+
 namespace Vorlesk.Journeys;
 
 /// <summary>
@@ -15,7 +17,7 @@ sealed class Traffic(StandInServers servers)
             return;
         if (!SpinWait.SpinUntil(() => IsSettled(client), longestWait))
         {
-            Assert.Fail(
+            throw new TimeoutException(
                 $"The network does not settle: {PendingRequests.Count} requests, {client.UnansweredPrefabRequests} definitions, "
                 + $"master {client.MasterFlow} {servers.Master.Counts}, proxy {client.WorldFlow} {servers.Proxy.Counts}");
         }

@@ -37,7 +37,7 @@ public sealed partial class Canvas
     public ReadOnlySpan<CanvasItem> Items => Current(drawn);
 
     /// <summary>What the pointer can hit, from back to front.</summary>
-    internal ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
+    public ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
 
     ReadOnlySpan<CanvasItem> Current(List<CanvasItem> items)
     {

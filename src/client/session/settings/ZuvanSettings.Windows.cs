@@ -18,6 +18,8 @@ public sealed partial class ZuvanSettings
         }
     }
 
+    public IEnumerable<Component> OpenWindows => openedWindow.Where(window => window.Alive);
+
     bool NeedsCursor => isMenuBarOpened || isWindowOpened();
 
     /// <summary>The player is typing, so key shortcuts must not act.</summary>

@@ -1,0 +1,141 @@
+using Vorlesk.StandIn;
+using Vorlesk.Testing;
+
+namespace Vorlesk.Bench;
+
+/// <summary>Closes everything by its own buttons, and then holds the game to having let go of the hero.</summary>
+sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Coverage coverage)
+{
+    const int MostClosings = 60;
+
+    /// <summary>Longer than any timed lock or cast.</summary>
+    const float Patience = 8;
+
+    const float Stride = 0.2f;
+
+    static readonly string[] waysOut = ["Close", "Cancel", "Resume", "OK", "Reject", "Close shop"];
+
+    /// <summary>The hero, while it is in the world, alive and at no stall.</summary>
+    Player? FreeHero => guide.Hero is { IsDead: false } hero && !hero.Is("playerShop") ? hero : null;
+
+    public void Run()
+    {
+        journal.Note("closing everything");
+
+        // A question can come at any moment, and a fight can break a cast. What is stuck stays so.
+        const int Attempts = 3;
+        string? complaint = null;
+        for (int attempt = 0; attempt < Attempts; attempt++)
+        {
+            CloseEverything();
+            if (FreeHero is not { } hero)
+                return;
+            complaint = Complaint(hero);
+            if (FreeHero != hero)
+                return;
+            if (complaint is null)
+                break;
+        }
+
+        coverage.Inspections++;
+        eyes.Calm();
+        if (complaint is null)
+            return;
+        journal.GotStuck($"{complaint} On screen: {string.Join(" | ", OnScreen.Labels().Select(label => label.PlainText))}");
+
+        // So that one fault is counted once.
+        FreeHero?.LogOut();
+    }
+
+    static string? Leftover()
+    {
+        if (ZuvanSettings.Required.isWindowOpened())
+            return $"A window counts as open: {string.Join(", ", ZuvanSettings.Required.OpenWindows)}.";
+        if (UGUIConfirmationPanel.Instance is { showing: true } question)
+            return $"A question shows: {question.confirmationText.Text}";
+        UGUIZuvanActivatable? grey = Scenes.FindAll<UGUIZuvanActivatable>(includeInactive: true)
+            .Find(icon => icon is { Source: UGUIInventorySlot, icoImage.Greyed: true });
+        return grey is null ? null : $"A bag icon is grey: {grey}.";
+    }
+
+    static bool IsReady(ZuvanAbility ability) => ability.GetLongestActiveCooldown() is not { IsRunning: true };
+
+    static Key? KeyOf(ZuvanKeyDefinition binding) =>
+        binding.key != Key.None ? binding.key : binding.altKey != Key.None ? binding.altKey : null;
+
+    void CloseEverything()
+    {
+        for (int closed = 0; closed < MostClosings && guide.Hero is not null && CloseSomething(); closed++)
+            coverage.Look();
+        if (ZuvanSettings.UIHasFocus())
+            hands.Press([Key.Escape]);
+    }
+
+    bool CloseSomething()
+    {
+        eyes.Look();
+        Spot? wayOut = eyes.Named(waysOut).FirstOrDefault()
+            ?? (UGUIConfirmationPanel.Instance is { showing: true } ? eyes.Named("Yes").FirstOrDefault() : null);
+        if (wayOut is not null)
+        {
+            hands.Click(wayOut);
+            return true;
+        }
+
+        // A window that was dragged half off the screen, or under the HUD, has to be pulled out first.
+        Spot? bar = eyes.All.FindLast(spot => spot.Is<UGUIPanelTitleBar>() && spot.IsUncovered
+            && spot.Element.FindChild("Close") is { Active: true });
+        if (bar is not null)
+            hands.Drag(bar.Point, Screen.Size * new Vector2(0.35f, 0.7f), $"{bar} into view");
+        return bar is not null;
+    }
+
+    string? Complaint(Player hero)
+    {
+        if (!hands.WaitUntil(() => FreeHero is null || Leftover() is null, seconds: 1))
+            return Leftover();
+        bool IsPastLocks() => FreeHero is null || (!Casting.IsBusy(hero) && Zuvan3rdPersonInput.Instance!.noMoveTime == 0);
+        hands.WaitUntil(IsPastLocks, Patience);
+        if (!Walks(hero) && !WalksInTheOpen(hero))
+            return "The hero cannot walk.";
+        return Casts(hero) ? null : "The hero cannot cast.";
+    }
+
+    // The guide may have stood it against a wall.
+    bool WalksInTheOpen(Player hero)
+    {
+        FreeHero?.Place(hero.Scene.Arrival);
+        hands.Wait(2);
+        return Walks(hero);
+    }
+
+    /// <summary>As the server sees it, and by whichever keys the random player has left bound.</summary>
+    bool Walks(Player hero)
+    {
+        ZuvanKeySettings keys = Hotkeys.Bindings!;
+        List<Key> directions =
+            [.. new[] { keys.moveForward, keys.moveBackward, keys.turnLeft, keys.turnRight }.Select(KeyOf).OfType<Key>()];
+        return directions.Count == 0 || directions.Exists(key =>
+        {
+            Vector3 start = hero.Position;
+            hands.Press([key], seconds: 0.3f);
+            return FreeHero is null || hero.DistanceTo(start) > Stride;
+        });
+    }
+
+    /// <summary>The server answers a cast with a cooldown.</summary>
+    bool Casts(Player hero)
+    {
+        if (FreeHero is null)
+            return true;
+        ZuvanAbility dodge = Abilities.Required.GetAbility(AbilityIds.Dodge)!;
+        ZuvanAbility ability = Abilities.Required.PlayerAbilities.Find(known =>
+            known is { targetSubType: TargetSubType.Self, cooldownLength: > 0, aoeType: not "LocationRadius" } && IsReady(known))
+            ?? dodge;
+        if (!hands.WaitUntil(() => FreeHero is null || IsReady(ability), Patience))
+            return false;
+        FreeHero?.Set(Stats.Mana, hero.Stat(Stats.ManaMax));
+        journal.Note($"casting {ability.name}");
+        return FreeHero is null || (ability.Activate() && hands.WaitUntil(() => FreeHero is null || !IsReady(ability), Patience));
+    }
+}
