@@ -14,7 +14,7 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
     public Player? Hero => world.Players is [{ InScene: true } hero]
         && ClientAPI.GetPlayerObject() is { GameObject: not null }
         && Scenes.ActiveName == hero.Scene.Name
-        && SceneLoaderUtils.GetLoader is not { IsShowing: true }
+        && !Hands.IsLoading
             ? hero
             : null;
 
@@ -28,7 +28,7 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
             journal.Note("the server logs the hero out");
             hero.LogOut(toCharacterScreen: random.OneIn(2));
         }
-        else if (hero.Scene != WorldScene.Arena && random.OneIn(hero.Scene == WorldScene.Valley ? 25 : 3))
+        else if (random.OneIn(hero.Scene == WorldScene.Valley ? 25 : 3))
         {
             Travel(hero);
         }
@@ -37,9 +37,6 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
             Visit(hero, sight);
         }
     }
-
-    static Sight SightOf(Component thing) =>
-        new(thing.Owner.Name, thing.Owner.GetInChildren<Collider>()?.Bounds.Center ?? thing.Owner.Position);
 
     void Provide(Player hero)
     {
@@ -66,8 +63,9 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
                 : null)
             .OfType<Sight>();
         IEnumerable<Sight> things = Scenes.FindAll<Component>()
-            .Where(thing => thing is IMouseHandler && thing.Owner.Root.Get<ZuvanNode>() is null)
-            .Select(SightOf);
+            .Where(thing => thing is IMouseHandler && thing.Owner.GetInChildren<Collider>() is not null)
+            .Where(thing => thing.Owner.Root.Get<ZuvanNode>() is null)
+            .Select(thing => new Sight(thing.Owner.Name, thing.Owner.GetInChildren<Collider>()!.Bounds.Center));
         Sight[] plots = hero.Scene == WorldScene.Valley ? [new("Plot", ValleyPlaces.WestPlot, Key.U)] : [];
         return [.. figures.Concat(things).Concat(plots).GroupBy(sight => sight.Name).Select(alike => random.Pick([.. alike]))];
     }
@@ -83,12 +81,12 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         Vector3 place = sight.Middle - ahead * Nearness + camera.Owner.Right;
         var downwards = new Ray(place + Vector3.Up * 2, Vector3.Down);
         hero.Place(Physics.CastRay(downwards, out CastHit ground, 20, LayerMask.Of(Layers.Default)) ? ground.Point : place);
-        hands.Wait(0.5f);
+        hands.WaitOutLoading();
         if (sight.Opener is { } key)
             hands.Press([key]);
         else if (camera.Alive)
             hands.Click(Vector2.Clamp(camera.WorldToScreen(sight.Middle).XY, Vector2.Zero, Screen.Size), sight.Name);
-        hands.Wait(0.2f);
+        hands.Wait(0.3f);
     }
 
     /// <param name="Opener">The key to press there, in place of a click.</param>

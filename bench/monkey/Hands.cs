@@ -3,13 +3,17 @@ namespace Vorlesk.Bench;
 /// <summary>Real pointer and key events, with the frames between them. Each gesture is one action in the journal.</summary>
 sealed class Hands(HeadlessHost host, Journal journal)
 {
-    static bool IsOverQuit => UiEvents.Hovered is { } top && Eyes.Answerer(top)?.Name == "Quit";
+    public static bool IsLoading => SceneLoaderUtils.GetLoader is { IsShowing: true };
 
     public void Click(Vector2 point, object what, Key button = Key.Mouse0, int times = 1)
     {
         journal.Did($"{button} x{times} on {what}");
-        MoveTo(point);
-        for (int i = 0; i < times && !IsOverQuit; i++)
+        host.Input.MovePointer(point);
+
+        // The world's objects must have felt the pointer before they take a click.
+        if (UiEvents.TopAt(point) is null)
+            Settle();
+        for (int i = 0; i < times && !IsQuitAt(point); i++)
             Tap([button]);
     }
 
@@ -19,14 +23,15 @@ sealed class Hands(HeadlessHost host, Journal journal)
     public void Drag(Vector2 from, Vector2 to, string what, Key button = Key.Mouse0, Action? halfway = null)
     {
         journal.Did($"{button} drag {what}");
-        MoveTo(from);
-        if (IsOverQuit)
+        if (IsQuitAt(from))
             return;
+        host.Input.MovePointer(from);
         host.Input.Press(button);
         Settle();
-        MoveTo(from.LerpTo(to, 0.5f));
+        host.Input.MovePointer(from.LerpTo(to, 0.5f));
+        Settle();
         halfway?.Invoke();
-        MoveTo(to);
+        host.Input.MovePointer(to);
         host.Input.Release(button);
         Settle();
     }
@@ -61,7 +66,24 @@ sealed class Hands(HeadlessHost host, Journal journal)
 
     public void Wait(float seconds) => host.StepSeconds(seconds);
 
-    public bool WaitUntil(Func<bool> condition, float seconds) => host.StepUntil(condition, seconds);
+    /// <summary>In the longest frames that game time keeps up with.</summary>
+    public bool WaitUntil(Func<bool> condition, float seconds)
+    {
+        float usual = host.FrameSeconds;
+        host.FrameSeconds = 0.3f;
+        bool holds = host.StepUntil(condition, seconds);
+        host.FrameSeconds = usual;
+        return holds;
+    }
+
+    /// <summary>The loading screen also comes up when the hero is moved far within a scene.</summary>
+    public void WaitOutLoading()
+    {
+        Wait(0.3f);
+        WaitUntil(() => !IsLoading, seconds: 30);
+    }
+
+    static bool IsQuitAt(Vector2 point) => UiEvents.TopAt(point) is { } top && Eyes.Answerer(top)?.Name == "Quit";
 
     void Tap(Key[] keys, float seconds = 0)
     {
@@ -69,12 +91,6 @@ sealed class Hands(HeadlessHost host, Journal journal)
         Settle();
         Wait(seconds);
         Array.ForEach(keys, host.Input.Release);
-        Settle();
-    }
-
-    void MoveTo(Vector2 point)
-    {
-        host.Input.MovePointer(point);
         Settle();
     }
 

@@ -15,12 +15,18 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     static readonly string[] waysOut = ["Close", "Cancel", "Resume", "OK", "Reject", "Close shop"];
 
+    static readonly Key[] directions = [Key.W, Key.S, Key.A, Key.D];
+
+    readonly Dictionary<string, (Key, Key)> shippedKeys = [];
+
     /// <summary>The hero, while it is in the world, alive and at no stall.</summary>
     Player? FreeHero => guide.Hero is { IsDead: false } hero && !hero.Is("playerShop") ? hero : null;
 
     public void Run()
     {
         journal.Note("closing everything");
+        foreach ((string name, ZuvanKeyDefinition binding) in Hotkeys.Bindings!.AllBindings)
+            shippedKeys.TryAdd(name, (binding.key, binding.altKey));
 
         // A question can come at any moment, and a fight can break a cast. What is stuck stays so.
         const int Attempts = 3;
@@ -60,8 +66,12 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     static bool IsReady(ZuvanAbility ability) => ability.GetLongestActiveCooldown() is not { IsRunning: true };
 
-    static Key? KeyOf(ZuvanKeyDefinition binding) =>
-        binding.key != Key.None ? binding.key : binding.altKey != Key.None ? binding.altKey : null;
+    // Any key may be bound, even the left button, and a window that every click toggles cannot be closed.
+    void RestoreKeys()
+    {
+        foreach ((string name, ZuvanKeyDefinition binding) in Hotkeys.Bindings!.AllBindings)
+            (binding.key, binding.altKey) = shippedKeys[name];
+    }
 
     void CloseEverything()
     {
@@ -73,6 +83,13 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     bool CloseSomething()
     {
+        RestoreKeys();
+        if (UGUIControls.IsCapturing && UGUIConfirmationPanel.Instance is not { showing: true })
+        {
+            hands.Press([Key.Escape]);
+            return true;
+        }
+
         eyes.Look();
         Spot? wayOut = eyes.Named(waysOut).FirstOrDefault()
             ?? (UGUIConfirmationPanel.Instance is { showing: true } ? eyes.Named("Yes").FirstOrDefault() : null);
@@ -105,23 +122,17 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
     bool WalksInTheOpen(Player hero)
     {
         FreeHero?.Place(hero.Scene.Arrival);
-        hands.Wait(2);
+        hands.WaitOutLoading();
         return Walks(hero);
     }
 
-    /// <summary>As the server sees it, and by whichever keys the random player has left bound.</summary>
-    bool Walks(Player hero)
+    /// <summary>As the server sees it.</summary>
+    bool Walks(Player hero) => Array.Exists(directions, key =>
     {
-        ZuvanKeySettings keys = Hotkeys.Bindings!;
-        List<Key> directions =
-            [.. new[] { keys.moveForward, keys.moveBackward, keys.turnLeft, keys.turnRight }.Select(KeyOf).OfType<Key>()];
-        return directions.Count == 0 || directions.Exists(key =>
-        {
-            Vector3 start = hero.Position;
-            hands.Press([key], seconds: 0.3f);
-            return FreeHero is null || hero.DistanceTo(start) > Stride;
-        });
-    }
+        Vector3 start = hero.Position;
+        hands.Press([key], seconds: 0.3f);
+        return FreeHero is null || hero.DistanceTo(start) > Stride;
+    });
 
     /// <summary>The server answers a cast with a cooldown.</summary>
     bool Casts(Player hero)

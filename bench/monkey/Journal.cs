@@ -38,6 +38,7 @@ sealed class Journal(int seed)
     {
         lock (gate)
         {
+            File.AppendAllText($"/tmp/mk/{seed}.trace", $"{Actions} {happening}\n"); // TEMP
             latest.Enqueue($"{Actions,8} {happening}");
             if (latest.Count > Remembered)
                 latest.Dequeue();
@@ -78,7 +79,8 @@ sealed class Journal(int seed)
             if (!told.Add(string.Concat(fault.Where(letter => !char.IsDigit(letter)))))
                 return;
             Console.Error.WriteLine($"{kind} with seed {seed}, at action {Actions}: {fault}");
-            Console.Error.WriteLine($"The last actions:\n{string.Join('\n', latest)}\n");
+            if (kind != "Warning")
+                Console.Error.WriteLine($"The last actions:\n{string.Join('\n', latest)}\n");
         }
     }
 }

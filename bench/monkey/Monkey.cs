@@ -8,10 +8,10 @@ namespace Vorlesk.Bench;
 /// </summary>
 sealed class Monkey
 {
-    const int ShortestVisit = 15, LongestVisit = 150;
+    const int ShortestVisit = 15, LongestVisit = 110;
 
     /// <summary>After so many actions outside the world it makes for the way in, and after so many it has found none.</summary>
-    const int Dawdling = 40, Lost = 3000;
+    const int Dawdling = 25, Lost = 3000;
 
     static readonly string[] waysIn = ["Sign in", "Connect", "Enter world", "Create", "Continue", "OK", "Yes"];
     static readonly string[] waysBack = ["Back", "Close", "Cancel"];
@@ -40,6 +40,8 @@ sealed class Monkey
 
     public void Act()
     {
+        if (Hands.IsLoading && random.OneIn(4))
+            hands.WaitOutLoading();
         coverage.Look();
         eyes.Look();
         if (guide.Hero is not null)
@@ -62,7 +64,7 @@ sealed class Monkey
     // Now and then it leaves with its windows open, as a player does.
     void MoveOn()
     {
-        if (!random.OneIn(4))
+        if (visitEnds == 0 || !random.OneIn(4))
             inspection.Run();
         guide.ShowSomething();
         visitEnds = journal.Actions + random.Next(ShortestVisit, LongestVisit);
@@ -70,9 +72,6 @@ sealed class Monkey
 
     void HeadForTheWorld()
     {
-        if (SceneLoaderUtils.GetLoader is { IsShowing: true })
-            hands.Wait(1);
-        eyes.Look();
         List<Spot> ways = [.. eyes.Named(random.OneIn(5) ? waysBack : waysIn)];
         if (ways.Count == 0)
         {

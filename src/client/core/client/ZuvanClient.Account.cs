@@ -37,6 +37,9 @@ public sealed partial class ZuvanClient
     /// <summary>The helper of the current login.</summary>
     public ZuvanLoginHelper? LoginHelper { get; private set; }
 
+    /// <summary>A login has got as far as its world. The sign-in screen is still up for a moment then.</summary>
+    public bool IsPastSignIn => ZuvanState != GameState.Login || ConnectionState == WorldConnectionState.ConnectingToLogin;
+
     public string LoginStatus => LoginHelper?.StatusMessage ?? "";
 
     public string LoginError => LoginHelper?.ErrorMessage ?? "";
@@ -88,16 +91,21 @@ public sealed partial class ZuvanClient
         }
 
         ZuvanLogger.LogDebugMessage("About to call master login");
-        if (masterLogin is { IsDone: false })
-        {
-            masterLogin.Stop();
-            NetworkHelper.RdpMasterDisconnect();
-        }
-
+        AbandonLogin();
         SetCredentials(username, password, props);
         LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ZuvanLoginHelper.LoggingIn);
         masterLogin = StartRoutine(RunMasterLogin(LoginHelper));
+    }
+
+    /// <summary>Ends a login that has not begun to connect to its world, so that it leads nowhere.</summary>
+    public void AbandonLogin()
+    {
+        LoginHelper = null;
+        if (masterLogin is not { IsDone: false })
+            return;
+        masterLogin.Stop();
+        NetworkHelper.RdpMasterDisconnect();
     }
 
     /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE".</summary>

@@ -13,6 +13,8 @@ public sealed partial class LoginControllerNew
 
     public void Login()
     {
+        if (!TryStartAfresh())
+            return;
         Say("Login ...");
         string name = loginUsernameField.Text = loginUsernameField.Text.Replace(" ", "");
         string password = loginPasswordField.Text;
@@ -28,6 +30,8 @@ public sealed partial class LoginControllerNew
 
     public void Register()
     {
+        if (!TryStartAfresh())
+            return;
         Say("Registering account", showButton: false);
         if (ObjectionToRegistration() is { } objection)
         {
@@ -65,6 +69,19 @@ public sealed partial class LoginControllerNew
         : registerPasswordField.Text != registerConfirmPasswordField.Text ? "Passwords must be the same !"
         : registerPasswordField.Text.Length < ShortestPassword ? "Password must contain 6 characters long"
         : null;
+
+    /// <summary>
+    /// A new attempt takes the game services' session from the one under way, which must not go on without it. False when that
+    /// one has only just been sent, or can no longer be stopped.
+    /// </summary>
+    bool TryStartAfresh()
+    {
+        ZuvanClient client = ZuvanClient.Required;
+        if (client.IsPastSignIn || (loginClick > Clock.Now && client.LoginError == ""))
+            return false;
+        client.AbandonLogin();
+        return true;
+    }
 
     // Whatever is left of an earlier account would take this one into that one's game account.
     void ForgetAccount()

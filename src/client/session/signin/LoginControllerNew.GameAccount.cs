@@ -100,7 +100,7 @@ public sealed partial class LoginControllerNew
 
     void LoginZuvan(string name, string id)
     {
-        if (loginClick > Clock.Now)
+        if (loginClick > Clock.Now || !GameServices.IsSignedIn || ZuvanClient.Required.IsPastSignIn)
             return;
         loginClick = Clock.Now + LoginController.SecondsBetweenLogins;
         if (LoginController.RememberIfWanted(loginUsernameField.Text, loginPasswordField.Text))
