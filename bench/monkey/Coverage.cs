@@ -9,6 +9,8 @@ sealed class Coverage
 
     public Tally Controls { get; } = new();
 
+    public Tally Windows { get; } = new();
+
     public Tally Sights { get; } = new();
 
     public int Inspections { get; set; }

@@ -6,6 +6,18 @@ sealed record Spot(SceneObject Element, Rect Box, int Since)
 {
     public Vector2 Point => Box.Center;
 
+    /// <summary>The window that it is in, or else its screen. A canvas of the world has layers, and these have the windows.</summary>
+    public SceneObject Window
+    {
+        get
+        {
+            SceneObject window = Element;
+            while (window.Parent is { Parent: not null } outer && !outer.Name.EndsWith(" layer"))
+                window = outer;
+            return window;
+        }
+    }
+
     public bool IsUncovered => UiEvents.TopAt(Point) is { } top && Eyes.Answerer(top) == Element;
 
     public bool Is<T>()
@@ -31,7 +43,7 @@ sealed class Eyes
     {
         get
         {
-            int latest = All.Select(spot => spot.Since).DefaultIfEmpty().Max();
+            int latest = Opened.Select(spot => spot.Since).DefaultIfEmpty().Max();
             return All.FindAll(spot => spot.Since == latest);
         }
     }

@@ -23,12 +23,12 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         if (Hero is not { } hero || hero.Is("playerShop"))
             return;
         Provide(hero);
-        if (random.OneIn(50))
+        if (random.OneIn(80))
         {
             journal.Note("the server logs the hero out");
             hero.LogOut(toCharacterScreen: random.OneIn(2));
         }
-        else if (random.OneIn(hero.Scene == WorldScene.Valley ? 25 : 3))
+        else if (random.OneIn(hero.Scene == WorldScene.Valley ? 30 : 3))
         {
             Travel(hero);
         }
@@ -84,8 +84,10 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         hands.WaitOutLoading();
         if (sight.Opener is { } key)
             hands.Press([key]);
-        else if (camera.Alive)
+        else if (camera.Alive && !random.OneIn(4))
             hands.Click(Vector2.Clamp(camera.WorldToScreen(sight.Middle).XY, Vector2.Zero, Screen.Size), sight.Name);
+        else
+            hands.Press([Key.E], seconds: 1);
         hands.Wait(0.3f);
     }
 

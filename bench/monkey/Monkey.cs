@@ -8,7 +8,7 @@ namespace Vorlesk.Bench;
 /// </summary>
 sealed class Monkey
 {
-    const int ShortestVisit = 15, LongestVisit = 110;
+    const int ShortestVisit = 10, LongestVisit = 120;
 
     /// <summary>After so many actions outside the world it makes for the way in, and after so many it has found none.</summary>
     const int Dawdling = 25, Lost = 3000;
@@ -66,8 +66,23 @@ sealed class Monkey
     {
         if (visitEnds == 0 || !random.OneIn(4))
             inspection.Run();
-        guide.ShowSomething();
-        visitEnds = journal.Actions + random.Next(ShortestVisit, LongestVisit);
+        if (random.OneIn(4))
+            OpenFromMore();
+        else
+            guide.ShowSomething();
+        eyes.Look();
+        visitEnds = journal.Actions + random.Next(ShortestVisit, eyes.Opened.Count > 0 ? LongestVisit : 2 * ShortestVisit);
+    }
+
+    void OpenFromMore()
+    {
+        eyes.Look();
+        if (eyes.Named("More button").FirstOrDefault() is not { } more)
+            return;
+        hands.Click(more);
+        eyes.Look();
+        if (coverage.Controls.Rarest(eyes.Newest.Where(spot => spot.Is<Button>()), spot => spot.Element.Path) is { } entry)
+            hands.Click(entry);
     }
 
     void HeadForTheWorld()
@@ -196,14 +211,24 @@ sealed class Monkey
         const int Tries = 12, Rivals = 3;
         List<Spot> favoured = random.Next(10) switch
         {
-            < 4 => eyes.Newest,
-            < 8 => eyes.Opened,
-            _ => eyes.All,
+            < 2 => eyes.Newest.FindAll(suits),
+            < 9 => InRarestWindow(eyes.Opened.FindAll(suits)),
+            _ => [],
         };
-        return Among(favoured) ?? Among(eyes.All);
+        if (!random.OneIn(4))
+            favoured.RemoveAll(spot => waysBack.Contains(spot.Element.Name));
+        return Among(favoured) ?? Among(eyes.All.FindAll(suits));
 
         Spot? Among(List<Spot> spots) => coverage.Controls.Rarest(
-            random.Picks(spots.FindAll(suits), Tries).Where(spot => spot.IsUncovered).Take(Rivals),
+            random.Picks(spots, Tries).Where(spot => spot.IsUncovered).Take(Rivals),
             spot => spot.Element.Path);
+    }
+
+    List<Spot> InRarestWindow(List<Spot> spots)
+    {
+        IEnumerable<List<Spot>> windows = spots.GroupBy(spot => spot.Window)
+            .Select(window => window.ToList())
+            .Where(window => random.Picks(window, 4).Any(spot => spot.IsUncovered));
+        return coverage.Windows.Rarest(windows, window => window[0].Window.Name) ?? [];
     }
 }
