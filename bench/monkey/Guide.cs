@@ -38,6 +38,9 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         }
     }
 
+    /// <summary>The server tells a code only as it makes a new one.</summary>
+    public string ReadCaptcha() => Hero is { } hero ? world.Feature<Captchas>().Ask(hero) : "";
+
     void Provide(Player hero)
     {
         if (random.OneIn(4))

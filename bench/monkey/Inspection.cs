@@ -1,3 +1,4 @@
+using Dornwix;
 using Vorlesk.StandIn;
 using Vorlesk.Testing;
 
@@ -91,6 +92,14 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
         }
 
         eyes.Look();
+        if (eyes.Named("Code").FirstOrDefault(spot => spot.Window.Get<AntiAFKProtection>() is not null) is { } field)
+        {
+            hands.Click(field);
+            hands.Type(guide.ReadCaptcha());
+            hands.Press([Key.Return]);
+            return true;
+        }
+
         Spot? wayOut = eyes.Named(waysOut).FirstOrDefault()
             ?? (UGUIConfirmationPanel.Instance is { showing: true } ? eyes.Named("Yes").FirstOrDefault() : null);
         if (wayOut is not null)

@@ -1,7 +1,8 @@
 namespace Vorlesk.Bench;
 
 /// <summary>What the random player has done lately, and what has gone wrong. A fault is told once, and counted always.</summary>
-sealed class Journal(int seed)
+/// <param name="everything">Gets every action, for a fault whose cause lies further back.</param>
+sealed class Journal(int seed, TextWriter? everything)
 {
     const int Remembered = 30;
 
@@ -38,7 +39,7 @@ sealed class Journal(int seed)
     {
         lock (gate)
         {
-            File.AppendAllText($"/tmp/mk/{seed}.trace", $"{Actions} {happening}\n"); // TEMP
+            everything?.WriteLine($"{Actions} {happening}");
             latest.Enqueue($"{Actions,8} {happening}");
             if (latest.Count > Remembered)
                 latest.Dequeue();

@@ -30,7 +30,9 @@ sealed class MonkeyBenchmark : Benchmark
     public override void Run()
     {
         using var host = new HeadlessHost(DataFolder) { FrameSeconds = FrameSeconds };
-        journal = new(seed);
+        string? actionsFile = Environment.GetEnvironmentVariable("VORLESK_ACTIONS");
+        using StreamWriter? everything = string.IsNullOrEmpty(actionsFile) ? null : new(actionsFile) { AutoFlush = true };
+        journal = new(seed, everything);
         Log.Listen(journal.Hear);
         StandInServers servers = Start(host);
         var coverage = new Coverage();

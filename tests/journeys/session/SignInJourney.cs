@@ -210,6 +210,25 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void SigningInAgainDoesNotDisturbALoginThatIsConnecting()
+    {
+        KnownUser();
+        StandIn.WorldLogin.LoginQueuePosition = 3;
+        SignInAs();
+        Player.WaitFor("You are 3");
+        StepSeconds(LoginController.SecondsBetweenLogins);
+
+        // The field may still have the keyboard under whatever covers it.
+        Player.Find<InputField>("Login form > Password").Focus();
+        Player.Type("wrong");
+        Player.Press(Key.Return);
+        StandIn.WorldLogin.LoginQueuePosition = 0;
+        AwaitScene(CharacterScene.Name);
+        Assert.True(GameServices.IsSignedIn);
+        Assert.Equal(WorldLoginServer.WorldName, Client.WorldId);
+    }
+
+    [Fact]
     public void TheQueueShowsThePlaceOfThePlayer()
     {
         KnownUser();
