@@ -59,12 +59,17 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
 
     List<Sight> SightsAround(Player hero)
     {
+        // Villagers have the most windows behind them, so they get more than their share.
+        bool onlyVillagers = hero.Scene == WorldScene.Valley && random.OneIn(3);
         IEnumerable<Sight> figures = world.Objects
             .Where(other => other != hero && other.Scene == hero.Scene)
+            .Where(other => !onlyVillagers || (other is Creature && !other.Is(Stats.Attackable)))
             .Select(other => ClientAPI.GetObjectNode(other.Oid)?.GameObject is { } body
                 ? new Sight(other.Name, body.Position + Vector3.Up)
                 : null)
             .OfType<Sight>();
+        if (onlyVillagers)
+            return [.. figures];
         IEnumerable<Sight> things = Scenes.FindAll<Component>()
             .Where(thing => thing is IMouseHandler && thing.Owner.GetInChildren<Collider>() is not null)
             .Where(thing => thing.Owner.Root.Get<ZuvanNode>() is null)

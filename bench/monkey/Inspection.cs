@@ -112,8 +112,16 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
         Spot? bar = eyes.All.FindLast(spot => spot.Is<UGUIPanelTitleBar>() && spot.IsUncovered
             && spot.Element.FindChild("Close") is { Active: true });
         if (bar is not null)
+        {
             hands.Drag(bar.Point, Screen.Size * new Vector2(0.35f, 0.7f), $"{bar} into view");
-        return bar is not null;
+            return true;
+        }
+
+        // An open drop-down covers all else, and takes the next click.
+        Spot? covered = eyes.All.FindLast(spot => spot.Element.Name == "Close" && !spot.IsUncovered);
+        if (covered is not null)
+            hands.Click(covered);
+        return covered is not null;
     }
 
     string? Complaint(Player hero)

@@ -1,3 +1,4 @@
+using Dornwix;
 using Vorlesk.StandIn;
 
 namespace Vorlesk.Bench;
@@ -15,6 +16,10 @@ sealed class Monkey
 
     static readonly string[] waysIn = ["Sign in", "Connect", "Enter world", "Create", "Continue", "OK", "Yes"];
     static readonly string[] waysBack = ["Back", "Close", "Cancel"];
+
+    /// <summary>Too long to be found by chance, and all that concerns NFTs lies behind it.</summary>
+    static readonly string[] wayToLinkTheWallet =
+        ["More button", "Wallet button", "Scan", "Approve", "Check ownership", "Approve"];
 
     static readonly (string Name, string Password)[] accounts =
         [(DemoAccount.Name, DemoAccount.Password), (DemoAccount.AdminName, DemoAccount.AdminPassword)];
@@ -66,12 +71,26 @@ sealed class Monkey
     {
         if (visitEnds == 0 || !random.OneIn(4))
             inspection.Run();
-        if (random.OneIn(4))
+        if (UGUIWalletConnect.Instance is { IsConnected: false } && random.OneIn(12))
+            Follow(wayToLinkTheWallet);
+        else if (random.OneIn(5))
             OpenFromMore();
         else
             guide.ShowSomething();
         eyes.Look();
         visitEnds = journal.Actions + random.Next(ShortestVisit, eyes.Opened.Count > 0 ? LongestVisit : 2 * ShortestVisit);
+    }
+
+    /// <summary>Clicks those of the controls that it finds, in order.</summary>
+    void Follow(string[] way)
+    {
+        foreach (string name in way)
+        {
+            eyes.Look();
+            if (eyes.Named(name).FirstOrDefault() is { } spot)
+                hands.Click(spot);
+            hands.Wait(0.6f);
+        }
     }
 
     void OpenFromMore()
