@@ -22,12 +22,15 @@ public static class ItemShopWindow
                 TabButton("Items", shop.ShowClassic).Into("Selected", out shop.classicSelection),
                 TabButton("NFTs", shop.ShowNft).Named("NFT tab").Into("Selected", out shop.nftSelection),
                 Spacer(),
-                LinkButton("Discord", shop.OpenDiscord),
-                LinkButton("Telegram", shop.OpenTelegram)),
+                PageLink("Discord", Deployment.Current.Links.Discord, shop.OpenDiscord),
+                PageLink("Telegram", Deployment.Current.Links.Telegram, shop.OpenTelegram)),
             Stack(
                 Bound<ItemShopClassic>(ClassicTab).Named("Classic").Grouped().Into(out shop.itemShopClassic),
                 NftTab(shop).Named("Minting").Hidden().Into(out shop.itemShopNft)).Grow());
     });
+
+    static SceneObject PageLink(string name, string address, Action open) =>
+        address == "" ? LinkButton(name, open).Inactive() : LinkButton(name, open);
 
     static SceneObject NftTab(ItemShopManager shop)
     {
