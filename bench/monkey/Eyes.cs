@@ -6,7 +6,7 @@ sealed record Spot(SceneObject Element, Rect Box, int Since)
 {
     public Vector2 Point => Box.Center;
 
-    /// <summary>The window that it is in, or else its screen. A canvas of the world has layers, and these have the windows.</summary>
+    /// <summary>The window that it is in: a child of one of the canvas's layers, or else of the canvas.</summary>
     public SceneObject Window
     {
         get

@@ -6,8 +6,8 @@ sealed class Journal(int seed, TextWriter? everything)
 {
     const int Remembered = 30;
 
-    // The event bus reports a receiver's exception as a mere warning.
-    const string FailedReceiver = "Exception in event handler";
+    // The event bus and the chat's commands report what was thrown as a mere warning.
+    const string Thrown = "Exception";
 
     /// <summary>The error lines with which the game answers an entry that it refuses. They tell of no fault.</summary>
     static readonly string[] refusals =
@@ -56,7 +56,7 @@ sealed class Journal(int seed, TextWriter? everything)
     {
         if (line.Stream == LogStream.Plain)
             return;
-        if (line.Stream == LogStream.Warning && !line.Text.Contains(FailedReceiver))
+        if (line.Stream == LogStream.Warning && !line.Text.Contains(Thrown))
         {
             Warnings++;
             Tell("Warning", line.Text);

@@ -156,6 +156,8 @@ public sealed partial class ZuvanWorldManager
             SetPlayer(player);
         ObjectAdded.RaiseGuarded(node);
         node.SetProperty("displayID", mesh.DisplayID);
+        if (oid == TargetId)
+            body.Send("StartTarget");
     }
 
     SceneObject? SetGameObject(ZuvanObjectNode node, string templateName, ObjectStub stub)

@@ -88,7 +88,9 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         get;
         set
         {
-            GetObjectNode(field)?.GameObject?.Send("StopTarget", required: true);
+            // Until its model comes, a node has only an empty object.
+            if (GetObjectNode(field) is { } previous)
+                previous.GameObject?.Send("StopTarget", required: previous.CreatedGo);
             field = value;
             ZuvanObjectNode? node = GetObjectNode(value);
             Target = node as ZuvanMobNode;

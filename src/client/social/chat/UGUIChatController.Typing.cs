@@ -119,6 +119,9 @@ public sealed partial class UGUIChatController
 
     void Dispatch(string line, string typed)
     {
+        // The keyboard still reaches the chat behind the loading screen.
+        if (ClientAPI.GetPlayerObject() is null)
+            return;
         StickyChannel? channel = StickyChannel.Of(line);
         if (channel is not null && (line == typed || channel.Label is not null))
             Stick(channel);
