@@ -23,6 +23,10 @@ sealed record Spot(SceneObject Element, Rect Box, int Since)
     public bool Is<T>()
         where T : class => Element.Get<T>() is not null;
 
+    /// <summary>Its parts from left to right, for when its middle is covered.</summary>
+    public IEnumerable<Spot> Slices(int count) => Enumerable.Range(0, count)
+        .Select(i => this with { Box = Box with { X = Box.X + i * Box.Width / count, Width = Box.Width / count } });
+
     public override string ToString() => Element.Path;
 }
 

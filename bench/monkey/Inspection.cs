@@ -109,8 +109,10 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
         }
 
         // A window that was dragged half off the screen, or under the HUD, has to be pulled out first.
-        Spot? bar = eyes.All.FindLast(spot => spot.Is<UGUIPanelTitleBar>() && spot.IsUncovered
-            && spot.Element.FindChild("Close") is { Active: true });
+        Spot? bar = eyes.All
+            .Where(spot => spot.Is<UGUIPanelTitleBar>() && spot.Element.FindChild("Close") is { Active: true })
+            .SelectMany(spot => spot.Slices(8))
+            .LastOrDefault(slice => slice.IsUncovered);
         if (bar is not null)
         {
             hands.Drag(bar.Point, Screen.Size * new Vector2(0.35f, 0.7f), $"{bar} into view");

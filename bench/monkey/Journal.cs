@@ -12,6 +12,8 @@ sealed class Journal(int seed, TextWriter? everything)
     /// <summary>The error lines with which the game answers an entry that it refuses. They tell of no fault.</summary>
     static readonly string[] refusals =
     [
+        // The shop's "Error purchasing item", for a product that costs more Karma than the player has.
+        $"\n{ServiceErrorCode.InsufficientFunds}\n",
     ];
 
     readonly Queue<string> latest = [];

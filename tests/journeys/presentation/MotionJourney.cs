@@ -164,10 +164,17 @@ public sealed class MotionJourney : WalkingJourney
             CreatureKind.Boar => Creature.Boar(at),
             _ => Creature.Bandit(at),
         };
-        SceneObject body = Show(creature).GameObject!;
+
+        // Tab can choose a creature, and choose it again, before its model has come.
+        Client.mobLoadFrameSkip = 1000;
+        StandIn.World.Spawn(creature);
+        StepUntil(() => World.GetObjectNode(creature.Oid) is { CreatedGo: false });
+        World.TargetId = creature.Oid;
+        World.TargetId = creature.Oid;
+        Client.mobLoadFrameSkip = 1;
+        SceneObject body = AwaitNode(creature).GameObject!;
         MobController3D controller = body.Require<MobController3D>();
         creature.Set(new Props { ["facing"] = OID.fromLong(Hero.Oid), ["combatstate"] = true });
-        World.TargetId = creature.Oid;
         Film(body, from: new(-2.5f, 2.2f, -4.5f));
         StepSeconds(1);
         Assert.StartsWith(ring, controller.targetDecal!.Name);
