@@ -201,12 +201,18 @@ public sealed class Claims : LandFeature
         else if (OwnerOf(plot) is { } absent)
             Owned(absent).AddMoney(plot.Cost, plot.Currency);
         else
-            Give(buyer, BuildingGoods.WithPlot);
+            GiveStartingGoods(buyer);
 
         plot.ForSale = false;
         HandOver(plot, buyer);
         Announce(plot);
         buyer.Send("general_event", new() { ["event"] = "ClaimPurchased", ["val"] = 0, ["data"] = "" });
+    }
+
+    void GiveStartingGoods(Player buyer)
+    {
+        Give(buyer, BuildingGoods.WithPlot);
+        Talk.Inform(buyer, "Timber, stone and a table come with the plot. Begin with a foundation.");
     }
 
     // The client has changed its own record already, so a refusal is answered with the claim too.

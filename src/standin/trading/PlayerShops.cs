@@ -189,7 +189,7 @@ public sealed class PlayerShops : ItemFeature
             Properties =
             {
                 ["displayName"] = $"{owner}'s Shop",
-                ["shopTitle"] = TitleOf(stall, owner),
+                ["shopTitle"] = stall.Message,
                 ["playerShop"] = true,
                 ["plyShopId"] = OID.fromLong(stall.Id),
                 ["targetable"] = false,

@@ -31,7 +31,7 @@ public static class NftWindows
                 Rows(Web3Categories.All.Select(category => Category(window, category)))
                     .Padding(Theme.TightGap).Sunken().Width(148),
                 Shelf(window, mint).Grow()),
-            Caption("To wear what is equipped, choose NFT gear in the character window."),
+            Caption("To wear them, choose NFT gear in the character window."),
             Divider(),
             Row(
                 Caption().Named("Address").Grow().Into(out window.walletAddress),

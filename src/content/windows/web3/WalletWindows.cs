@@ -28,6 +28,7 @@ public static class WalletWindows
     static SceneObject Canvas() => ScreenCanvas("Web3 windows", Wallet(), Transaction(), Overlay(), Toast())
         .Set<Canvas>(canvas => canvas.Order = WindowsOrder).With<MultiversxAPI>().With<EpochManager>();
 
+    /// <summary>At the edge, because its canvas lies over the options and the questions too.</summary>
     static SceneObject Wallet() => Window<UGUIWalletConnect>("Wallet", Size(340), wallet => Column(
         Paragraph("This copy of the game is not set up for a chain, so no wallet can be linked.")
             .Into(out wallet.unavailablePanel),
@@ -35,7 +36,7 @@ public static class WalletWindows
             Paragraph("The wallet service has turned the game away. Check this computer's clock."),
             Actions(Button("Try again", wallet.Connect))).Into(out wallet.refusedPanel),
         Pairing(wallet).Into(out wallet.pairingPanel),
-        Connected(wallet).Into(out wallet.connectedPanel)));
+        Connected(wallet).Into(out wallet.connectedPanel))).Pinned(Anchor.Left, Theme.Gap);
 
     static SceneObject Pairing(UGUIWalletConnect wallet) => Column(
         Paragraph("Scan this code with your MultiversX wallet."),
@@ -71,7 +72,7 @@ public static class WalletWindows
                 SmallButton("Explorer", window.OpenLink)),
             Paragraph().Named("Error").Colored(Theme.Bad).Into(out window.error_display),
             Track(Theme.Mana, height: 6).Into(out window.sliderParent).Into("Fill", out window.slider));
-    }).Pinned(Anchor.Top, x: 130, y: -Theme.Gap);
+    }).Pinned(Anchor.Top, x: 150, y: -Theme.Gap);
 
     static SceneObject Overlay() => Bound<WaitForSignature>(_ => Modal(Panel(
             Row(Spinner(), Title("Waiting for your signature")),
