@@ -24,30 +24,26 @@ public sealed class AdminCommands : AdminFeature
         OnAdminCommand("/ci NAME, of a location or an instance", ChangeInstance);
         OnAdminCommand("/gotopos X Y Z, of a place inside the world", GoToPosition);
         OnAdminCommand("/getExp AMOUNT", (player, command) =>
-            Numbers(command) is [> 0 and <= MostAtOnce and var amount]
+            command.Numbers is [> 0 and <= MostAtOnce and var amount]
             && Done(() => World.Feature<Progression>().Award(player, amount)));
         OnAdminCommand($"/setLevel LEVEL, from 1 to {Progression.HighestLevel}", (player, command) =>
-            Numbers(command) is [> 0 and <= Progression.HighestLevel and var level]
+            command.Numbers is [> 0 and <= Progression.HighestLevel and var level]
             && Done(() => World.Feature<Progression>().SetLevel(player, level)));
         OnAdminCommand("/gi ITEM COUNT, with room in the bags", (player, command) =>
-            Numbers(command) is [var item, > 0 and <= MostItems and var count]
+            command.Numbers is [var item, > 0 and <= MostItems and var count]
             && World.Feature<ItemTable>().Find(item) is not null && Bags.Give(player, item, count));
         OnAdminCommand("/getCurrency CURRENCY AMOUNT", GiveCurrency);
         OnAdminCommand("/getSkillCurrent SKILL LEVELS", (player, command) =>
-            Numbers(command) is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
+            command.Numbers is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
             && Done(() => World.Feature<Training>().Bestow(player, skill, levels)));
         OnAdminCommand("/setWeatherProfile PROFILE", (_, command) =>
-            Numbers(command) is [> 0 and var profile] && profile <= WorldClock.ProfileCount
+            command.Numbers is [> 0 and var profile] && profile <= WorldClock.ProfileCount
             && Done(() => World.Feature<WorldClock>().Profile = profile));
         OnAdminCommand("/setWorldTime YEAR MONTH DAY HOUR MINUTE", SetTime);
         OnAdminCommand("/gm 1, or 0", (player, command) =>
-            Numbers(command) is [(0 or 1) and var on] && Done(() => player.Set(Rights.GameMaster, on == 1)));
+            command.Numbers is [(0 or 1) and var on] && Done(() => player.Set(Rights.GameMaster, on == 1)));
         OnAdminExtension("weather.GET_WEATHER_PROFILE", (player, _) => WorldClock.SendProfiles(player));
     }
-
-    /// <summary>None unless every word is one.</summary>
-    static int[]? Numbers(Command command) =>
-        command.Words.All(word => int.TryParse(word, out _)) ? [.. command.Words.Select(int.Parse)] : null;
 
     static bool Done(Action deed)
     {
@@ -75,7 +71,7 @@ public sealed class AdminCommands : AdminFeature
 
     static bool GoToPosition(Player player, Command command)
     {
-        float[] at = [.. command.Words.Select(word => float.TryParse(word, out float number) ? number : float.NaN)];
+        float[] at = command.Decimals;
         return at.Length == 3 && player.Scene.Contains(new(at)) && Bring(player, player.Scene, new(at));
     }
 
@@ -116,7 +112,7 @@ public sealed class AdminCommands : AdminFeature
 
     bool GiveCurrency(Player player, Command command)
     {
-        if (Numbers(command) is not [var id, > 0 and <= MostAtOnce and var amount] || Currencies.Find(id) is null)
+        if (command.Numbers is not [var id, > 0 and <= MostAtOnce and var amount] || Currencies.Find(id) is null)
             return false;
         (int currency, long inBase) = Currencies.InBase(id, amount);
         Purse.Earn(player, inBase, currency);
@@ -124,7 +120,7 @@ public sealed class AdminCommands : AdminFeature
     }
 
     bool SetTime(Player player, Command command) =>
-        Numbers(command) is [> 0 and <= LastYear and var year, var month, var day, var hour, var minute]
+        command.Numbers is [> 0 and <= LastYear and var year, var month, var day, var hour, var minute]
         && DateTime.TryParseExact($"{year:0000} {month} {day} {hour} {minute}", "yyyy M d H m", null, default, out DateTime time)
         && Done(() => World.Feature<WorldClock>().Time = time);
 }

@@ -87,7 +87,7 @@ public sealed class Debugging : AdminFeature
     List<Creature> Watched(Player player) => !player.InScene || !player.State<Watch>().IsOn ? [] :
     [
         .. World.Objects.OfType<Creature>()
-            .Where(creature => creature.Scene == player.Scene && creature.DistanceTo(player.Position) <= Nearby)
+            .Where(creature => creature.IsWithin(Nearby, player))
             .OrderBy(creature => creature.DistanceTo(player.Position)).Take(MostCreatures),
     ];
 

@@ -59,7 +59,7 @@ public sealed partial class Casting : CombatFeature
 
     void Request(Player player, Command command, int pointAt)
     {
-        if (FirstNumber(command) is not { } id || AbilityRows.Find(id) is not { } ability
+        if (command.FirstNumber is not { } id || AbilityRows.Find(id) is not { } ability
             || !World.Feature<Training>().MayUse(player, id))
         {
             player.Decline("You do not know that ability");

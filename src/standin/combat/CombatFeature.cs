@@ -21,9 +21,6 @@ public abstract class CombatFeature : Feature
 
     protected Visuals Visuals => field ??= World.Feature<Visuals>();
 
-    protected static int? FirstNumber(Command command) =>
-        command.Words is [var word, ..] && int.TryParse(word, out int number) ? number : null;
-
     protected static long Milliseconds(double seconds) => (long)Math.Round(seconds * 1000);
 
     /// <summary>Alive and still in the world.</summary>

@@ -65,7 +65,7 @@ public sealed class Combos : CombatFeature
 
     void Switch(Player player, Command command)
     {
-        if (FirstNumber(command) is not { } id || AbilityRows.Find(id) is not { Deed: Deed.Combo } ability)
+        if (command.FirstNumber is not { } id || AbilityRows.Find(id) is not { Deed: Deed.Combo } ability)
             return;
         Combo combo = player.State<Combo>();
         if (player.Is(Playing))

@@ -59,7 +59,7 @@ public sealed class Deaths : CombatFeature
     {
         if (!player.IsDead)
             return;
-        if (FirstNumber(command) != 1)
+        if (command.FirstNumber != 1)
         {
             player.Place(player.Scene.Arrival);
             Revive(player, share: 1);

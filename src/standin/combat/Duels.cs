@@ -122,7 +122,7 @@ public sealed class Duels : CombatFeature
 
     bool HasFled(Duel duel, WorldObject side)
     {
-        if (side.Scene == duel.Scene && side.DistanceTo(duel.Center) <= Radius)
+        if (side.IsWithin(Radius, duel.Scene, duel.Center))
         {
             if (duel.StrayedAt.Remove(side))
                 Tell(side, "DuelNotOutOfBounds");

@@ -103,7 +103,7 @@ public sealed class Training : CombatFeature
 
     void Spend(Player player, Command command, int points)
     {
-        if (SkillsOf(player).Find(skill => skill.Id == FirstNumber(command)) is not { } skill)
+        if (SkillsOf(player).Find(skill => skill.Id == command.FirstNumber) is not { } skill)
             return;
         Dictionary<int, int> raised = player.Saved<Lessons>().Raised;
         int after = raised.GetValueOrDefault(skill.Id) + points;

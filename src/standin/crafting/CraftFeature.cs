@@ -39,6 +39,5 @@ public abstract class CraftFeature : ItemFeature
 
     /// <summary>Whether the source is a villager with the property of a trade, and the player stands by them.</summary>
     protected bool IsBeside(Player player, long source, string trade) =>
-        World.Find(source) is { } villager && villager.Is(trade) && villager.Scene == player.Scene
-        && player.DistanceTo(villager.Position) <= Reach;
+        World.Find(source) is { } villager && villager.Is(trade) && player.IsWithin(Reach, villager);
 }

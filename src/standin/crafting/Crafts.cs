@@ -41,7 +41,7 @@ public sealed class Crafts : CraftFeature
         player.Properties[KnownRecipes.Property] = Book.Rows.Select(object? (recipe) => $"{recipe.Id}").ToList();
 
     static Station? StationBeside(Player player) =>
-        Array.Find(stations, station => station.Scene == player.Scene && player.DistanceTo(station.Position) <= Reach);
+        Array.Find(stations, station => player.IsWithin(Reach, station.Scene, station.Position));
 
     static bool Suits(RecipeRow recipe, Station? station) => recipe.Station == KnownRecipes.NoStation
         || (station is not null && (recipe.Station == KnownRecipes.AnyStation || recipe.Station == station.Type));

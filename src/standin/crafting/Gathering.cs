@@ -41,7 +41,7 @@ public sealed class Gathering : ItemFeature
             bool isGone = World.Find(body.Oid) is null || !body.IsDead;
 
             // Clients close the list of a node when the player walks off, but not that of a body.
-            if (carcass.Skinner is { } skinner && (isGone || !IsNear(skinner, body.Scene, body.Position, Reach + Leeway)))
+            if (carcass.Skinner is { } skinner && (isGone || !skinner.IsWithin(Reach + Leeway, body)))
             {
                 SendDrops(skinner, carcass.Id, []);
                 carcass.Skinner = null;
@@ -53,9 +53,6 @@ public sealed class Gathering : ItemFeature
                 Offer(carcass);
         }
     }
-
-    static bool IsNear(Player player, WorldScene scene, Vector3 place, float reach) =>
-        player.Scene == scene && player.DistanceTo(place) <= reach;
 
     static void Describe(Deposit deposit, Player player) => player.Send("resource_state", new()
     {
@@ -85,7 +82,7 @@ public sealed class Gathering : ItemFeature
 
     static bool CanReach(Player player, WorldScene scene, Vector3 place, float reach) =>
         player.IsDead ? player.RefuseWithCode("ErrorDead")
-        : IsNear(player, scene, place, reach) || player.RefuseWithCode("TooFarAway");
+        : player.IsWithin(reach, scene, place) || player.RefuseWithCode("TooFarAway");
 
     /// <summary>The same creature comes back to life later.</summary>
     void Bury(Carcass carcass)

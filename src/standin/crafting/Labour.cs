@@ -32,7 +32,7 @@ public sealed class Labour : Feature
             Hands hands = player.State<Hands>();
             if (hands.Shift is not { } shift)
                 continue;
-            if (player.Scene != shift.Scene || player.IsDead || player.DistanceTo(shift.Stand) > Tether)
+            if (player.IsDead || !player.IsWithin(Tether, shift.Scene, shift.Stand))
             {
                 hands.Shift = null;
                 Visuals.Cancel(shift.Job.Effect, player, shift.Effect);

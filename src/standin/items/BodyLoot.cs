@@ -94,7 +94,7 @@ public sealed class BodyLoot : ItemFeature
             return;
         }
 
-        if (body.Scene != player.Scene || player.DistanceTo(body.Position) > Reach + Leeway)
+        if (!player.IsWithin(Reach + Leeway, body))
         {
             player.RefuseWithCode("TooFarAway");
             return;

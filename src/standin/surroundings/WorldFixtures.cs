@@ -36,7 +36,7 @@ public sealed class WorldFixtures : ItemFeature
         {
             if (player.State<Worker>() is not { Job: { } job } worker)
                 continue;
-            if (player.Scene != job.Fixture.Scene || player.IsDead || player.DistanceTo(job.Stand) > InterruptingWay)
+            if (player.IsDead || !player.IsWithin(InterruptingWay, job.Fixture.Scene, job.Stand))
             {
                 worker.Job = null;
                 player.Send("interactive_task_interrupted");

@@ -56,7 +56,7 @@ public sealed class Conversations : ItemFeature
         if (World.Find(villagerOid) is not Creature villager || villager.IsDead)
             return null;
         bool goesOn = PartnerOf(player) == villager;
-        if (!IsWithin(Reach + (goesOn && !greets ? Leeway : 0), player, villager))
+        if (!player.IsWithin(Reach + (goesOn && !greets ? Leeway : 0), villager))
         {
             player.RefuseWithCode("TooFarAway");
             return null;
@@ -83,15 +83,12 @@ public sealed class Conversations : ItemFeature
     {
         foreach (Player player in World.Players)
         {
-            if (PartnerOf(player) is { } villager && !IsWithin(Reach + Leeway, player, villager))
+            if (PartnerOf(player) is { } villager && !player.IsWithin(Reach + Leeway, villager))
                 Release(player);
         }
     }
 
     protected internal override void OnLeaving(Player player) => Release(player);
-
-    static bool IsWithin(float reach, Player player, Creature villager) =>
-        villager.Scene == player.Scene && player.DistanceTo(villager.Position) <= reach;
 
     Action<Player, Command> Addressed(Action<Player, Creature, string> handle, bool greets = false) => (player, command) =>
     {

@@ -97,9 +97,3 @@ public abstract class Feature
     protected void OnDefinitions(string kind, Func<Props, Props> answer, string? answerKind = null) =>
         World.Handlers.SetDefinitions(kind, answerKind ?? kind, answer);
 }
-
-/// <summary>A slash command: the object that it is aimed at, and the text after its name.</summary>
-public sealed record Command(long Target, string Text)
-{
-    public string[] Words => Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-}

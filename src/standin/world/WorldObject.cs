@@ -49,6 +49,10 @@ public class WorldObject(string name, string model = "")
     /// <summary>Over the ground, ignoring height.</summary>
     public float DistanceTo(Vector3 point) => ((point - Position) with { Y = 0 }).Length();
 
+    public bool IsWithin(float reach, WorldScene scene, Vector3 point) => Scene == scene && DistanceTo(point) <= reach;
+
+    public bool IsWithin(float reach, WorldObject other) => IsWithin(reach, other.Scene, other.Position);
+
     public void Set(string key, object? value) => Set(new Props { [key] = value });
 
     public void Set(Props changes)

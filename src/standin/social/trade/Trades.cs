@@ -27,7 +27,7 @@ public sealed class Trades : ItemFeature
                 player.Refuse("You can only trade with another player");
             else if (Involves(player) || Involves(partner))
                 player.Refuse("One of you is already trading");
-            else if (partner.Scene != player.Scene || player.DistanceTo(partner.Position) > Reach)
+            else if (!player.IsWithin(Reach, partner))
                 player.Refuse("Target is too far away");
             else
                 Open(Meet(player, partner));
