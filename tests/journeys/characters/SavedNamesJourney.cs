@@ -18,7 +18,7 @@ public sealed class SavedNamesJourney : CharacterJourney
             Preferences.SetText(CharacterList.Key, stored.ToJson());
         CharacterManager.cloudCharacterList = ListOf(cloud);
 
-        CharacterSelectionCreationManager.MergeSavedNames(["Ann", "Bo"]);
+        SavedCharacterNames.Merge(["Ann", "Bo"]);
         Step(2);
 
         List<CharacterList.Character> kept = CharacterList.Parse(Preferences.GetText(CharacterList.Key))!.characterList;

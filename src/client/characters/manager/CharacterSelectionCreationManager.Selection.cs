@@ -44,7 +44,7 @@ public sealed partial class CharacterSelectionCreationManager
             characterSelected = null;
         }
 
-        MergeSavedNames(characterEntries.Take(characterSlots.Count).Select(entry => entry.CharacterName));
+        SavedCharacterNames.Merge(characterEntries.Take(characterSlots.Count).Select(entry => entry.CharacterName));
     }
 
     /// <summary>The client's own list is what is shown, whichever is given.</summary>

@@ -5,34 +5,11 @@ public sealed partial class ZuvanPrefabManager
     const float ProgressInterval = 0.5f;
     const float IconPatienceSeconds = 10;
 
-    static readonly CountedKind[] countedKinds =
-    [
-        new("Item", cache => cache.GetCountItems(), cache => cache.GetCountLoadedItemIcons()),
-        new("CraftingRecipe", cache => cache.GetCountRecipe(), cache => cache.GetCountLoadedRecipeIcons()),
-        new("Currency", cache => cache.GetCountCurrencies(), cache => cache.GetCountLoadedCurrencyIcons()),
-        new("ItemSet", cache => cache.GetCountItemSets()),
-        new("Skill", cache => cache.GetCountSkills(), cache => cache.GetCountLoadedSkillIcons()),
-        new("Ability", cache => cache.GetCountAbilities(), cache => cache.GetCountLoadedAbilityIcons()),
-        new("Effect", cache => cache.GetCountEffects(), cache => cache.GetCountLoadedEffectIcons()),
-        new("BuildingObject", cache => cache.GetCountBuildings(), cache => cache.GetCountLoadedBuildingIcons()),
-        new("ResourceNode", cache => cache.GetCountResourceNodes(), cache => cache.GetCountLoadedResourceNodeIcons()),
-        new("Race", cache => cache.GetCountRaces()),
-        new("GlobalEvents", cache => cache.GetCountGlobalEvents()),
-        new("Quests", cache => cache.GetCountQuestNodes(), IsOptional: true),
-        new("WeaponProfile", cache => cache.GetCountWeaponProfiles(), IsOptional: true),
-        new("ItemAudioProfile", cache => cache.GetCountItemAudioProfiles(), IsOptional: true),
-    ];
-
-    readonly Dictionary<string, int> expectedCounts = [];
-    int prefabCount;
-    int iconsCount;
+    readonly DefinitionTally announced = new();
 
     public void HandleGetCountData(Props props)
     {
-        foreach (CountedKind kind in countedKinds)
-            expectedCounts[kind.Key] = kind.IsOptional ? props.Int(kind.Key, Expected(kind)) : props.Int(kind.Key);
-        prefabCount = countedKinds.Sum(Expected);
-        iconsCount = countedKinds.Where(kind => kind.Icons is not null).Sum(Expected);
+        announced.Read(props);
         StartRoutine(PrefabLoading());
     }
 
@@ -41,23 +18,24 @@ public sealed partial class ZuvanPrefabManager
     {
         int loadedprefab = 0, loadedicons = 0;
         float lastProgress = Clock.Now;
-        while (reloaded < ToReload || loadedprefab < prefabCount || loadedicons < iconsCount)
+        while (reloaded < ToReload || loadedprefab < announced.prefabCount || loadedicons < announced.iconsCount)
         {
             int before = loadedprefab + loadedicons;
-            loadedprefab = countedKinds.Sum(kind => kind.Records(this));
-            loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(this) ?? 0);
-            LogProgress(loadedprefab, loadedicons);
-            ZuvanEventSystem.DispatchEvent(
-                ClientEvents.LoadingPrefabUpdate, $"{loadedicons + loadedprefab}", $"{prefabCount + iconsCount}");
+            loadedprefab = DefinitionTally.RecordsIn(this);
+            loadedicons = DefinitionTally.IconsIn(this);
+            announced.LogProgress(this, loadedprefab, loadedicons);
+            int total = announced.prefabCount + announced.iconsCount;
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabUpdate, $"{loadedicons + loadedprefab}", $"{total}");
 
-            bool onlyIconsAreMissing = reloaded >= ToReload && loadedprefab >= prefabCount;
+            bool onlyIconsAreMissing = reloaded >= ToReload && loadedprefab >= announced.prefabCount;
             if (!onlyIconsAreMissing || loadedprefab + loadedicons > before)
             {
                 lastProgress = Clock.Now;
             }
             else if (Clock.Now - lastProgress >= IconPatienceSeconds)
             {
-                Log.Warning($"Going on without {iconsCount - loadedicons} icons that the definitions server has not sent.");
+                int missing = announced.iconsCount - loadedicons;
+                Log.Warning($"Going on without {missing} icons that the definitions server has not sent.");
                 break;
             }
 
@@ -70,23 +48,4 @@ public sealed partial class ZuvanPrefabManager
 
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabHide);
     }
-
-    int Expected(CountedKind kind) => expectedCounts.GetValueOrDefault(kind.Key);
-
-    void LogProgress(int records, int icons)
-    {
-        if (!ZuvanLogger.isLogDebug)
-            return;
-        string[] lines =
-        [
-            $"ZuvanPrefabManager: Loaded prefabs {records} / {prefabCount} Loaded icons {icons} / {iconsCount}",
-            .. countedKinds.Select(kind => $"{kind.Key} {kind.Records(this)} / {Expected(kind)}"),
-            .. countedKinds.Where(kind => kind.Icons is not null).Select(kind => $"{kind.Key} icons {kind.Icons!(this)}"),
-        ];
-        ZuvanLogger.LogDebugMessage(string.Join('\n', lines));
-    }
-
-    /// <summary>A key of the count answer, and how many records and icons of that kind are here.</summary>
-    sealed record CountedKind(
-        string Key, Func<ZuvanPrefabManager, int> Records, Func<ZuvanPrefabManager, int>? Icons = null, bool IsOptional = false);
 }

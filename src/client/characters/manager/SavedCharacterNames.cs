@@ -1,7 +1,7 @@
 namespace Zuvan;
 
-// The names of the characters that this device has seen, kept here and on the game-services back end.
-public sealed partial class CharacterSelectionCreationManager
+/// <summary>The names of the characters that this device has seen, kept here and on the game-services back end.</summary>
+public static class SavedCharacterNames
 {
     public static void SetUserData(CharacterList list) => GameServices.UpdateUserData(
         new() { [CharacterList.Key] = list.ToJson() },
@@ -9,7 +9,7 @@ public sealed partial class CharacterSelectionCreationManager
         error => Log.Error(error.ErrorMessage));
 
     /// <summary>Names travel one way: those that only the back end knows are not taken over.</summary>
-    public static void MergeSavedNames(IEnumerable<string> shownNames)
+    public static void Merge(IEnumerable<string> shownNames)
     {
         CharacterList device = ReadDeviceNames();
         device.characterList = [.. device.characterList.Union(shownNames.Select(CharacterList.Character.StampedNow))];
