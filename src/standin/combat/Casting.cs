@@ -71,7 +71,7 @@ public sealed partial class Casting : CombatFeature
         }
         else
         {
-            Vector3? point = PointIn(command.Words, pointAt);
+            Vector3? point = PointIn(command, pointAt);
             AbilityUse use = ability.Deed == Deed.Harm && BuildingIn(command.Words) is { } site
                 ? new(player, ability, player) { Building = site, Point = site.Position + Vector3.Up * ChestHeight }
                 : new(player, ability, TargetOf(player, ability, command.Target, point)) { Point = point };
@@ -93,11 +93,8 @@ public sealed partial class Casting : CombatFeature
             ? World.Feature<Buildings>().Find(claimId, objectId)
             : null;
 
-    static Vector3? PointIn(string[] words, int first)
-    {
-        float[] numbers = [.. words.Skip(first).Select(word => float.TryParse(word, out float value) ? value : float.NaN)];
-        return numbers is [var x, var y, var z] && float.IsFinite(x + y + z) ? new(x, y, z) : null;
-    }
+    static Vector3? PointIn(Command command, int first) =>
+        command.Decimals.Skip(first).ToArray() is [var x, var y, var z] && float.IsFinite(x + y + z) ? new(x, y, z) : null;
 
     /// <summary>A player who aims names a point instead of a target; one who names no one alive gets the nearest enemy.</summary>
     WorldObject TargetOf(Player player, AbilityRow ability, long named, Vector3? point)
