@@ -42,6 +42,9 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
         Socket placeholder = NewSocket();
         socket = placeholder;
         placeholder.Bind(new IPEndPoint(IPAddress.Loopback, Port));
+
+        // On Unix a TCP socket is bound as reusable, which lets others listen on its port for as long as it does not.
+        placeholder.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, false);
     }
 
     public void Dispose()

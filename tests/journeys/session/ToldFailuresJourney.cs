@@ -147,7 +147,7 @@ public sealed class ToldFailuresJourney : CharacterJourney
         public BrokenServer(Server replaced, bool hangsUp)
         {
             this.replaced = replaced;
-            replaced.Stop();
+            replaced.Dispose();
             listener = new(IPAddress.Loopback, replaced.Port);
             listener.Start();
             serving = Task.Run(() => Serve(hangsUp));
