@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Vorlesk.Journeys;
 
 /// <summary>
@@ -182,6 +185,15 @@ public sealed class FailingServersJourney : GameJourney
         Assert.Equal(["First", "Second", "Third"], answered);
         Assert.Equal(GameState.World, Client.ZuvanState);
         Logged.ExpectError("Read message from prefab server got");
+    }
+
+    [Fact]
+    public void AStoppedServerKeepsItsPortFromOtherPrograms()
+    {
+        Kill(StandIn.Definitions);
+        using var intruder = new TcpListener(IPAddress.Loopback, StandIn.Definitions.Port);
+        Assert.Throws<SocketException>(intruder.Start);
+        Revive(StandIn.Definitions);
     }
 
     void LaunchOver(bool tcp) => Launch(deployment => deployment with { Servers = deployment.Servers with { UseTcp = tcp } });
