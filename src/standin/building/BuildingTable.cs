@@ -28,8 +28,14 @@ public sealed class BuildingTable() : DefinitionTable<BuildingRow>("BuildingObje
     new(Wall, "Wall", Walls, "Building/Pieces/Wall", (Timber, 3)) { Icon = IconOf("BuildingWall"), NeedsFloor = true },
     new(WindowWall, "Window wall", Walls, "Building/Pieces/WindowWall", (Timber, 3))
         { Icon = IconOf("BuildingWindow"), NeedsFloor = true },
-    new(Doorway, "Doorway", Walls, "Building/Pieces/Doorway", (Timber, 4)) { Icon = IconOf("BuildingDoorway"), NeedsFloor = true },
-    new(Roof, "Roof", Roofs, "Building/Pieces/Roof", (Timber, 6)) { Icon = IconOf("BuildingRoof"), NeedsFloor = true, Seconds = 6 },
+    new(Doorway, "Doorway", Walls, "Building/Pieces/Doorway", (Timber, 4))
+    {
+        Icon = IconOf("BuildingDoorway"), NeedsFloor = true,
+    },
+    new(Roof, "Roof", Roofs, "Building/Pieces/Roof", (Timber, 6))
+    {
+        Icon = IconOf("BuildingRoof"), NeedsFloor = true, Seconds = 6,
+    },
     new(Fence, "Fence", Furnishings, "Building/Pieces/Fence", (Timber, 2))
     {
         Icon = SampleIcons.Fence, Seconds = 3, Health = 200, IsAttackable = true,

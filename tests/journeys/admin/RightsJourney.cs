@@ -10,7 +10,8 @@ public sealed class RightsJourney : AdminJourney
         "/setWorldTime 1300 1 1 1 1", "/gm 1", "/debug",
     ];
 
-    static readonly string[] adminRequests = ["zv.GLOBAL_CHAT", "weather.GET_WEATHER_PROFILE", "server.Reload", "server.Shutdown"];
+    static readonly string[] adminRequests =
+        ["zv.GLOBAL_CHAT", "weather.GET_WEATHER_PROFILE", "server.Reload", "server.Shutdown"];
 
     static readonly string[] editorRequests =
     [

@@ -180,7 +180,8 @@ sealed class ModularFigure
 
     SceneObject Feature(HeadFeature feature, int shape, Material material)
     {
-        SceneObject part = Skinned(PersonMeshes.Of(feature, look.Physique, shape), material, $"Char_{feature}_{look.Physique}_{shape:00}");
+        string partName = $"Char_{feature}_{look.Physique}_{shape:00}";
+        SceneObject part = Skinned(PersonMeshes.Of(feature, look.Physique, shape), material, partName);
 
         // What lies flat on the face adds nothing to the head's shadow.
         part.Get<Renderer>()!.CastsShadows =
