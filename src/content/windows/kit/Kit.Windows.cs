@@ -70,7 +70,8 @@ public static partial class Kit
 
     /// <summary>Dims its whole parent and keeps the pointer from it, with the content in the middle.</summary>
     public static SceneObject Modal(SceneObject content) =>
-        Element("Modal").Backed(null, Theme.Shade).With<CanvasGroup>().Filling().With(content.Pinned(Anchor.Center).Fixed());
+        Element("Modal").Backed(null, Theme.Shade).With<CanvasGroup>().With<WindowCover>().Filling()
+            .With(content.Pinned(Anchor.Center).Fixed());
 
     /// <summary>
     /// Keeps the windows in an element where they are. One that is no direct child of its canvas needs this, because a drag
