@@ -130,6 +130,17 @@ public sealed class GuildJourney : SocialJourney
     }
 
     [Fact]
+    public void APromptBringsItsWindowBackOnScreen()
+    {
+        EnterAmongPlayers();
+        Found("Owls");
+        float editHeight = Player.PointAt($"{Window} > Edit").Y;
+        Player.DragBy(Panel.titleBar!.titleText, new(0, 30 - editHeight));
+        Choose($"{Window} > Edit", "Message of the day prompt > Cancel");
+        Assert.False(Panel.editMOTD.Owner.Active);
+    }
+
+    [Fact]
     public void ItemsAreHandedInUntilTheGuildLevelsUp()
     {
         EnterAmongPlayers();
