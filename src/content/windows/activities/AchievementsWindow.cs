@@ -16,7 +16,7 @@ static class AchievementsWindow
         slot.noActiveColor = Theme.Muted;
         slot.activeTitleColor = Theme.Good;
         return ListRow(slot.Click,
-            Column(Label().Bold().Into(out slot.Name), Caption().Into(out slot.description)).Gap(2).Grow(),
+            TwoLines(Label().Bold().Into(out slot.Name), Caption().Into(out slot.description)),
             Gauge(Theme.Edge).Width(140).Into(out slot.progress).Into("Text", out slot.Status));
     }
 }

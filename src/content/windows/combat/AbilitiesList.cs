@@ -13,7 +13,7 @@ public static class AbilitiesList
         Bound<UGUIAbilitySlot>(slot => Slot().With(
             Icon().Named("Picture").Filling(Theme.TightGap).Set<Image>(picture => picture.Greyed = true).Into(out slot.icon)))
             .Into(out row.abilitySlot),
-        Column(Label().Bold().Into(out row.Name), Caption().Rich().Into(out row.description)).Gap(2).Grow(),
+        TwoLines(Label().Bold().Into(out row.Name), Caption().Rich().Into(out row.description)),
         Caption("Level").OneLine(),
         Label().Named("Skill level").Bold().OneLine().Colored(Theme.Accent).Into(out row.levelReq))
         .Padding(6).Backed(Shapes.Box, Color.White).Set<Image>(face => face.Tint = Theme.Raised);

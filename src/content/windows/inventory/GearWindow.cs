@@ -45,7 +45,7 @@ static class GearWindow
 
     static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label itemName) => Card(Row(
         Slot().With<UGUIGearSocketSlot>().Named($"{role} slot").Into(out slot),
-        Column(Caption(role), Label().Bold().Into(out itemName)).Gap(2).Grow()));
+        TwoLines(Caption(role), Label().Bold().Into(out itemName))));
 
     static SceneObject Progress() => Gauge(Theme.Accent, 10).Named("Progress").Inactive();
 

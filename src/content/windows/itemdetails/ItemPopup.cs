@@ -59,7 +59,7 @@ public static class ItemPopup
 
     static SceneObject Socket() => Bound<ItemOptionSocket>(socket => Row(
         Icon(size: 28).Into(out socket.stoneIcon),
-        Column(Label().Into(out socket.stoneName), Caption().Rich().Into(out socket.stoneBonus)).Gap(0).Grow())
+        TwoLines(Label().Into(out socket.stoneName), Caption().Rich().Into(out socket.stoneBonus)))
         .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
 
     static SceneObject Quantity(UGUIItemOption popup) => Row(

@@ -33,7 +33,7 @@ public static class MerchantWindows
         SceneObject slot = Bound<UGUIMerchantItemSlot>(ItemCells.TimedWell).Into(out row.itemSlot);
         return ListRow(row.itemSlot.ItemClicked,
             slot,
-            Column(Label().Named("Name").OneLine().Into(out row.name), Caption().Into(out row.taughtTMP)).Gap(0).Grow(),
+            TwoLines(Label().Named("Name").OneLine().Into(out row.name), Caption().Into(out row.taughtTMP)),
             CurrencyWidgets.Price(row.currencyDisplays));
     });
 

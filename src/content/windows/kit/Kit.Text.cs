@@ -21,6 +21,9 @@ public static partial class Kit
             label.LineSpacing = 1.15f;
         });
 
+    /// <summary>A name and a word on it, close together, in the spare room of a row.</summary>
+    public static SceneObject TwoLines(SceneObject upper, SceneObject lower) => Column(upper, lower).Gap(2).Grow();
+
     /// <summary>One line that ends where its room does, for what players write.</summary>
     public static SceneObject CutOff(SceneObject label) =>
         Element("Cut off").Size(0, 20).With<Clip>().With(label.OneLine().Pinned(Anchor.Left));

@@ -43,7 +43,7 @@ public static class MissionWindows
     static UGUIxMission Mission() => Template<UGUIxMission>(row => Card(
         FlatButton(
             row.Toggle,
-            Column(Label().Rich().Bold().Into(out row.title), Caption().Rich().Into(out row.subTitle)).Gap(2).Grow(),
+            TwoLines(Label().Rich().Bold().Into(out row.title), Caption().Rich().Into(out row.subTitle)),
             Picture(Shapes.Disc, Theme.Bad).Size(8, 8).Into(out row.redDotObj),
             Glyph(Glyphs.Down)).Named("Fold"),
         Column(

@@ -68,7 +68,7 @@ public static class WalletWindows
                 Picture(Shapes.Disc).Size(40, 40).Into(out window.background_icon)
                     .With(Icon(waiting).Named(Web3Motion.Target).Into(out window.icon))
                     .With<Animator>(animator => animator.Graph = Web3Motion.Outcome).Into(out window.icon_anim),
-                Column(Label().Into(out window.info), Caption().OneLine().Into(out window.hash_display)).Gap(2).Grow(),
+                TwoLines(Label().Into(out window.info), Caption().OneLine().Into(out window.hash_display)),
                 SmallButton("Explorer", window.OpenLink)),
             Paragraph().Named("Error").Colored(Theme.Bad).Into(out window.error_display),
             Track(Theme.Mana, height: 6).Into(out window.sliderParent).Into("Fill", out window.slider));
