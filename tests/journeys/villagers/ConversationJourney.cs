@@ -28,6 +28,23 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void AClickWithinOneFrameOnAButtonThatVanishesMissesTheVillagerBehindIt()
+    {
+        EnterVillage();
+        GoTo(Villager("Old Emrys"));
+        SceneObject button = Kit.Element("Cover").Filling().Catching().Spawn(Scenes.Find("Canvas")!);
+        button.OnClick(() => button.Active = false);
+        Player.Hover(Camera.Main!.WorldToScreen(Villager("Old Emrys").Position + Vector3.Up * 1.3f).XY);
+
+        Host.Input.Press(Key.Mouse0);
+        Host.Input.Release(Key.Mouse0);
+        AwaitAnswer();
+
+        Assert.Equal((false, true), (button.Active, NoWindowIsOpen));
+        Assert.Null(ClientAPI.GetTargetObject());
+    }
+
+    [Fact]
     public void AVillagerStandsStillUntilThePlayerWalksAwayAndHearsNobodyFromAfar()
     {
         EnterVillage();

@@ -11,7 +11,8 @@ public static class UiEvents
     /// <summary>The topmost element under the mouse or the first finger.</summary>
     public static SceneObject? Hovered => TopAt(Input.Pointer);
 
-    public static bool IsPointerOverUi => Hovered is not null;
+    /// <summary>Holds for the whole frame of a click on the UI, also when that click has closed what it hit.</summary>
+    public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
 
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
@@ -42,6 +43,7 @@ public static class UiEvents
     internal static void Dispatch()
     {
         State now = state.Value;
+        now.TookButton = false;
         if (now.Selected is { ActiveInHierarchy: false })
             Select(null);
         foreach (InputEvent happened in Input.Events)
@@ -69,6 +71,7 @@ public static class UiEvents
 
         now.Mouse.MoveTo(happened.Position, happened.Modifiers);
         Gesture? button = happened.Key is >= Key.Mouse0 and <= Key.Mouse2 ? now.Mouse.Buttons[happened.Key - Key.Mouse0] : null;
+        now.TookButton |= button?.Pointer.Over is not null;
         if (happened.Kind == InputKind.Scroll)
             now.Mouse.Scroll(happened.Delta);
         else if (happened.Kind == InputKind.Press)
@@ -99,5 +102,8 @@ public static class UiEvents
         public Dictionary<int, UiPointer> Fingers { get; } = [];
         public SceneObject? Selected { get; set; }
         public bool MouseIsInUse { get; set; }
+
+        /// <summary>A mouse button went down or up over the UI in this frame.</summary>
+        public bool TookButton { get; set; }
     }
 }
