@@ -13,7 +13,9 @@ public sealed class AdminCommands : AdminFeature
     {
         ["Thornwick"] = (WorldScene.Valley, WorldScene.Valley.Arrival),
         ["Market Green"] = (WorldScene.Valley, ValleyPlaces.MarketGreen),
-        ["Settlers' Field"] = (WorldScene.Valley, ValleyPlaces.WestPlot),
+
+        // Between the plots, where nobody can have built.
+        ["Settlers' Field"] = (WorldScene.Valley, (ValleyPlaces.WestPlot + ValleyPlaces.EastPlot) / 2),
         ["Pine Hollow"] = (WorldScene.Hollow, WorldScene.Hollow.Arrival),
     };
 
@@ -31,7 +33,8 @@ public sealed class AdminCommands : AdminFeature
             && Done(() => World.Feature<Progression>().SetLevel(player, level)));
         OnAdminCommand("/gi ITEM COUNT, with room in the bags", (player, command) =>
             command.Numbers is [var item, > 0 and <= MostItems and var count]
-            && World.Feature<ItemTable>().Find(item) is not null && Bags.Give(player, item, count));
+            && World.Feature<ItemTable>().Find(item) is { } row && Bags.Give(player, item, count)
+            && Done(() => Talk.Inform(player, $"You receive {row.Name} x{count}.")));
         OnAdminCommand("/getCurrency CURRENCY AMOUNT", GiveCurrency);
         OnAdminCommand("/getSkillCurrent SKILL LEVELS", (player, command) =>
             command.Numbers is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
@@ -112,10 +115,11 @@ public sealed class AdminCommands : AdminFeature
 
     bool GiveCurrency(Player player, Command command)
     {
-        if (command.Numbers is not [var id, > 0 and <= MostAtOnce and var amount] || Currencies.Find(id) is null)
+        if (command.Numbers is not [var id, > 0 and <= MostAtOnce and var amount] || Currencies.Find(id) is not { } row)
             return false;
         (int currency, long inBase) = Currencies.InBase(id, amount);
         Purse.Earn(player, inBase, currency);
+        Talk.Inform(player, $"You receive {row.Name} x{amount}.");
         return true;
     }
 

@@ -17,6 +17,7 @@ public sealed class RewardsJourney : ActivityJourney
     {
         EnterWithStartingKit();
         StepUntil(() => Tickets == 12);
+        Assert.True(Bags.HasRoomFor(Hero, [(ItemIds.RustySword, Tickets), .. BuildingGoods.WithPlot]), "The kit leaves no room.");
         Bags.Empty(Hero);
         Bags.Give(Hero, WheelOfFate.Ticket, 12);
         OpenWheel();

@@ -7,6 +7,9 @@ public static class SpawnEditors
 {
     const float FormWidth = 380, SideWidth = 300, SideHeight = 384, SideFromTop = 104;
 
+    /// <summary>To the right of the middle, between the admin panel and the form.</summary>
+    const float ToolbarShift = 30;
+
     public static void AddTo(WorldInterface ui)
     {
         if (ui.SceneName == WorldScenes.WorkshopName)
@@ -34,7 +37,7 @@ public static class SpawnEditors
         editor.spawnRoamTemplate = ToolMarkers.Roam();
         editor.spawnAggroTemplate = ToolMarkers.Aggro();
         SceneObject panels = Element("Panels").Filling().With<Canvas>().Into(out editor.panel).With(
-            Toolbar(editor).Pinned(Anchor.Top, y: -Theme.Gap),
+            Toolbar(editor).Pinned(Anchor.Top, ToolbarShift, -Theme.Gap),
             Form(editor).Pinned(Anchor.TopRight, -Theme.Gap, -Theme.Gap).Into(out editor.spawnPanel),
             Side("Select a spawn", editor.HideSelectSpawnPanel, height: null,
                 Paragraph("Click on the marker of the spawn to edit. Markers must be switched on."))
