@@ -7,13 +7,12 @@ static class QrPicture
 {
     const int Size = 1024;
 
-    /// <summary>The encoder builds its tables at first use, which takes several frames' time. Safe from any thread.</summary>
-    public static void Prepare() => QRCodeGenerator.GenerateQrCode(new string('x', 180), QRCodeGenerator.ECCLevel.M).Dispose();
+    public static QRCodeData Encode(string text) => QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.M);
 
     /// <summary>Black on white, with every module the same whole number of pixels.</summary>
     public static Texture Of(string text)
     {
-        using QRCodeData code = QRCodeGenerator.GenerateQrCode(text, QRCodeGenerator.ECCLevel.M);
+        using QRCodeData code = Encode(text);
         List<BitArray> rows = code.ModuleMatrix;
         int module = Size / rows.Count, margin = (Size - module * rows.Count) / 2;
         var pixels = new Color32[Size * Size];

@@ -112,7 +112,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         this.ListenToServer(ConnectWalletType, HandleConnectWallet);
         if (Deployment.Current.Web3 is not { } settings)
             return;
-        Task.Run(QrPicture.Prepare);
+        PairingRehearsal.Start();
         Link = new(settings, Game.Current.Platform.Time);
         Link.SessionChanged.Add(OnSessionChanged);
         Link.PairingChanged.Add(RefreshIfShowing);
