@@ -6,7 +6,9 @@ namespace Vorlesk.Content;
 /// <summary>The VIP badge beside the player's frame, and the window that it opens.</summary>
 static class VipWindows
 {
-    const float BadgeSize = 48, LevelWidth = 120;
+    public const float BadgeSize = 48;
+
+    const float LevelWidth = 120;
 
     static readonly Sprite[] shields =
         [.. new[] { Palette.Rock, Color.Hex(0xC87C48), Steel, Gold, Blue, Violet }.Select(Shield)];

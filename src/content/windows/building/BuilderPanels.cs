@@ -54,6 +54,7 @@ static class BuilderPanels
         Actions(PrimaryButton("Save", window.SaveSellClaimSettings))).Named("Sale panel");
 
     public static SceneObject Permissions(UGUIWorldBuilder window) => Column(
+        Caption("Those whom you add here may use this claim too."),
         ScrollList(Rows(window, PermissionRow()), height: 120),
         Row(
             Field("Player's name", window.SetPermissionPlayerName).Grow().OnSubmit(_ => window.AddPermission())

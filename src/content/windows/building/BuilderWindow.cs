@@ -8,7 +8,8 @@ static class BuilderWindow
     const float Width = 364, GreatestHeight = 608, ListHeight = 320, CaptionWidth = 64;
 
     // The window hangs under the player's frame, and the object's frame stands beside the target's.
-    const float Top = UnitFrames.Height + 3 * Theme.Gap, ObjectFrameLeft = 2 * UnitFrames.Width + 4 * Theme.Gap;
+    const float Top = UnitFrames.Height + 3 * Theme.Gap;
+    const float ObjectFrameLeft = 2 * UnitFrames.Width + VipWindows.BadgeSize + Theme.TightGap + 4 * Theme.Gap;
 
     public static void AddTo(WorldInterface ui)
     {
