@@ -20,6 +20,16 @@ public sealed class GuildJourney : SocialJourney
         [.. Received.Extensions("guild.guildCommand").Select(sent => $"{sent.String("commandType")} {sent.String("data")}")];
 
     [Fact]
+    public void TheRosterFollowsThePlayersLevel()
+    {
+        EnterAmongPlayers();
+        Player.Press(Key.LeftAlt, Key.G);
+        Found(owls);
+        StandIn.World.Feature<Progression>().Award(Hero, 100);
+        StepUntil(() => Roster.Single().Contains('2'));
+    }
+
+    [Fact]
     public void AGuildIsFoundedRunAndDisbanded()
     {
         EnterAmongPlayers();

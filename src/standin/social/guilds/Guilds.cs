@@ -57,18 +57,21 @@ public sealed class Guilds : Feature
         OnMembersRequest("guild.guildCommand", (player, props) => new GuildCommands(World, player)
             .Obey(props.String("commandType"), props.OidOrNone("targetOid"), props.String("data")));
         OnMembersRequest("guild.addResource", (player, props) => HandIn(player, props.Int("itId"), props.Int("itCount")));
+        World.Feature<Progression>().LevelGained.Add(SendToMember);
     }
 
-    protected internal override void OnEntered(Player player)
-    {
-        if (player.Saved<Guild>().Name is not null)
-            SendGuild(player);
-    }
+    protected internal override void OnEntered(Player player) => SendToMember(player);
 
     protected internal override void OnSceneEntered(Player player)
     {
         if (player.Saved<Guild>().Name is not null)
             SendPlates(player);
+    }
+
+    void SendToMember(Player player)
+    {
+        if (player.Saved<Guild>().Name is not null)
+            SendGuild(player);
     }
 
     void OnMembersRequest(string subtype, Action<Player, Props> handle) => OnExtension(subtype, (player, props) =>
