@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Vorlesk.Testing;
 
 /// <summary>Stands in for a layout, in a test that is about a component's behaviour alone.</summary>
-static class BlankParts
+public static class BlankParts
 {
     static readonly MethodInfo makeBlank = typeof(BlankParts).GetMethod(nameof(Blank))!;
 

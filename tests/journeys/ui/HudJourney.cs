@@ -36,6 +36,7 @@ public sealed class HudJourney : GameJourney
         MenuBar menu = null!;
         WorldInterface.Build(WorldScenes.ValleyName, ui =>
         {
+            BlankParts.Furnish(ui.Hud.Controls);
             menu = ui.Menu;
             ui.Add(Window<Notes>("Notes", Size(300), _ => Field("Write")), MenuEntry.Quests);
             foreach (MenuEntry entry in Enum.GetValues<MenuEntry>().Except([MenuEntry.Quests, MenuEntry.Factions]))
@@ -78,6 +79,7 @@ public sealed class HudJourney : GameJourney
         List<SceneObject> widgets = [];
         WorldInterface.Build(Scenes.ActiveName, ui =>
         {
+            BlankParts.Furnish(ui.Hud.Controls);
             foreach (MenuEntry entry in Enum.GetValues<MenuEntry>())
                 ui.Menu.Bind(entry, () => { });
             foreach (HudRegion region in Enum.GetValues<HudRegion>().Except([HudRegion.MenuBar]))
