@@ -16,6 +16,9 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     static readonly string[] waysOut = ["Close", "Cancel", "Resume", "OK", "Reject", "Close shop"];
 
+    /// <summary>Where each attempt drags a window whose Close is out of reach. An open menu may cover one such place.</summary>
+    static readonly Vector2[] clearings = [new(0.35f, 0.7f), new(0.6f, 0.5f), new(0.2f, 0.4f)];
+
     static readonly Key[] directions = [Key.W, Key.S, Key.A, Key.D];
 
     readonly Dictionary<string, (Key, Key)> shippedKeys = [];
@@ -30,11 +33,10 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
             shippedKeys.TryAdd(name, (binding.key, binding.altKey));
 
         // A question can come at any moment, and a fight can break a cast. What is stuck stays so.
-        const int Attempts = 3;
         string? complaint = null;
-        for (int attempt = 0; attempt < Attempts; attempt++)
+        foreach (Vector2 clearing in clearings)
         {
-            CloseEverything();
+            CloseEverything(clearing * Screen.Size);
             if (FreeHero is not { } hero)
                 return;
             complaint = Complaint(hero);
@@ -74,15 +76,15 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
             (binding.key, binding.altKey) = shippedKeys[name];
     }
 
-    void CloseEverything()
+    void CloseEverything(Vector2 clearing)
     {
-        for (int closed = 0; closed < MostClosings && guide.Hero is not null && CloseSomething(); closed++)
+        for (int closed = 0; closed < MostClosings && guide.Hero is not null && CloseSomething(clearing); closed++)
             coverage.Look();
         if (ZuvanSettings.UIHasFocus())
             hands.Press([Key.Escape]);
     }
 
-    bool CloseSomething()
+    bool CloseSomething(Vector2 clearing)
     {
         RestoreKeys();
         if (UGUIControls.IsCapturing && UGUIConfirmationPanel.Instance is not { showing: true })
@@ -115,7 +117,7 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
             .LastOrDefault(slice => slice.IsUncovered);
         if (bar is not null)
         {
-            hands.Drag(bar.Point, Screen.Size * new Vector2(0.35f, 0.7f), $"{bar} into view");
+            hands.Drag(bar.Point, clearing, $"{bar} into view");
             return true;
         }
 
