@@ -22,8 +22,8 @@ sealed class PlayBenchmark : Benchmark
 
     public override void Run()
     {
-        Precompiler.Start();
         using var session = new Session(DataFolder);
+        Precompiler.Schedule();
         session.Host.Platform.ScreenSize = new(1280, 720);
         using var view = new OffscreenView();
         session.Character.Model = models[0];

@@ -10,7 +10,6 @@ sealed class StartBenchmark : Benchmark
 
     public override void Run()
     {
-        Precompiler.Start();
         using var host = new DesktopHost(Vorlesk.Wiring.Title, DataFolder, ErrorWatch.Shared.Hear);
         Vorlesk.Wiring.Start(deployment: null);
         SceneObject.Create("Watcher").Add<Watcher>();

@@ -11,11 +11,20 @@ public static class Precompiler
     const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    public static void Start() => new Thread(CompileAll) { Name = nameof(Precompiler), IsBackground = true }.Start();
+    /// <summary>Begins once the player has signed in. Any sooner, it would hold up the start by half a second.</summary>
+    public static void Schedule() => Scenes.Loaded.Add(StartAfterSignIn);
+
+    static void StartAfterSignIn(string scene)
+    {
+        if (scene != CharacterScene.Name)
+            return;
+        Scenes.Loaded.Remove(StartAfterSignIn);
+        new Thread(CompileAll) { Name = nameof(Precompiler), IsBackground = true }.Start();
+    }
 
     static void CompileAll()
     {
-        // In the order in which a start needs them. Generic code waits for its type arguments.
+        // Generic code waits for its type arguments.
         Assembly[] assemblies = [typeof(Game).Assembly, typeof(ZuvanClient).Assembly, typeof(GameContent).Assembly];
         IEnumerable<MethodInfo> methods = assemblies.SelectMany(assembly => assembly.GetTypes())
             .SelectMany(type => type.GetMethods(Declared))

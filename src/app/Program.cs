@@ -39,12 +39,12 @@ static class Program
 
     static void Run(string dataFolder, Deployment? deployment, ProgramLog log)
     {
-        Precompiler.Start();
         using var signals = new QuitSignals();
         using var host = new DesktopHost(Wiring.Title, dataFolder, log.Write);
         signals.Requested.Register(host.Game.Quit);
 
         log.Notice($"{Wiring.Title} keeps its data in {dataFolder}.");
+        Precompiler.Schedule();
         Wiring.Start(deployment);
         if (deployment is null)
             log.Notice($"The stand-in servers are running. Sign in as {DemoAccount.Name}, password {DemoAccount.Password}.");
