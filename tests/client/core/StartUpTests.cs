@@ -11,7 +11,8 @@ public sealed class StartUpTests() : ClientTest(api =>
     public void TheFirstStartUpMakesTheClientFromItsSettingsAndALaterOneRemovesItself()
     {
         ZuvanClient first = Client;
-        Assert.Equal(("test.invalid", "Login", 9), (first.MasterServer, first.LoginScene, World.StaticTimeBetweenUpdates));
+        Assert.Equal(("test.invalid", "Login"), (first.MasterServer, first.LoginScene));
+        Assert.Equal(9, World.Reports.StaticTimeBetweenUpdates);
         Assert.Contains("No key file found. Data will not be encrypted.", Logged.All);
 
         Scenes.Load("Login");

@@ -117,11 +117,11 @@ public sealed partial class ClientAPI : Component
         client.IgnoreProps = ignoreServerPropObjects;
         client.ResyncMobs = resyncMobs;
 
-        ZuvanWorldManager world = client.WorldManager;
-        world.MovingTimeBetweenUpdates = movingTimeBetweenUpdates;
-        world.StaticTimeBetweenUpdates = staticTimeBetweenUpdates;
-        world.MovingMaxSyncDistance = movingMaxSyncDistance;
-        world.StaticMaxSyncDistance = staticMaxSyncDistance;
+        PlayerReports reports = client.WorldManager.Reports;
+        reports.MovingTimeBetweenUpdates = movingTimeBetweenUpdates;
+        reports.StaticTimeBetweenUpdates = staticTimeBetweenUpdates;
+        reports.MovingMaxSyncDistance = movingMaxSyncDistance;
+        reports.StaticMaxSyncDistance = staticMaxSyncDistance;
     }
 
     static void ImportPublicKey()

@@ -41,7 +41,7 @@ public sealed partial class NetworkAPI : Component
         }
         else if (subtype is "a.SCENE_BEGIN" or "a.SCENE_END")
         {
-            ClientAPI.WorldManager.SendPlayerUpdateLocation = subtype == "a.SCENE_END";
+            ClientAPI.WorldManager.Reports.SendPlayerUpdateLocation = subtype == "a.SCENE_END";
             RunHandlers(subtype, message);
         }
         else if (ExtensionHandlers.Count(subtype) == 0)

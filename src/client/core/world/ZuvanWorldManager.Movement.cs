@@ -21,7 +21,7 @@ public sealed partial class ZuvanWorldManager
 
     public void HandleDirLocOrient(DirLocOrientMessage message)
     {
-        RequireUsablePose(message.Oid, message.Location, message.Direction, message.Orientation);
+        ServerPose.RequireUsable(message.Oid, message.Location, message.Direction, message.Orientation);
         if (message.Oid != PlayerId)
         {
             MoveOther(message);
@@ -38,6 +38,8 @@ public sealed partial class ZuvanWorldManager
         }
     }
 
+    public void HandleMobPath(MobPathMessage message) => paths.HandleMobPath(message, GetObjectNode(message.Oid));
+
     /// <summary>Applies the position that arrived during a scene load, if the scene and the player are there by now.</summary>
     public void DelayPlayerMove()
     {
@@ -47,7 +49,7 @@ public sealed partial class ZuvanWorldManager
 
     public void SetDirLoc(long oid, long timestamp, Vector3 dir, Vector3 loc)
     {
-        RequireUsablePose(oid, loc, dir);
+        ServerPose.RequireUsable(oid, loc, dir);
         if (NodeToMove(oid) is not { } node)
             return;
         node.SetDirLoc(timestamp, dir, loc);
@@ -65,16 +67,8 @@ public sealed partial class ZuvanWorldManager
 
     public void SetOrientation(long oid, Quaternion orient)
     {
-        RequireUsablePose(oid, orientation: orient);
+        ServerPose.RequireUsable(oid, orientation: orient);
         NodeToMove(oid)?.SetOrientation(orient);
-    }
-
-    // An object never recovers from a pose that is not a number, and the player's would go back to the server to be saved.
-    static void RequireUsablePose(
-        long oid, Vector3 location = default, Vector3 direction = default, Quaternion orientation = default)
-    {
-        if (!float.IsFinite(location.LengthSquared() + direction.LengthSquared() + orientation.LengthSquared()))
-            throw new FormatException($"The pose of {oid} is out of range: {location} {direction} {orientation}.");
     }
 
     ZuvanObjectNode? NodeToMove(long oid)

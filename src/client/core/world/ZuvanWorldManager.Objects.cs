@@ -4,16 +4,8 @@ namespace Zuvan;
 // A free-object message tells it to despawn, and the node goes a little later.
 public sealed partial class ZuvanWorldManager
 {
-    const string FallbackTemplate = "ExampleCharacter";
-
     /// <summary>In the name of a server's object that the scene already holds.</summary>
     const string IgnoredMark = "_ign_";
-
-    readonly Dictionary<long, ObjectStub> objectStubs = [];
-    readonly List<ModelInfoMessage> modelsToLoad = [];
-
-    /// <summary>The objects that the server has announced and not freed since.</summary>
-    readonly HashSet<long> announced = [];
 
     public void HandleNewObject(NewObjectMessage message)
     {
@@ -22,17 +14,9 @@ public sealed partial class ZuvanWorldManager
         if (Client.IgnoreProps && message.Name.Contains(IgnoredMark))
             return;
 
-        ZuvanLogger.LogInfoMessage(
-            $"In AddObjectStub - oid: {oid}; name: {message.Name}; objType: {message.ObjectType}, followTerrain: "
-            + $"{message.FollowTerrain}, location: {message.Location}, orient: {message.Orientation} "
-            + $"and direction: {message.Direction}");
-        RequireUsablePose(oid, message.Location, message.Direction, message.Orientation);
-        objectStubs[oid] = new ObjectStub(
-            message.Name, message.ObjectType, message.FollowTerrain, message.Location, message.Orientation, message.Direction);
-        announced.Add(oid);
+        spawns.AddObjectStub(message);
         if (oid == PlayerId)
             PlayerStubInitialized = true;
-        ZuvanLogger.LogDebugMessage($"AddObjectStub completed for object: {message.Name}");
     }
 
     /// <summary>
@@ -48,9 +32,9 @@ public sealed partial class ZuvanWorldManager
         {
             if (existing.GameObject is null)
                 existing.Parent?.Destroy();
-            modelsToLoad.Add(message);
+            spawns.Enqueue(message);
         }
-        else if (objectStubs.TryGetValue(oid, out ObjectStub? stub))
+        else if (spawns.GetObjectStub(oid) is { } stub)
         {
             ZuvanObjectNode node = NewObjectNode(oid, stub);
             node.FollowTerrain = stub.FollowTerrain;
@@ -59,7 +43,7 @@ public sealed partial class ZuvanWorldManager
             if (oid == PlayerId)
                 AddObject(message);
             else
-                modelsToLoad.Add(message);
+                spawns.Enqueue(message);
         }
     }
 
@@ -73,10 +57,7 @@ public sealed partial class ZuvanWorldManager
             return;
         }
 
-        if (modelsToLoad.Find(waiting => waiting.Oid == oid) is { } model)
-            modelsToLoad.Remove(model);
-        announced.Remove(oid);
-        waitingPaths.Remove(oid);
+        spawns.Free(oid);
         if (GetObjectNode(oid) is not { } node)
             return;
 
@@ -91,7 +72,7 @@ public sealed partial class ZuvanWorldManager
     /// <summary>The end of a freed object, unless the server has announced it again meanwhile.</summary>
     public void RemoveObjectNode(long oid)
     {
-        if (announced.Contains(oid))
+        if (spawns.IsAnnounced(oid))
         {
             ZuvanLogger.LogDebugMessage($"Got RemoveObject for object that was recreated oid {oid}");
             return;
@@ -121,12 +102,10 @@ public sealed partial class ZuvanWorldManager
 
     void SpawnNextObject()
     {
-        if (frameCount % Math.Max(Client.mobLoadFrameSkip, 1) != 0 || modelsToLoad is not [var next, ..])
+        // Taken off first: a model that fails must not hold up those behind it.
+        if (frameCount % Math.Max(Client.mobLoadFrameSkip, 1) != 0 || spawns.Dequeue() is not { } next)
             return;
         ZuvanLogger.LogDebugMessage($"Update Spawn Model {next.Oid} SLoaded={sceneLoaded} Active={Scenes.ActiveName}");
-
-        // Taken off first: a model that fails must not hold up those behind it.
-        modelsToLoad.RemoveAt(0);
         AddObject(next);
     }
 
@@ -134,8 +113,9 @@ public sealed partial class ZuvanWorldManager
     {
         long oid = modelInfo.Oid;
         MeshInfo mesh = modelInfo.ModelInfo[0];
-        ObjectStub stub = objectStubs[oid];
-        if (GetObjectNode(oid) is not { } node || SetGameObject(node, mesh.MeshFile, stub) is not { } body)
+        if (GetObjectNode(oid) is not { } node
+            || spawns.GetObjectStub(oid) is not { } stub
+            || bodies.SetGameObject(node, mesh.MeshFile, stub) is not { } body)
         {
             ZuvanLogger.LogError($"nodeObject is null break : {oid}");
             return;
@@ -148,7 +128,7 @@ public sealed partial class ZuvanWorldManager
         else if (node is ZuvanMobNode || node.LastLocTimestamp < 0)
             node.SetDirLoc(0, Vector3.Zero, stub.Position);
         node.SetOrientation(stub.Rotation);
-        if (waitingPaths.Remove(oid, out MobPathMessage? path))
+        if (spawns.TakePath(oid) is { } path)
             HandleMobPath(path);
 
         ZuvanLogger.LogDebugMessage("About to check if node is the player");
@@ -158,42 +138,6 @@ public sealed partial class ZuvanWorldManager
         node.SetProperty("displayID", mesh.DisplayID);
         if (oid == TargetId)
             body.Send("StartTarget");
-    }
-
-    SceneObject? SetGameObject(ZuvanObjectNode node, string templateName, ObjectStub stub)
-    {
-        SceneObject? body = Client.resourceManager.OrNone is { } manager
-            ? CopyFromManager(manager, node, templateName)
-            : CopyFromResources(node, templateName);
-        if (body is null)
-            return null;
-        body.Name = stub.Name;
-        body.Position = stub.Position;
-        body.Rotation = stub.Rotation;
-        ZuvanLogger.LogDebugMessage($"Created nodeObject: {body} from prefab: {templateName}");
-        ZuvanLogger.LogDebugMessage($"Returning from Creating GameObject for oid: {node.Oid}");
-        return body.Spawn();
-    }
-
-    static SceneObject? CopyFromManager(ZuvanResourceManager manager, ZuvanObjectNode node, string templateName)
-    {
-        ZuvanLogger.LogDebugMessage("Loading prefab from external resource manager");
-        var (folder, file) = TemplateName.Split(templateName);
-        return manager.LoadAsset(node, folder, file)?.CloneInert();
-    }
-
-    SceneObject? CopyFromResources(ZuvanObjectNode node, string templateName)
-    {
-        ZuvanLogger.LogDebugMessage($"Loading prefab: {templateName} for oid: {node.Oid}");
-        if (templateName == "")
-            return Client.defaultObject.OrNone?.CloneInert() ?? new SceneObject();
-
-        bool isFilePath = TemplateName.IsFilePath(templateName);
-        string key = isFilePath ? TemplateName.KeyOf(templateName) : templateName;
-        if (Resources.Load<SceneObject>(key) is { } template)
-            return template.CloneInert();
-        ZuvanLogger.LogError((isFilePath ? "Could not find prefab: " : "Could not find | prefab: ") + key);
-        return Resources.Load<SceneObject>(FallbackTemplate)?.CloneInert();
     }
 
     /// <summary>Destroys the nodes' objects. The nodes stay in the table.</summary>
@@ -213,8 +157,4 @@ public sealed partial class ZuvanWorldManager
             }
         }
     }
-
-    /// <summary>What the last new-object message said of an object.</summary>
-    sealed record ObjectStub(
-        string Name, ObjectNodeType ObjectType, bool FollowTerrain, Vector3 Position, Quaternion Rotation, Vector3 Direction);
 }

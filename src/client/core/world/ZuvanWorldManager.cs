@@ -14,6 +14,9 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     public bool sceneInLoading;
 
     readonly Dictionary<long, ZuvanObjectNode> nodeDictionary = [];
+    readonly SpawnQueue spawns = new();
+    readonly NodeBodies bodies;
+    readonly MobPaths paths;
 
     // A tick may add or remove nodes, so it walks this copy.
     readonly List<ZuvanMobNode> ticking = [];
@@ -27,6 +30,12 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         Scenes.SweepAfterLoads(Sweep);
         Scenes.SweepAfterLoads(ZuvanEventSystem.Sweep);
         Client = client;
+        bodies = new(client);
+        paths = new(spawns);
+        Reports = new(this);
+        Access = new(this);
+        Loading = new(client);
+
         MessageDispatcher dispatcher = MessageDispatcher.Instance;
         dispatcher.Handle<ModelInfoMessage>(WorldMessageType.ModelInfo, HandleModelInfo);
         dispatcher.Handle<NewObjectMessage>(WorldMessageType.NewObject, HandleNewObject);
@@ -39,7 +48,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         dispatcher.Handle<MobPathMessage>(WorldMessageType.MobPath, HandleMobPath);
         dispatcher.Handle<WorldFileMessage>(WorldMessageType.WorldFile, HandleWorldFileName);
         dispatcher.Handle<LogoutMessage>(WorldMessageType.Logout, HandleLogout);
-        RegisterMovementPropertyHandlers();
+        MovementProperties.RegisterWith(this);
     }
 
     public static long CurrentTime => ZuvanTimeTool.CurrentTime;
@@ -54,6 +63,12 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     public Signal PlayerInitializedEvent { get; } = new();
 
     public ZuvanClient Client { get; }
+
+    public PlayerReports Reports { get; }
+
+    public WorldAccess Access { get; }
+
+    public LoadingStates Loading { get; }
 
     public ZuvanNetworkHelper? NetworkHelper { get; set; }
 
@@ -105,6 +120,9 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         private set;
     }
 
+    /// <summary>Handlers that hear one property of every node.</summary>
+    internal HandlerTable<string, ObjectPropertyChangeEventHandler> ObjectPropertyChangeHandlers { get; } = new();
+
     public ZuvanObjectNode? GetObjectNode(long oid) => nodeDictionary.GetValueOrDefault(oid);
 
     public ZuvanObjectNode? GetObjectNode(OID? oid) => oid is null ? null : GetObjectNode(oid.ToLong());
@@ -117,6 +135,21 @@ public sealed partial class ZuvanWorldManager : IWorldManager
 
     /// <summary>The player's node is one of them.</summary>
     public List<ZuvanMobNode> GetMobNodes() => [.. nodeDictionary.Values.OfType<ZuvanMobNode>()];
+
+    public void RegisterObjectPropertyChangeHandler(string propName, ObjectPropertyChangeEventHandler handler) =>
+        ObjectPropertyChangeHandlers.Add(propName, handler);
+
+    public void RemoveObjectPropertyChangeHandler(string propName, ObjectPropertyChangeEventHandler handler) =>
+        ObjectPropertyChangeHandlers.Remove(propName, handler);
+
+    /// <summary>A handler's exception reaches whoever changed the property.</summary>
+    public void OnObjectPropertyChange(string propName, ZuvanObjectNode objectNode)
+    {
+        foreach (ObjectPropertyChangeEventHandler handler in ObjectPropertyChangeHandlers.For(propName))
+            handler(objectNode, new(objectNode.Oid, propName));
+    }
+
+    public void SendJumpStarted() => Reports.SendJumpStarted();
 
     public void InputControllerActivated(ZuvanInputController inputController)
     {
@@ -136,7 +169,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     {
         if (PlayerInScene() is not { } player)
             return;
-        SendPlayerUpdates(player);
+        Reports.SendPlayerUpdates(player);
         SpawnNextObject();
         foreach (ZuvanMobNode mob in OtherMobs())
             mob.Tick(Clock.Delta);
@@ -156,9 +189,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     {
         RemoveNodes([.. nodeDictionary.Values]);
         nodeDictionary.Clear();
-        objectStubs.Clear();
-        modelsToLoad.Clear();
-        waitingPaths.Clear();
+        spawns.Clear();
         dirMessageDelay = null;
         playerIsArriving = false;
         SetPlayer(null);
@@ -185,8 +216,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
         playerIsArriving = Player is not null;
         Client.LoadLevel(message.WorldFileName);
         RemoveNodes([.. nodeDictionary.Values.Where(node => node.Oid != PlayerId)]);
-        modelsToLoad.Clear();
-        waitingPaths.Clear();
+        spawns.DropWaiting();
     }
 
     public void HandleLogout(LogoutMessage message)

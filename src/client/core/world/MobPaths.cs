@@ -1,15 +1,12 @@
 namespace Zuvan;
 
-// The paths along which the server sends its mobs.
-public sealed partial class ZuvanWorldManager
+/// <summary>Sets mobs on the paths that the server sends. One that has no object yet leaves its path in the queue.</summary>
+sealed class MobPaths(SpawnQueue spawns)
 {
     /// <summary>A mob that stops further than this from its last point is put there.</summary>
     const float ArrivalTolerance = 2;
 
-    /// <summary>The paths of mobs that are still waiting for their objects, and so have nothing to walk with yet.</summary>
-    readonly Dictionary<long, MobPathMessage> waitingPaths = [];
-
-    public void HandleMobPath(MobPathMessage message)
+    public void HandleMobPath(MobPathMessage message, ZuvanObjectNode? node)
     {
         try
         {
@@ -23,8 +20,8 @@ public sealed partial class ZuvanWorldManager
             }
 
             foreach (Vector3 point in message.PathPoints)
-                RequireUsablePose(message.Oid, point);
-            if ((ZuvanMobNode?)GetObjectNode(message.Oid) is { } mob)
+                ServerPose.RequireUsable(message.Oid, point);
+            if ((ZuvanMobNode?)node is { } mob)
                 FollowPath(mob, message);
             else
                 Log.Error($"Received MobPathMessage for oid {message.Oid}, but that object is not a MobNode!");
@@ -39,12 +36,12 @@ public sealed partial class ZuvanWorldManager
     {
         if (ZuvanLogger.isLogInfo)
             ZuvanLogger.LogInfoMessage($"HandleMobPath  for oid {mob.Oid}, name {mob.Name} {Describe(message)}");
-        waitingPaths.Remove(mob.Oid);
+        spawns.DropPath(mob.Oid);
         switch (message.PathPoints)
         {
             case []:
                 mob.LastDirection = Vector3.Zero;
-                HaltWaitingStub(mob.Oid, at: null);
+                spawns.Halt(mob.Oid, at: null);
                 ZuvanLogger.LogInfoMessage($"Removed path interpolator for oid {mob.Oid} create pathliner");
                 mob.Interpolator = LinearPath(mob, message);
                 break;
@@ -52,11 +49,11 @@ public sealed partial class ZuvanWorldManager
                 StopAt(mob, point);
                 if (message.Arrived)
                     break;
-                HaltWaitingStub(mob.Oid, at: point);
+                spawns.Halt(mob.Oid, at: point);
                 mob.Interpolator = LinearPath(mob, message);
                 break;
-            case [..] when modelsToLoad.Exists(waiting => waiting.Oid == mob.Oid):
-                waitingPaths[mob.Oid] = message;
+            case [..] when spawns.IsWaiting(mob.Oid):
+                spawns.HoldPath(message);
                 break;
             default:
                 StartPath(mob, message);
@@ -104,15 +101,6 @@ public sealed partial class ZuvanWorldManager
 
     static PathLinear LinearPath(ZuvanMobNode mob, MobPathMessage message) =>
         new(mob.Oid, mob, message.StartTime, message.Speed, message.TerrainString, message.PathPoints);
-
-    /// <summary>
-    /// Keeps an object that is still to be spawned from setting off in the direction that it was announced with.
-    /// </summary>
-    void HaltWaitingStub(long oid, Vector3? at)
-    {
-        if (modelsToLoad.Exists(waiting => waiting.Oid == oid))
-            objectStubs[oid] = objectStubs[oid] with { Direction = Vector3.Zero, Position = at ?? objectStubs[oid].Position };
-    }
 
     static string Describe(MobPathMessage message) =>
         $"pathPoints={message.PathPoints.Count} path={string.Join(';', message.PathPoints)} Source={message.Source} "

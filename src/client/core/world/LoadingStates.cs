@@ -3,38 +3,16 @@ namespace Zuvan;
 /// <summary>The server has begun or finished sending a scene's contents.</summary>
 public readonly record struct LoadingStateChange(ExtensionMessage? Message, bool Starting);
 
-// World access and loading states, for servers that speak of them. The client itself registers none of these handlers.
-public sealed partial class ZuvanWorldManager
+/// <summary>
+/// Whether the server is still sending a scene's contents, for servers that say so. The client itself registers neither handler.
+/// </summary>
+public sealed class LoadingStates(ZuvanClient client)
 {
     int loadingStateCycles;
 
     public Signal<LoadingStateChange> OnLoadingStateChange { get; } = new();
 
     public bool NowLoading { get; private set; }
-
-    public int RequestedWorld { get; private set; } = -1;
-
-    public bool IsAdmin { get; private set; }
-
-    public bool IsDeveloper { get; private set; }
-
-    public void HandleWorldAccessResponse(ExtensionMessage message)
-    {
-        Props props = message.Properties;
-        switch (props.String(ExtensionMessage.SubtypeKey, null))
-        {
-            case "world_access_response":
-                RequestedWorld = props.Int("world");
-                EnterWorld();
-                break;
-            case "world_developer_response":
-                IsDeveloper = props.Bool("isDeveloper");
-                IsAdmin = props.Bool("isAdmin");
-                break;
-        }
-    }
-
-    public void EnterWorld() => NetworkAPI.Send("zv.ENTER_WORLD", ("senderOid", PlayerId), ("world", RequestedWorld));
 
     public void HandleNewLoadingState(ExtensionMessage message)
     {
@@ -47,7 +25,7 @@ public sealed partial class ZuvanWorldManager
 
     public void HandleLoadingState(LoadingStateMessage message)
     {
-        if (Client.ServerRelease1_5)
+        if (client.ServerRelease1_5)
         {
             ZuvanLogger.LogInfoMessage(
                 $"WorldManager.HandleLoadingState: loadingState {message.LoadingState} "

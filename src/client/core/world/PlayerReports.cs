@@ -1,7 +1,7 @@
 namespace Zuvan;
 
-// What the client tells the server about the player, and how often.
-public sealed partial class ZuvanWorldManager
+/// <summary>What the client tells the server about the player, and how often.</summary>
+public sealed class PlayerReports(IWorldManager world)
 {
     /// <summary>The least game time between two reports of a change.</summary>
     public const float DirUpdateInterval = 0.1f;
@@ -43,20 +43,22 @@ public sealed partial class ZuvanWorldManager
     /// <summary>Milliseconds since 1970 on the local clock: the servers expect that, and not UTC.</summary>
     static long WallTimestamp => (long)Math.Round((Clock.Wall.DateTime - DateTime.UnixEpoch).TotalMilliseconds);
 
+    ZuvanNetworkHelper? Server => world.NetworkHelper;
+
     public void SendDirLocOrientMessage(ZuvanPlayer node, float now)
     {
         long stamp = WallTimestamp;
         if (node.dirUpdate.Dirty || node.orientUpdate.Dirty)
         {
             var (_, _, direction, position) = node.dirUpdate;
-            NetworkHelper?.SendDirLocOrientMessage(stamp, direction, position, node.orientUpdate.Orientation, node.updateCount);
+            Server?.SendDirLocOrientMessage(stamp, direction, position, node.orientUpdate.Orientation, node.updateCount);
             node.dirUpdate.Dirty = node.orientUpdate.Dirty = false;
             ZuvanLogger.LogDebugMessage(
                 $"Sending {node.Name} dirty loc update: {position} dir: {direction} ts:{stamp} lts:{stamp}");
         }
         else
         {
-            NetworkHelper?.SendDirLocOrientMessage(stamp, node.Direction, node.Position, node.Orientation, node.updateCount);
+            Server?.SendDirLocOrientMessage(stamp, node.Direction, node.Position, node.Orientation, node.updateCount);
         }
 
         node.lastDirSent = node.lastOrientSent = now;
@@ -67,7 +69,7 @@ public sealed partial class ZuvanWorldManager
     {
         DirUpdate update = node.dirUpdate;
         var (direction, position) = update.Dirty ? (update.Direction, update.Position) : (node.Direction, node.Position);
-        NetworkHelper?.SendDirectionMessage((long)update.Timestamp, direction, position);
+        Server?.SendDirectionMessage((long)update.Timestamp, direction, position);
         ZuvanLogger.LogDebugMessage(update.Dirty ? $"Sending dir update: {direction}" : $"Sending timed dir update: {direction}");
         node.dirUpdate.Dirty = false;
         node.lastDirSent = now;
@@ -75,19 +77,15 @@ public sealed partial class ZuvanWorldManager
 
     public void SendOrientationMessage(ZuvanPlayer node, float now)
     {
-        NetworkHelper?.SendOrientationMessage(node.orientUpdate.Dirty ? node.orientUpdate.Orientation : node.Orientation);
+        Server?.SendOrientationMessage(node.orientUpdate.Dirty ? node.orientUpdate.Orientation : node.Orientation);
         node.orientUpdate.Dirty = false;
         node.lastOrientSent = now;
     }
 
     /// <summary>Reports the player's pose now, changed or not.</summary>
-    public void SendPlayerData()
-    {
-        if (Player is not null)
-            SendPose(Player, sendDir: true, sendOrient: true);
-    }
+    public void SendPlayerData(ZuvanPlayer player) => SendPose(player, sendDir: true, sendOrient: true);
 
-    public void SendHaMessage() => NetworkHelper?.SendHaMessage(WallTimestamp);
+    public void SendHaMessage() => Server?.SendHaMessage(WallTimestamp);
 
     /// <summary>The server echoes the time, which measures the lag.</summary>
     public void SendHeartBeatMessage()
@@ -96,16 +94,17 @@ public sealed partial class ZuvanWorldManager
         NetworkAPI.SendForPlayer(NetworkAPI.HeartbeatType, ("time", Clock.Now));
     }
 
-    public void SendJumpStarted() => NetworkHelper?.SendTargettedCommand(PlayerId, "/jump true");
+    public void SendJumpStarted() => Server?.SendTargettedCommand(world.PlayerId, "/jump true");
 
     public void SendFallStarted() => NetworkAPI.SendForPlayer("zv.FALLING_EVENT", ("fallingState", "start"));
 
     public void SendFallEnded() => NetworkAPI.SendForPlayer("zv.FALLING_EVENT", ("fallingState", "end"));
 
     public void SendPlayerRotationDiration(float rotationDirection) =>
-        NetworkHelper?.SendTargettedCommand(PlayerId, $"/rotating {rotationDirection}");
+        Server?.SendTargettedCommand(world.PlayerId, $"/rotating {rotationDirection}");
 
-    void SendPlayerUpdates(ZuvanPlayer player)
+    /// <summary>Sends whatever is due in this frame.</summary>
+    public void SendPlayerUpdates(ZuvanPlayer player)
     {
         float now = Clock.Now;
         bool sendDir = player.dirUpdate.Dirty && player.lastDirSent + DirUpdateInterval < now;
