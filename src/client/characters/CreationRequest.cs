@@ -19,63 +19,63 @@ public static class CreationRequest
         /// <summary>The names are fixed, whichever the manager reads by.</summary>
         public void AddAppearance(ModularCustomizationManager look)
         {
-            request.AddCustom("EyeMaterial", look.ActiveEyeMaterialId);
-            request.AddCustom("HairMaterial", look.ActiveHairMaterialId);
-            request.AddCustom("SkinMaterial", look.ActiveSkinMaterialId);
-            request.AddCustom("MouthMaterial", look.ActiveMouthMaterialId);
-            request.AddFeature("HairModel", look.ActiveHair, look.ActiveHairId);
+            request.AddCustom("EyeMaterial", look.MaterialChoices.ActiveEyeMaterialId);
+            request.AddCustom("HairMaterial", look.MaterialChoices.ActiveHairMaterialId);
+            request.AddCustom("SkinMaterial", look.MaterialChoices.ActiveSkinMaterialId);
+            request.AddCustom("MouthMaterial", look.MaterialChoices.ActiveMouthMaterialId);
+            request.AddFeature("HairModel", look.Head.ActiveHair, look.Head.ActiveHairId);
             request.AddBodyColors(look);
-            request.AddArmourColors(look);
-            request.AddBodyParts(look);
-            request.AddFeature("BeardModel", look.ActiveBeard, look.ActiveBeardId);
-            request.AddFeature("EyebrowModel", look.ActiveEyebrow, look.ActiveEyebrowId);
-            request.AddFeature("MouthModel", look.ActiveMouth, look.ActiveMouthId);
-            request.AddFeature("EyeModel", look.ActiveEye, look.ActiveEyeId);
-            request.AddFeature("TuskModel", look.ActiveTusk.FirstOrDefault(), look.ActiveTuskId);
-            request.AddFeature("EarModel", look.ActiveEar, look.ActiveEarId);
+            request.AddArmourColors(look.Armour);
+            request.AddBodyParts(look.Body);
+            request.AddFeature("BeardModel", look.Head.ActiveBeard, look.Head.ActiveBeardId);
+            request.AddFeature("EyebrowModel", look.Head.ActiveEyebrow, look.Head.ActiveEyebrowId);
+            request.AddFeature("MouthModel", look.Head.ActiveMouth, look.Head.ActiveMouthId);
+            request.AddFeature("EyeModel", look.Head.ActiveEye, look.Head.ActiveEyeId);
+            request.AddFeature("TuskModel", look.Head.ActiveTusk.FirstOrDefault(), look.Head.ActiveTuskId);
+            request.AddFeature("EarModel", look.Head.ActiveEar, look.Head.ActiveEarId);
             request.AddCustom("FaithValue", look.ActiveFaith);
         }
 
         void AddBodyColors(ModularCustomizationManager look)
         {
-            if (look.ActiveHair.Alive)
-                request.AddColor("HairColor", look.ActiveHairColor);
-            if (look.allowDifferentHairColors)
+            if (look.Head.ActiveHair.Alive)
+                request.AddColor("HairColor", look.Colors.ActiveHairColor);
+            if (look.Materials.allowDifferentHairColors)
             {
-                request.AddColor("BeardColor", look.ActiveBeardColor);
-                request.AddColor("EyeBrowColor", look.ActiveEyebrowColor);
+                request.AddColor("BeardColor", look.Colors.ActiveBeardColor);
+                request.AddColor("EyeBrowColor", look.Colors.ActiveEyebrowColor);
             }
 
-            request.AddColor("BodyColor", look.ActiveBodyColor);
-            request.AddColor("ScarColor", look.ActiveScarColor);
-            request.AddColor("StubbleColor", look.ActiveStubbleColor);
-            request.AddColor("BodyArtColor", look.ActiveBodyArtColor);
-            request.AddColor("EyeColor", look.ActiveEyeColor);
-            request.AddColor("MouthColor", look.ActiveMouthColor);
+            request.AddColor("BodyColor", look.Colors.ActiveBodyColor);
+            request.AddColor("ScarColor", look.Colors.ActiveScarColor);
+            request.AddColor("StubbleColor", look.Colors.ActiveStubbleColor);
+            request.AddColor("BodyArtColor", look.Colors.ActiveBodyArtColor);
+            request.AddColor("EyeColor", look.Colors.ActiveEyeColor);
+            request.AddColor("MouthColor", look.Colors.ActiveMouthColor);
         }
 
-        void AddArmourColors(ModularCustomizationManager look)
+        void AddArmourColors(ArmourColors armour)
         {
-            request.AddCustom("HelmetColor", look.ActiveHelmetColor);
-            request.AddCustom("HeadColor", look.ActiveHeadColor);
-            request.AddCustom("TorsoColor", look.ActiveTorsoColor);
-            request.AddCustom("UpperArmsColor", look.ActiveUpperArmsColor);
-            request.AddCustom("LowerArmsColor", look.ActiveLowerArmsColor);
-            request.AddCustom("HipsColor", look.ActiveHipsColor);
-            request.AddCustom("LowerLegsColor", look.ActiveLowerLegsColor);
-            request.AddCustom("HandsColor", look.ActiveHandsColor);
+            request.AddCustom("HelmetColor", armour.ActiveHelmetColor);
+            request.AddCustom("HeadColor", armour.ActiveHeadColor);
+            request.AddCustom("TorsoColor", armour.ActiveTorsoColor);
+            request.AddCustom("UpperArmsColor", armour.ActiveUpperArmsColor);
+            request.AddCustom("LowerArmsColor", armour.ActiveLowerArmsColor);
+            request.AddCustom("HipsColor", armour.ActiveHipsColor);
+            request.AddCustom("LowerLegsColor", armour.ActiveLowerLegsColor);
+            request.AddCustom("HandsColor", armour.ActiveHandsColor);
         }
 
-        void AddBodyParts(ModularCustomizationManager look)
+        void AddBodyParts(BodyModels body)
         {
-            request.AddModels("HandsModel", look.ActiveHands);
-            request.AddModels("LowerArmsModel", look.ActiveLowerArms);
-            request.AddModels("UpperArmsModel", look.ActiveUpperArms);
-            request.AddModels("TorsoModel", look.ActiveTorso);
-            request.AddModels("HipsModel", look.ActiveHips);
-            request.AddModels("LowerLegsModel", look.ActiveLowerLegs);
-            request.AddModels("FeetModel", look.ActiveFeet);
-            request.AddModels("HeadModel", look.ActiveHead);
+            request.AddModels("HandsModel", body.ActiveHands);
+            request.AddModels("LowerArmsModel", body.ActiveLowerArms);
+            request.AddModels("UpperArmsModel", body.ActiveUpperArms);
+            request.AddModels("TorsoModel", body.ActiveTorso);
+            request.AddModels("HipsModel", body.ActiveHips);
+            request.AddModels("LowerLegsModel", body.ActiveLowerLegs);
+            request.AddModels("FeetModel", body.ActiveFeet);
+            request.AddModels("HeadModel", body.ActiveHead);
         }
 
         void AddColor(string name, Color32 color) => request.AddCustom(name, ColorText.Write(color));
@@ -83,6 +83,6 @@ public static class CreationRequest
         void AddFeature(string name, SceneObject? shown, int number) => request.AddCustom(name, shown.Alive ? number : null);
 
         void AddModels(string name, List<SceneObject> shown) =>
-            request.AddCustom(name, shown.Count > 0 ? ModularCustomizationManager.NamesOf(shown) : null);
+            request.AddCustom(name, shown.Count > 0 ? BodyModels.NamesOf(shown) : null);
     }
 }

@@ -19,4 +19,11 @@ static class Choices
 
         public int Clamp(int index) => Math.Clamp(index, 0, list.LastIndex);
     }
+
+    /// <summary>Replaces the entries and not the list, which others may be holding.</summary>
+    public static void Refill<T>(this List<T> list, params IEnumerable<T> entries)
+    {
+        list.Clear();
+        list.AddRange(entries);
+    }
 }

@@ -1,6 +1,5 @@
 using Quenmark.Zuvan;
 using Vorlesk.Content;
-using BodyType = Quenmark.Zuvan.ModularCustomizationManager.BodyType;
 
 namespace Zuvan.Tests;
 
@@ -24,16 +23,16 @@ public sealed class CustomisationTests : GameTest
     public void ArmourColoursAreWrittenInOrderAndStayWithTheirPart()
     {
         ModularCustomizationManager manager = Figure();
-        manager.internalFeetMat = new Material(Shader.Character).With(ColorRegion.MetalDark, new(0.5f, 1.2f, -0.1f));
-        manager.LeatherPrimaryColorSet(green, BodyType.Feet);
+        manager.Materials.internalFeetMat = new Material(Shader.Character).With(ColorRegion.MetalDark, new(0.5f, 1.2f, -0.1f));
+        manager.Armour.LeatherPrimaryColorSet(green, BodyType.Feet);
 
         const string White = "255,255,255,255";
         Assert.Equal(
             $"_Color_Primary:{White}@_Color_Secondary:{White}@_Color_Tertiary:{White}@_Color_Leather_Primary:20,160,90,255"
             + $"@_Color_Leather_Secondary:{White}@_Color_Leather_Tertiary:{White}@_Color_Metal_Primary:{White}"
             + $"@_Color_Metal_Secondary:{White}@_Color_Metal_Dark:128,255,0,255",
-            manager.ActiveFeetColor);
-        Assert.Null(manager.ActiveLowerLegsColor);
+            manager.Armour.ActiveFeetColor);
+        Assert.Null(manager.Armour.ActiveLowerLegsColor);
         Assert.Null(ColorText.WriteArmour(new Material(Shader.Lit)));
     }
 
@@ -43,18 +42,18 @@ public sealed class CustomisationTests : GameTest
     public void SteppingBackShowsTheTorsoThatWasLeftInTheFiguresColours(bool hasReplacementObject)
     {
         ModularCustomizationManager manager =
-            Figure(m => m.replacementObject = hasReplacementObject ? m.replacementObject : null);
-        manager.SwitchTorso(reverse: false);
+            Figure(m => m.Swap.replacementObject = hasReplacementObject ? m.Swap.replacementObject : null);
+        manager.Selectors.SwitchTorso(reverse: false);
         Assert.Equal(["Torso Male Tunic"], Shown(manager, "Torso"));
 
-        manager.SwitchTorso(reverse: true);
-        manager.PrimaryColorSet(green, BodyType.Torso);
+        manager.Selectors.SwitchTorso(reverse: true);
+        manager.Armour.PrimaryColorSet(green, BodyType.Torso);
         Assert.Equal(["Torso Male Plate"], Shown(manager, "Torso"));
-        Assert.Equal("Char_Torso_Male_Plate", ModularCustomizationManager.NamesOf(manager.ActiveTorso));
+        Assert.Equal("Char_Torso_Male_Plate", BodyModels.NamesOf(manager.Body.ActiveTorso));
         Assert.All(Renderers(manager, "Torso"), torso =>
             Assert.Equal(green, (Color32)torso.Material!.GetColor("_Color_Primary")));
 
-        manager.ShowPart(BodyType.Torso, false);
+        manager.Body.ShowPart(BodyType.Torso, false);
         Assert.Empty(Shown(manager, "Torso"));
     }
 
@@ -64,7 +63,7 @@ public sealed class CustomisationTests : GameTest
         ModularCustomizationManager manager = Figure();
         manager.UpdateBodyModel("Char_Face_Male_01", BodyType.Face);
         manager.UpdateBodyModel("Char_Face_Male_02", BodyType.Face);
-        Assert.Equal([false, false, true], manager.faceModels.Select(face => face!.Active));
+        Assert.Equal([false, false, true], manager.Body.faceModels.Select(face => face!.Active));
     }
 
     [Theory]
@@ -76,52 +75,53 @@ public sealed class CustomisationTests : GameTest
     {
         ModularCustomizationManager manager = Figure();
         manager.UpdateBodyModel(value, BodyType.Head);
-        Assert.Equal(shown, ModularCustomizationManager.NamesOf(manager.ActiveHead));
-        Assert.Equal(manager.ActiveHead, manager.headModels.Where(head => head!.Active));
+        Assert.Equal(shown, BodyModels.NamesOf(manager.Body.ActiveHead));
+        Assert.Equal(manager.Body.ActiveHead, manager.Body.headModels.Where(head => head!.Active));
     }
 
     [Fact]
     public void SelectorsWrapOrClampEachInItsOwnWay()
     {
-        ModularCustomizationManager manager = Figure(m => m.switchHair = -1);
-        manager.SwitchHead(-1);
-        manager.SwitchHands(-1);
-        manager.SwitchFeet(5);
-        manager.SwitchHips(5);
-        manager.SwitchLowerLegs(reverse: true);
+        ModularCustomizationManager manager = Figure(m => m.Head.switchHair = -1);
+        BodySelectors parts = manager.Selectors;
+        parts.SwitchHead(-1);
+        parts.SwitchHands(-1);
+        parts.SwitchFeet(5);
+        parts.SwitchHips(5);
+        parts.SwitchLowerLegs(reverse: true);
         Assert.Equal((0, 4, 0, 4, 4),
-            (manager.switchHead, manager.handIndex, manager.feetIndex, manager.hipsIndex, manager.lowerLegIndex));
+            (parts.switchHead, parts.handIndex, parts.feetIndex, parts.hipsIndex, parts.lowerLegIndex));
 
-        manager.SwitchHairBack();
-        Assert.Equal(5, manager.ActiveHairId);
-        manager.SwitchHairForward();
+        manager.Head.SwitchHairBack();
+        Assert.Equal(5, manager.Head.ActiveHairId);
+        manager.Head.SwitchHairForward();
         Assert.Equal(["Hair Male 0"], Shown(manager, "Hair"));
 
-        manager.SwitchMaterial(BodyType.Eye, 2);
-        manager.SwitchMaterial(BodyType.Mouth, 3);
-        Assert.Equal((0, 2), (manager.ActiveEyeMaterialId, manager.ActiveMouthMaterialId));
+        manager.MaterialChoices.SwitchMaterial(BodyType.Eye, 2);
+        manager.MaterialChoices.SwitchMaterial(BodyType.Mouth, 3);
+        Assert.Equal((0, 2), (manager.MaterialChoices.ActiveEyeMaterialId, manager.MaterialChoices.ActiveMouthMaterialId));
 
-        manager.tuskModels = [];
-        manager.eyeColors = [];
-        manager.feetModels = [];
-        manager.hairMatList = [];
-        manager.SwitchTusksBack();
-        manager.EyeColorUP();
-        manager.SwitchFeet(reverse: false);
-        manager.SwitchMaterial(BodyType.Hair, reverse: true);
+        manager.Head.tuskModels = [];
+        manager.Palettes.eyeColors = [];
+        manager.Body.feetModels = [];
+        manager.MaterialChoices.hairMatList = [];
+        manager.Head.SwitchTusksBack();
+        manager.Palettes.EyeColorUP();
+        manager.Selectors.SwitchFeet(reverse: false);
+        manager.MaterialChoices.SwitchMaterial(BodyType.Hair, reverse: true);
     }
 
     [Fact]
     public void AfterAHairMaterialSwitchEveryHairColourReachesTheScreen()
     {
-        ModularCustomizationManager manager = Figure(m => m.allowDifferentHairColors = true);
-        manager.UpdateBeardModel(2);
-        manager.SwitchMaterial(BodyType.Hair, reverse: false);
-        Assert.Equal((Color32)manager.hairMatList[1].Color, manager.ActiveHairColor);
+        ModularCustomizationManager manager = Figure(m => m.Materials.allowDifferentHairColors = true);
+        manager.Head.UpdateBeardModel(2);
+        manager.MaterialChoices.SwitchMaterial(BodyType.Hair, reverse: false);
+        Assert.Equal((Color32)manager.MaterialChoices.hairMatList[1].Color, manager.Colors.ActiveHairColor);
 
-        manager.UpdateBeardColor(green);
+        manager.Colors.UpdateBeardColor(green);
         Assert.Equal(green, (Color32)Renderers(manager, "Beard").Single().Material!.GetColor("_Color_Hair"));
-        Assert.NotEqual(green, (Color32)manager.hairMatList[1].GetColor("_Color_Hair"));
+        Assert.NotEqual(green, (Color32)manager.MaterialChoices.hairMatList[1].GetColor("_Color_Hair"));
     }
 
     [Fact]
@@ -131,37 +131,37 @@ public sealed class CustomisationTests : GameTest
             new SceneObject("Wig").At(Vector3.UnitY).With<MeshRenderer>(wig => wig.Material = new(Shader.Lit)).AsTemplate();
         ModularCustomizationManager manager = Figure(m =>
         {
-            m.internalHairModels = false;
-            m.internalEarModels = false;
-            m.parentSlot = "Head";
-            m.hairModels = m.earModels = [template];
+            m.Head.internalHairModels = false;
+            m.Head.internalEarModels = false;
+            m.Head.parentSlot = "Head";
+            m.Head.hairModels = m.Head.earModels = [template];
         });
-        manager.UpdateHairModel(0);
-        SceneObject first = manager.ActiveHair!;
-        manager.UpdateHairModel(0);
-        manager.UpdateEarModel(0);
+        manager.Head.UpdateHairModel(0);
+        SceneObject first = manager.Head.ActiveHair!;
+        manager.Head.UpdateHairModel(0);
+        manager.Head.UpdateEarModel(0);
         Step();
 
         Assert.False(first.Alive);
         Assert.Equal(("Wig", "Head Socket", Vector3.UnitY),
-            (manager.ActiveHair!.Name, manager.ActiveHair.Parent!.Name, manager.ActiveHair.LocalPosition));
-        Assert.Same(manager.internalHairMat, manager.ActiveHair.Require<MeshRenderer>().Material);
-        Assert.Equal((manager.Owner, Vector3.Zero), (manager.ActiveEar!.Parent, manager.ActiveEar.LocalPosition));
+            (manager.Head.ActiveHair!.Name, manager.Head.ActiveHair.Parent!.Name, manager.Head.ActiveHair.LocalPosition));
+        Assert.Same(manager.Materials.internalHairMat, manager.Head.ActiveHair.Require<MeshRenderer>().Material);
+        Assert.Equal((manager.Owner, Vector3.Zero), (manager.Head.ActiveEar!.Parent, manager.Head.ActiveEar.LocalPosition));
     }
 
     [Fact]
     public void ASwapRemovesItsCopiesButNothingOfTheSource()
     {
-        ModularCustomizationManager manager = Figure(m => m.modularModelSwapping = true);
-        SceneObject source = manager.replacementItems[0].fullModelReplacement =
-            manager.replacementItems[0].fullModelReplacement!.Clone();
+        ModularCustomizationManager manager = Figure(m => m.Swap.modularModelSwapping = true);
+        SceneObject source = manager.Swap.replacementItems[0].fullModelReplacement =
+            manager.Swap.replacementItems[0].fullModelReplacement!.Clone();
         SceneObject spur = SceneObject.Create("Spur", source.FindInTree(Human.FootL)).With<MeshRenderer>();
 
-        manager.SwitchTorso(reverse: false);
-        manager.SwitchTorso(reverse: false);
+        manager.Selectors.SwitchTorso(reverse: false);
+        manager.Selectors.SwitchTorso(reverse: false);
 
         Assert.True(spur.Alive);
-        Assert.Equal("Spur(Clone)", Assert.Single(manager.FindDeepChild(Human.FootL)!.Children).Name);
+        Assert.Equal("Spur(Clone)", Assert.Single(manager.Body.FindDeepChild(Human.FootL)!.Children).Name);
         SkinnedRenderer worn = Assert.Single(Renderers(manager, "Torso"));
         Assert.Equal("ReplacementItem:Sentinel body", worn.Owner.Name);
         Assert.All(worn.Bones, bone => Assert.True(bone!.IsWithin(manager.Owner)));

@@ -71,7 +71,7 @@ public sealed class CreationJourney : CharacterJourney
             .Clone(new(0, 0, -30), Quaternion.Identity);
         string[] atFirst = HeadOf(twin);
         OpenTab("Face");
-        foreach (var (feature, count) in ((string, int)[])[("Hair", 6), ("Beard", Screens.Look!.beardModels.Count)])
+        foreach (var (feature, count) in ((string, int)[])[("Hair", 6), ("Beard", Screens.Look!.Head.beardModels.Count)])
         {
             Player.Click($"{feature} stepper > Left");
             Assert.NotEqual(atFirst, HeadOf(Figure));
@@ -123,7 +123,7 @@ public sealed class CreationJourney : CharacterJourney
         OpenCreation();
         Screens.SwitchFaceForward();
         Screens.SwitchFaceBack();
-        Assert.Equal(0, Screens.Look!.switchFace);
+        Assert.Equal(0, Screens.Look!.Selectors.switchFace);
     }
 
     [Fact]

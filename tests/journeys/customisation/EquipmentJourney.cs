@@ -30,13 +30,13 @@ public sealed class EquipmentJourney : GameJourney
         // Neither new hair nor a body part that names the figure itself shows through the armour, or hides the figure.
         var look = Body.Require<ModularCustomizationManager>();
         string[] dressed = Studio.Visible(Body);
-        Hero.Set(new Props { [look.torsoPropertyName] = CharacterName });
+        Hero.Set(new Props { [look.Names.torsoPropertyName] = CharacterName });
         Step(2);
-        Hero.Set(look.hairPropertyName, look.ActiveHairId + 1);
+        Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId + 1);
         Step(2);
         Assert.True(Body.Active);
         Assert.Equal(dressed, Studio.Visible(Body));
-        Hero.Set(look.hairPropertyName, look.ActiveHairId - 1);
+        Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId - 1);
 
         // An item whose slot the client has not heard of yet shows once it has.
         Wear(("Mantle", "RoyalCloak"));
@@ -68,7 +68,7 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(CharacterName, Body.Name);
         Assert.Equal((place.X, place.Z), (Body.Position.X, Body.Position.Z));
         Assert.Empty(gear.Except(Studio.Visible(Body)));
-        Assert.Equal(new(165, 81, 63), Body.Require<ModularCustomizationManager>().ActiveBodyColor);
+        Assert.Equal(new(165, 81, 63), Body.Require<ModularCustomizationManager>().Colors.ActiveBodyColor);
         Screenshot("other-body");
 
         Hero.Set("model", PlayerTemplates.KeyOf(Race.Human, Physique.Female, Calling.Hunter));

@@ -1,5 +1,4 @@
 using Quenmark.Zuvan;
-using BodyType = Quenmark.Zuvan.ModularCustomizationManager.BodyType;
 
 namespace Zuvan;
 
@@ -12,100 +11,100 @@ public sealed partial class CharacterSelectionCreationManager
     public void SwitchHair()
     {
         Character?.Get<CustomisedHair>()?.SwitchHairForward();
-        LookToEdit()?.SwitchHairForward();
+        LookToEdit()?.Head.SwitchHairForward();
     }
 
     /// <summary>Separate hair takes one step, whatever the number.</summary>
     public void SwitchHair(int id)
     {
         Character?.Get<CustomisedHair>()?.SwitchHairForward();
-        LookToEdit()?.SwitchHairForward(id);
+        LookToEdit()?.Head.SwitchHairForward(id);
     }
 
-    public void SwitchHairBack() => LookToEdit()?.SwitchHairBack();
+    public void SwitchHairBack() => LookToEdit()?.Head.SwitchHairBack();
 
-    public void SwitchBeard() => LookToEdit()?.SwitchBeardForward();
-    public void SwitchBeard(int id) => LookToEdit()?.SwitchBeardForward(id);
-    public void SwitchBeardBack() => LookToEdit()?.SwitchBeardBack();
+    public void SwitchBeard() => LookToEdit()?.Head.SwitchBeardForward();
+    public void SwitchBeard(int id) => LookToEdit()?.Head.SwitchBeardForward(id);
+    public void SwitchBeardBack() => LookToEdit()?.Head.SwitchBeardBack();
 
-    public void SwitchEyebrow() => LookToEdit()?.SwitchEyebrowForward();
-    public void SwitchEyebrow(int id) => LookToEdit()?.SwitchEyebrowForward(id);
-    public void SwitchEyebrowBack() => LookToEdit()?.SwitchEyebrowBack();
+    public void SwitchEyebrow() => LookToEdit()?.Head.SwitchEyebrowForward();
+    public void SwitchEyebrow(int id) => LookToEdit()?.Head.SwitchEyebrowForward(id);
+    public void SwitchEyebrowBack() => LookToEdit()?.Head.SwitchEyebrowBack();
 
-    public void SwitchEye() => LookToEdit()?.SwitchEyeForward();
-    public void SwitchEye(int id) => LookToEdit()?.SwitchEyeForward(id);
-    public void SwitchEyeBack() => LookToEdit()?.SwitchEyeBack();
+    public void SwitchEye() => LookToEdit()?.Head.SwitchEyeForward();
+    public void SwitchEye(int id) => LookToEdit()?.Head.SwitchEyeForward(id);
+    public void SwitchEyeBack() => LookToEdit()?.Head.SwitchEyeBack();
 
-    public void SwitchMouth() => LookToEdit()?.SwitchMouthForward();
-    public void SwitchMouth(int id) => LookToEdit()?.SwitchMouthForward(id);
-    public void SwitchMouthBack() => LookToEdit()?.SwitchMouthBack();
+    public void SwitchMouth() => LookToEdit()?.Head.SwitchMouthForward();
+    public void SwitchMouth(int id) => LookToEdit()?.Head.SwitchMouthForward(id);
+    public void SwitchMouthBack() => LookToEdit()?.Head.SwitchMouthBack();
 
-    public void SwitchEar() => LookToEdit()?.SwitchEarsForward();
-    public void SwitchEar(int id) => LookToEdit()?.SwitchEarsForward(id);
-    public void SwitchEarBack() => LookToEdit()?.SwitchEarsBack();
+    public void SwitchEar() => LookToEdit()?.Head.SwitchEarsForward();
+    public void SwitchEar(int id) => LookToEdit()?.Head.SwitchEarsForward(id);
+    public void SwitchEarBack() => LookToEdit()?.Head.SwitchEarsBack();
 
-    public void SwitchTusk() => LookToEdit()?.SwitchTusksForward();
-    public void SwitchTusk(int id) => LookToEdit()?.SwitchTusksForward(id);
-    public void SwitchTuskBack() => LookToEdit()?.SwitchTusksBack();
+    public void SwitchTusk() => LookToEdit()?.Head.SwitchTusksForward();
+    public void SwitchTusk(int id) => LookToEdit()?.Head.SwitchTusksForward(id);
+    public void SwitchTuskBack() => LookToEdit()?.Head.SwitchTusksBack();
 
-    public void SwitchHands() => LookToEdit()?.SwitchHands(reverse: false);
-    public void SwitchHands(int id) => LookToEdit()?.SwitchHands(id);
+    public void SwitchHands() => LookToEdit()?.Selectors.SwitchHands(reverse: false);
+    public void SwitchHands(int id) => LookToEdit()?.Selectors.SwitchHands(id);
 
-    public void SwitchLowerArms() => LookToEdit()?.SwitchLowerArm(reverse: false);
-    public void SwitchLowerArms(int id) => LookToEdit()?.SwitchLowerArm(id);
+    public void SwitchLowerArms() => LookToEdit()?.Selectors.SwitchLowerArm(reverse: false);
+    public void SwitchLowerArms(int id) => LookToEdit()?.Selectors.SwitchLowerArm(id);
 
-    public void SwitchUpperArms() => LookToEdit()?.SwitchUpperArm(reverse: false);
-    public void SwitchUpperArms(int id) => LookToEdit()?.SwitchUpperArm(id);
+    public void SwitchUpperArms() => LookToEdit()?.Selectors.SwitchUpperArm(reverse: false);
+    public void SwitchUpperArms(int id) => LookToEdit()?.Selectors.SwitchUpperArm(id);
 
-    public void SwitchHips() => LookToEdit()?.SwitchHips(reverse: false);
-    public void SwitchHips(int id) => LookToEdit()?.SwitchHips(id);
+    public void SwitchHips() => LookToEdit()?.Selectors.SwitchHips(reverse: false);
+    public void SwitchHips(int id) => LookToEdit()?.Selectors.SwitchHips(id);
 
-    public void SwitchLowerLegs() => LookToEdit()?.SwitchLowerLegs(reverse: false);
-    public void SwitchLowerLegs(int id) => LookToEdit()?.SwitchLowerLegs(id);
+    public void SwitchLowerLegs() => LookToEdit()?.Selectors.SwitchLowerLegs(reverse: false);
+    public void SwitchLowerLegs(int id) => LookToEdit()?.Selectors.SwitchLowerLegs(id);
 
     // The torso's pair runs against the order of its list.
-    public void SwitchTorsoForward() => LookToEdit()?.SwitchTorso(reverse: true);
-    public void SwitchTorsoBack() => LookToEdit()?.SwitchTorso(reverse: false);
-    public void SwitchTorsoForward(int id) => LookToEdit()?.SwitchTorso(id);
+    public void SwitchTorsoForward() => LookToEdit()?.Selectors.SwitchTorso(reverse: true);
+    public void SwitchTorsoBack() => LookToEdit()?.Selectors.SwitchTorso(reverse: false);
+    public void SwitchTorsoForward(int id) => LookToEdit()?.Selectors.SwitchTorso(id);
     public void SwitchTorso() => SwitchTorsoForward();
     public void SwitchTorso(int id) => SwitchTorsoForward(id);
 
-    public void SwitchFeetForward() => LookToEdit()?.SwitchFeet(reverse: false);
-    public void SwitchFeetBackward() => LookToEdit()?.SwitchFeet(reverse: true);
-    public void SwitchFeetForward(int id) => LookToEdit()?.SwitchFeet(id);
+    public void SwitchFeetForward() => LookToEdit()?.Selectors.SwitchFeet(reverse: false);
+    public void SwitchFeetBackward() => LookToEdit()?.Selectors.SwitchFeet(reverse: true);
+    public void SwitchFeetForward(int id) => LookToEdit()?.Selectors.SwitchFeet(id);
     public void SwitchFeet(int id) => SwitchFeetForward(id);
 
-    public void SwitchFaceForward() => LookToEdit()?.SwitchFace(reverse: false);
-    public void SwitchFaceBack() => LookToEdit()?.SwitchFace(reverse: true);
-    public void SwitchFaceForward(int id) => LookToEdit()?.SwitchFace(id);
+    public void SwitchFaceForward() => LookToEdit()?.Selectors.SwitchFace(reverse: false);
+    public void SwitchFaceBack() => LookToEdit()?.Selectors.SwitchFace(reverse: true);
+    public void SwitchFaceForward(int id) => LookToEdit()?.Selectors.SwitchFace(id);
     public void SwitchFace() => SwitchFaceForward();
     public void SwitchFace(int id) => SwitchFaceForward(id);
 
-    public void SwitchEyeMaterialForward() => LookToEdit()?.SwitchMaterial(BodyType.Eye, reverse: false);
-    public void SwitchEyeMaterialBackward() => LookToEdit()?.SwitchMaterial(BodyType.Eye, reverse: true);
-    public void SwitchEyeMaterialForward(int id) => LookToEdit()?.SwitchMaterial(BodyType.Eye, id);
+    public void SwitchEyeMaterialForward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Eye, reverse: false);
+    public void SwitchEyeMaterialBackward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Eye, reverse: true);
+    public void SwitchEyeMaterialForward(int id) => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Eye, id);
 
-    public void SwitchSkinMaterialForward() => LookToEdit()?.SwitchMaterial(BodyType.Skin, reverse: false);
-    public void SwitchSkinMaterialBackward() => LookToEdit()?.SwitchMaterial(BodyType.Skin, reverse: true);
-    public void SwitchSkinMaterialForward(int id) => LookToEdit()?.SwitchMaterial(BodyType.Skin, id);
+    public void SwitchSkinMaterialForward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Skin, reverse: false);
+    public void SwitchSkinMaterialBackward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Skin, reverse: true);
+    public void SwitchSkinMaterialForward(int id) => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Skin, id);
 
-    public void SwitchHairMaterialForward() => LookToEdit()?.SwitchMaterial(BodyType.Hair, reverse: false);
-    public void SwitchHairMaterialBackward() => LookToEdit()?.SwitchMaterial(BodyType.Hair, reverse: true);
-    public void SwitchHairMaterialForward(int id) => LookToEdit()?.SwitchMaterial(BodyType.Hair, id);
+    public void SwitchHairMaterialForward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Hair, reverse: false);
+    public void SwitchHairMaterialBackward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Hair, reverse: true);
+    public void SwitchHairMaterialForward(int id) => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Hair, id);
 
-    public void SwitchMouthMaterialForward() => LookToEdit()?.SwitchMaterial(BodyType.Mouth, reverse: false);
-    public void SwitchMouthMaterialBackward() => LookToEdit()?.SwitchMaterial(BodyType.Mouth, reverse: true);
-    public void SwitchMouthMaterialForward(int id) => LookToEdit()?.SwitchMaterial(BodyType.Mouth, id);
+    public void SwitchMouthMaterialForward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Mouth, reverse: false);
+    public void SwitchMouthMaterialBackward() => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Mouth, reverse: true);
+    public void SwitchMouthMaterialForward(int id) => LookToEdit()?.MaterialChoices.SwitchMaterial(BodyType.Mouth, id);
 
     public void SwitchHead()
     {
-        LookToEdit()?.SwitchHead(reverse: false);
+        LookToEdit()?.Selectors.SwitchHead(reverse: false);
         ShowMarkingButtons(Look);
     }
 
     public void SwitchHead(int id)
     {
-        LookToEdit()?.SwitchHead(id);
+        LookToEdit()?.Selectors.SwitchHead(id);
         ShowMarkingButtons(Look);
     }
 
@@ -118,7 +117,7 @@ public sealed partial class CharacterSelectionCreationManager
 
     void ShowMarkingButtons(ModularCustomizationManager? look)
     {
-        foreach (SceneObject head in look?.ActiveHead ?? [])
+        foreach (SceneObject head in look?.Body.ActiveHead ?? [])
         {
             bool scarred = head.Name == "Char_Head_Male_00", painted = head.Name is "Char_Head_Male_10" or "Char_Head_Male_11";
             if (!scarred && !painted)

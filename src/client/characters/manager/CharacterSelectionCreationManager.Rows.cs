@@ -41,21 +41,21 @@ public sealed partial class CharacterSelectionCreationManager
 
     static List<SceneObject?>? ModelsOf(ModularCustomizationManager look, string dna) => dna switch
     {
-        "Hair" => look.hairModels,
-        "Beard" => look.beardModels,
-        "Face" => look.faceModels,
-        "Eyebrow" => look.eyebrowModels,
-        "Hands" => look.handModels,
-        "LowerArms" => look.lowerArmModels,
-        "UpperArms" => look.upperArmModels,
-        "Torso" => look.torsoModels,
-        "Hips" => look.hipModels,
-        "LowerLegs" => look.lowerLegModels,
-        "Eyes" => look.eyeModels,
-        "Mouth" => look.mouthModels,
-        "Head" => look.headModels,
-        "Feet" => look.feetModels,
-        "Helmet" => look.helmetModels,
+        "Hair" => look.Head.hairModels,
+        "Beard" => look.Head.beardModels,
+        "Face" => look.Body.faceModels,
+        "Eyebrow" => look.Head.eyebrowModels,
+        "Hands" => look.Body.handModels,
+        "LowerArms" => look.Body.lowerArmModels,
+        "UpperArms" => look.Body.upperArmModels,
+        "Torso" => look.Body.torsoModels,
+        "Hips" => look.Body.hipModels,
+        "LowerLegs" => look.Body.lowerLegModels,
+        "Eyes" => look.Head.eyeModels,
+        "Mouth" => look.Head.mouthModels,
+        "Head" => look.Body.headModels,
+        "Feet" => look.Body.feetModels,
+        "Helmet" => look.Body.helmetModels,
         _ => null,
     };
 
@@ -110,7 +110,7 @@ public sealed partial class CharacterSelectionCreationManager
         SwitchEyebrowColortoColor(color);
 
         // The eyebrows share a colour of the head with the body art, and it is the body art's that the world will show.
-        Look?.BodyArtColorSet(Look.ActiveBodyArtColor);
+        Look?.Colors.BodyArtColorSet(Look.Colors.ActiveBodyArtColor);
     }
 
     void ResetRows(ModularCustomizationManager look)
@@ -131,15 +131,15 @@ public sealed partial class CharacterSelectionCreationManager
     {
         public static ColorFeature? Of(ModularCustomizationManager? look, string dna) => look is null ? null : dna switch
         {
-            "SkinColor" => new(look.defaultSkinColor, look.skinColors, look.SkinColorSet),
-            "StubbleColor" => new(look.defaultStubbleColor, look.stubbleColors, look.StubbleColorSet),
-            "BeardColor" => new(look.defaultHairColor, look.hairColors, look.BeardColorSet),
-            "EyebrowColor" => new(look.defaultHairColor, look.hairColors, look.EyebrowColorSet),
-            "MouthColor" => new(look.defaultMouthColor, look.hairColors, look.MouthColorSet),
-            "EyeColor" => new(look.defaultEyeColor, look.eyeColors, look.EyeColorSet),
-            "ScarColor" => new(look.defaultScarColor, look.scarColors, look.ScarColorSet),
-            "BodyArtColor" => new(look.defaultBodyArtColor, look.bodyArtColors, look.BodyArtColorSet),
-            "HairColor" => new(look.defaultHairColor, look.hairColors, look.HairColorSet),
+            "SkinColor" => new(look.Colors.defaultSkinColor, look.Palettes.skinColors, look.Colors.SkinColorSet),
+            "StubbleColor" => new(look.Colors.defaultStubbleColor, look.Palettes.stubbleColors, look.Colors.StubbleColorSet),
+            "BeardColor" => new(look.Colors.defaultHairColor, look.Palettes.hairColors, look.Colors.BeardColorSet),
+            "EyebrowColor" => new(look.Colors.defaultHairColor, look.Palettes.hairColors, look.Colors.EyebrowColorSet),
+            "MouthColor" => new(look.Colors.defaultMouthColor, look.Palettes.hairColors, look.Colors.MouthColorSet),
+            "EyeColor" => new(look.Colors.defaultEyeColor, look.Palettes.eyeColors, look.Colors.EyeColorSet),
+            "ScarColor" => new(look.Colors.defaultScarColor, look.Palettes.scarColors, look.Colors.ScarColorSet),
+            "BodyArtColor" => new(look.Colors.defaultBodyArtColor, look.Palettes.bodyArtColors, look.Colors.BodyArtColorSet),
+            "HairColor" => new(look.Colors.defaultHairColor, look.Palettes.hairColors, look.Colors.HairColorSet),
             _ => null,
         };
     }

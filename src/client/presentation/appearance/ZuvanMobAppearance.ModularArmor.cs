@@ -1,5 +1,4 @@
 using Quenmark.Zuvan;
-using BodyType = Quenmark.Zuvan.ModularCustomizationManager.BodyType;
 
 namespace Zuvan;
 
@@ -15,7 +14,8 @@ public sealed partial class ZuvanMobAppearance
     /// <summary>Only what is worn on an arm hides more than its slot covers.</summary>
     public static void handleBodyDisables(EquipmentDisplay display, ModularCustomizationManager manager, string slot)
     {
-        if (slot == (display.bodyPartDisables == BodyPartDisables.LowerArms ? manager.lowerarmSlot : manager.upperarmSlot))
+        BodyModels body = manager.Body;
+        if (slot == (display.bodyPartDisables == BodyPartDisables.LowerArms ? body.lowerarmSlot : body.upperarmSlot))
             ShowBody(manager, PartsNamedBy(display.bodyPartDisables), false);
     }
 
@@ -35,7 +35,7 @@ public sealed partial class ZuvanMobAppearance
         if (Get<ModularCustomizationManager>() is not { } manager || (!hasOwnPart && defs.TrueForAll(def => def.IsEmpty)))
             return record;
 
-        ShowBody(manager, PartsCoveredBy(manager, seat), false);
+        ShowBody(manager, manager.Body.PartsCoveredBy(seat), false);
         handleBodyDisables(display, manager, seat);
         handleBodyEnable(record, manager);
         handleHairDisables(display, manager);
@@ -64,26 +64,15 @@ public sealed partial class ZuvanMobAppearance
         // Some bodies have their legs and feet in one piece, listed under either.
         BodyType Present(BodyType part) => part switch
         {
-            BodyType.LowerLegs when manager.ActiveLowerLegs is [] => BodyType.Feet,
-            BodyType.Feet when manager.ActiveFeet is [] => BodyType.LowerLegs,
+            BodyType.LowerLegs when manager.Body.ActiveLowerLegs is [] => BodyType.Feet,
+            BodyType.Feet when manager.Body.ActiveFeet is [] => BodyType.LowerLegs,
             _ => part,
         };
 
-        ShowBody(manager, PartsCoveredBy(manager, slot).Concat(PartsCoveredBy(manager, record.slot)).Select(Present), true);
+        IEnumerable<BodyType> covered = manager.Body.PartsCoveredBy(slot).Concat(manager.Body.PartsCoveredBy(record.slot));
+        ShowBody(manager, covered.Select(Present), true);
         handleBodyReenable(record, manager);
         handleHairEnables(record, manager);
-    }
-
-    static IEnumerable<BodyType> PartsCoveredBy(ModularCustomizationManager manager, string slot)
-    {
-        (string? Slot, BodyType Part)[] covers =
-        [
-            (manager.handsSlot, BodyType.Hands), (manager.torsoSlot, BodyType.Torso),
-            (manager.upperarmSlot, BodyType.Upperarms), (manager.lowerarmSlot, BodyType.LowerArms),
-            (manager.headSlot, BodyType.Head), (manager.hipSlot, BodyType.Hips),
-            (manager.lowerlegSlot, BodyType.LowerLegs), (manager.feetSlot, BodyType.Feet),
-        ];
-        return covers.Where(cover => cover.Slot == slot).Select(cover => cover.Part);
     }
 
     static BodyType[] PartsNamedBy(BodyPartDisables value) => value switch
@@ -103,18 +92,18 @@ public sealed partial class ZuvanMobAppearance
     static void ShowBody(ModularCustomizationManager manager, IEnumerable<BodyType> parts, bool shown)
     {
         foreach (BodyType part in parts)
-            manager.ShowPart(part, shown);
+            manager.Body.ShowPart(part, shown);
     }
 
     static void ShowHair(ModularCustomizationManager manager, HeadDisables value, bool shown)
     {
         bool all = value == HeadDisables.HairEyebrowsBeard;
         if (all || value is HeadDisables.Hair or HeadDisables.HairEyebrows or HeadDisables.HairBeard)
-            manager.ActiveHair.OrNone?.Active = shown;
+            manager.Head.ActiveHair.OrNone?.Active = shown;
         if (all || value is HeadDisables.Eyebrows or HeadDisables.HairEyebrows or HeadDisables.BeardEyebrows)
-            manager.ActiveEyebrow.OrNone?.Active = shown;
+            manager.Head.ActiveEyebrow.OrNone?.Active = shown;
         if (all || value is HeadDisables.Beard or HeadDisables.HairBeard or HeadDisables.BeardEyebrows)
-            manager.ActiveBeard.OrNone?.Active = shown;
+            manager.Head.ActiveBeard.OrNone?.Active = shown;
     }
 
     /// <summary>Those of the race, the class and the gender, in this order.</summary>

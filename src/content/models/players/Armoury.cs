@@ -43,7 +43,7 @@ static class Armoury
         foreach (Outfit set in Sets)
         {
             Material material = MaterialOf(set);
-            manager.skinMaterialsToSync.Add(material);
+            manager.Materials.skinMaterialsToSync.Add(material);
             foreach (BodyPart part in Enum.GetValues<BodyPart>())
             {
                 SceneObject piece = Hidden(PersonMeshes.Armour(part, physique, set), material, NameOf(set, part));
@@ -52,11 +52,11 @@ static class Armoury
             }
         }
 
-        manager.helmetModels =
+        manager.Body.helmetModels =
             [.. new[] { Helm, Hood, Hat }.Select((name, shape) =>
-                Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.bodyMat!, name))];
+                Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.Materials.bodyMat!, name))];
         Hidden(cloak.Value, Cloth("Cloak wool", Palette.Roof), Cloak);
-        NameSlots(manager);
+        NameSlots(manager.Body);
     }
 
     static void DrawCloak(MeshBuilder m) => m
@@ -68,15 +68,15 @@ static class Armoury
         .Paint(ColorRegion.Secondary).Rod(new(0.17f, 1.47f, -0.09f), new(0.02f, 1.43f, 0.12f), 0.016f);
 
     // The head has no slot, because headgear leaves it in view.
-    static void NameSlots(ModularCustomizationManager manager)
+    static void NameSlots(BodyModels body)
     {
-        manager.torsoSlot = SlotOf(BodyPart.Torso);
-        manager.hipSlot = SlotOf(BodyPart.Hips);
-        manager.upperarmSlot = SlotOf(BodyPart.UpperArms);
-        manager.lowerarmSlot = SlotOf(BodyPart.LowerArms);
-        manager.handsSlot = SlotOf(BodyPart.Hands);
-        manager.lowerlegSlot = SlotOf(BodyPart.LowerLegs);
-        manager.feetSlot = SlotOf(BodyPart.Feet);
+        body.torsoSlot = SlotOf(BodyPart.Torso);
+        body.hipSlot = SlotOf(BodyPart.Hips);
+        body.upperarmSlot = SlotOf(BodyPart.UpperArms);
+        body.lowerarmSlot = SlotOf(BodyPart.LowerArms);
+        body.handsSlot = SlotOf(BodyPart.Hands);
+        body.lowerlegSlot = SlotOf(BodyPart.LowerLegs);
+        body.feetSlot = SlotOf(BodyPart.Feet);
     }
 
     /// <summary>Other colours than those that characters start in, so that an item shows when it is put on.</summary>

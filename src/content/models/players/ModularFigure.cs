@@ -1,5 +1,4 @@
 using Quenmark.Zuvan;
-using BodyType = Quenmark.Zuvan.ModularCustomizationManager.BodyType;
 
 namespace Vorlesk.Content;
 
@@ -29,6 +28,8 @@ sealed class ModularFigure
         manager = figure.Add<ModularCustomizationManager>();
     }
 
+    InstancedMaterials Materials => manager.Materials;
+
     public static SceneObject Build(string name, Race race, PersonLook look)
     {
         var builder = new ModularFigure(name, race, look);
@@ -48,13 +49,13 @@ sealed class ModularFigure
 
     void Configure()
     {
-        manager.gender = look.Physique == Physique.Female ? characterGender.Female : characterGender.Male;
-        manager.enableMultipleCharacterColors = true;
-        manager.directSetSkinColor = manager.directSetHairColor = manager.directSetEyeColor = false;
+        manager.Body.gender = look.Physique == Physique.Female ? characterGender.Female : characterGender.Male;
+        Materials.enableMultipleCharacterColors = true;
+        Materials.directSetSkinColor = Materials.directSetHairColor = Materials.directSetEyeColor = false;
 
         // The names under which the creation screen sends these two.
-        manager.lowerLegsPropertyName = "LowerLegsModel";
-        manager.tuskPropertyName = "TuskModel";
+        manager.Names.lowerLegsPropertyName = "LowerLegsModel";
+        manager.Names.tuskPropertyName = "TuskModel";
     }
 
     void AddMaterials()
@@ -68,20 +69,21 @@ sealed class ModularFigure
             return material.With(region, material.Color);
         }
 
+        MaterialChoices choices = manager.MaterialChoices;
         Material living = Listed("Living iris", ColorRegion.Eyes), burning = Listed("Burning iris", ColorRegion.Eyes, glow: 0.6f);
-        manager.bodyMatList = [manager.bodyMat = Listed("Person body", ColorRegion.Skin)];
-        manager.headMat = look.Material("Person head");
-        manager.eyeMatList = race == Race.Undead ? [burning, living] : [living, burning];
-        manager.eyeMat = manager.eyeMatList[0];
-        manager.hairMatList =
+        choices.bodyMatList = [Materials.bodyMat = Listed("Person body", ColorRegion.Skin)];
+        Materials.headMat = look.Material("Person head");
+        choices.eyeMatList = race == Race.Undead ? [burning, living] : [living, burning];
+        Materials.eyeMat = choices.eyeMatList[0];
+        choices.hairMatList =
         [
-            manager.hairMat = Listed("Natural locks", ColorRegion.Hair),
+            Materials.hairMat = Listed("Natural locks", ColorRegion.Hair),
             Listed("Silver locks", ColorRegion.Hair, Color.Hex(0xC9D2E0), glow: 0.12f),
             Listed("Ember locks", ColorRegion.Hair, Color.Hex(0xD9501E), glow: 0.3f),
         ];
-        manager.mouthMatList =
+        choices.mouthMatList =
         [
-            manager.mouthMat = Listed("Bare lips", ColorRegion.Mouth),
+            Materials.mouthMat = Listed("Bare lips", ColorRegion.Mouth),
             Listed("Rouged lips", ColorRegion.Mouth, Color.Hex(0xB0303C)),
             Listed("Sooty lips", ColorRegion.Mouth, Color.Hex(0x33283A)),
         ];
@@ -89,18 +91,20 @@ sealed class ModularFigure
 
     void AddPalettes()
     {
-        Color32 Worn(ColorRegion region) => manager.headMat!.GetColor(region.Property);
+        Color32 Worn(ColorRegion region) => Materials.headMat!.GetColor(region.Property);
 
-        manager.defaultMouthColor = Worn(ColorRegion.Mouth);
-        manager.skinColors = [.. Leading(manager.defaultSkinColor = Worn(ColorRegion.Skin), PlayerLooks.Skins(race))];
-        manager.hairColors = [.. Leading(manager.defaultHairColor = Worn(ColorRegion.Hair), PlayerLooks.Hairs())];
-        manager.eyeColors = [.. Leading(manager.defaultEyeColor = Worn(ColorRegion.Eyes), PlayerLooks.Eyes())];
-        manager.scarColors = [.. Leading(manager.defaultScarColor = Worn(ColorRegion.Scar), PlayerLooks.Scars())];
-        manager.bodyArtColors = [.. Leading(manager.defaultBodyArtColor = Worn(ColorRegion.BodyArt), PlayerLooks.Paints())];
-        manager.stubbleColors =
+        BodyColors colors = manager.Colors;
+        ColorPalettes palettes = manager.Palettes;
+        colors.defaultMouthColor = Worn(ColorRegion.Mouth);
+        palettes.skinColors = [.. Leading(colors.defaultSkinColor = Worn(ColorRegion.Skin), PlayerLooks.Skins(race))];
+        palettes.hairColors = [.. Leading(colors.defaultHairColor = Worn(ColorRegion.Hair), PlayerLooks.Hairs())];
+        palettes.eyeColors = [.. Leading(colors.defaultEyeColor = Worn(ColorRegion.Eyes), PlayerLooks.Eyes())];
+        palettes.scarColors = [.. Leading(colors.defaultScarColor = Worn(ColorRegion.Scar), PlayerLooks.Scars())];
+        palettes.bodyArtColors = [.. Leading(colors.defaultBodyArtColor = Worn(ColorRegion.BodyArt), PlayerLooks.Paints())];
+        palettes.stubbleColors =
         [
-            .. Leading(manager.defaultStubbleColor = Worn(ColorRegion.Stubble),
-                manager.skinColors.Select(skin => (Color32)((Color)skin).LerpTo(look.HairColor, 0.3f))),
+            .. Leading(colors.defaultStubbleColor = Worn(ColorRegion.Stubble),
+                palettes.skinColors.Select(skin => (Color32)((Color)skin).LerpTo(look.HairColor, 0.3f))),
         ];
     }
 
@@ -110,14 +114,14 @@ sealed class ModularFigure
         {
             Offer(TypeOf(part), Choices(Leading(look.Outfit, Enum.GetValues<Outfit>()), outfit =>
                 Skinned(
-                    PersonMeshes.Of(part, look.Physique, outfit), manager.bodyMat!, $"Char_{part}_{look.Physique}_{outfit}")));
+                    PersonMeshes.Of(part, look.Physique, outfit), Materials.bodyMat!, $"Char_{part}_{look.Physique}_{outfit}")));
         }
 
-        manager.replacementObject =
-            Skinned(PersonMeshes.Of(BodyPart.Torso, look.Physique, look.Outfit), manager.bodyMat!, "Replacement");
-        manager.replacementObject.Active = false;
-        manager.replacementItems = [Sentinel.AsReplacement()];
-        figure.With(manager.replacementObject);
+        manager.Swap.replacementObject =
+            Skinned(PersonMeshes.Of(BodyPart.Torso, look.Physique, look.Outfit), Materials.bodyMat!, "Replacement");
+        manager.Swap.replacementObject.Active = false;
+        manager.Swap.replacementItems = [Sentinel.AsReplacement()];
+        figure.With(manager.Swap.replacementObject);
     }
 
     void AddHeads()
@@ -126,35 +130,36 @@ sealed class ModularFigure
 
         SceneObject Head(int shape)
         {
-            SceneObject head = Feature(HeadFeature.Head, shape, manager.headMat!);
+            SceneObject head = Feature(HeadFeature.Head, shape, Materials.headMat!);
             head.Name = $"Char_Head_{look.Physique}_{headNumbers[shape]}";
             if (shape == 0 && look.Physique == Physique.Female)
                 return head;
-            SceneObject marking = Feature(HeadFeature.Face, shape == 0 ? Scar : WarPaint, manager.headMat!);
+            SceneObject marking = Feature(HeadFeature.Face, shape == 0 ? Scar : WarPaint, Materials.headMat!);
             marking.Name = "Marking";
             return head.With(marking);
         }
 
         Offer(BodyType.Head, Choices(Shapes(HeadFeature.Head, look.Head), Head));
-        Offer(BodyType.Face, Features(HeadFeature.Face, look.Face, manager.headMat!));
+        Offer(BodyType.Face, Features(HeadFeature.Face, look.Face, Materials.headMat!));
     }
 
     void AddFeatures()
     {
-        manager.internalHairModels = manager.internalBeardModels = manager.internalEyebrowModels = true;
-        manager.internalMouthModels = manager.internalEyeModels = manager.internalEarModels = manager.internalTuskModels = true;
-        manager.switchHair = manager.switchBeard = manager.switchEyebrow = manager.switchMouth = 0;
-        manager.switchEye = manager.switchEar = manager.switchTusk = 0;
+        HeadFeatures head = manager.Head;
+        head.internalHairModels = head.internalBeardModels = head.internalEyebrowModels = true;
+        head.internalMouthModels = head.internalEyeModels = head.internalEarModels = head.internalTuskModels = true;
+        head.switchHair = head.switchBeard = head.switchEyebrow = head.switchMouth = 0;
+        head.switchEye = head.switchEar = head.switchTusk = 0;
 
-        manager.ActiveHair = (manager.hairModels = Features(HeadFeature.Hair, look.Hair, manager.hairMat!))[0];
-        manager.ActiveBeard = (manager.beardModels = Features(HeadFeature.Beard, look.Beard, manager.hairMat!))[0];
-        manager.ActiveEyebrow = (manager.eyebrowModels = Features(HeadFeature.Eyebrows, look.Eyebrows, manager.hairMat!))[0];
-        manager.ActiveEye = (manager.eyeModels = Features(HeadFeature.Eyes, 0, manager.eyeMat!))[0];
-        manager.ActiveEar = (manager.earModels = Features(HeadFeature.Ears, look.Ears, manager.bodyMat!))[0];
-        manager.ActiveTusk = [(manager.tuskModels = Features(HeadFeature.Tusks, look.Tusks, manager.bodyMat!))[0]!];
+        head.ActiveHair = (head.hairModels = Features(HeadFeature.Hair, look.Hair, Materials.hairMat!))[0];
+        head.ActiveBeard = (head.beardModels = Features(HeadFeature.Beard, look.Beard, Materials.hairMat!))[0];
+        head.ActiveEyebrow = (head.eyebrowModels = Features(HeadFeature.Eyebrows, look.Eyebrows, Materials.hairMat!))[0];
+        head.ActiveEye = (head.eyeModels = Features(HeadFeature.Eyes, 0, Materials.eyeMat!))[0];
+        head.ActiveEar = (head.earModels = Features(HeadFeature.Ears, look.Ears, Materials.bodyMat!))[0];
+        head.ActiveTusk = [(head.tuskModels = Features(HeadFeature.Tusks, look.Tusks, Materials.bodyMat!))[0]!];
 
         // Until a mouth is chosen it has no material of its own, and takes its colour through the head's.
-        manager.ActiveMouth = (manager.mouthModels = Features(HeadFeature.Mouth, look.Mouth, manager.headMat!))[0];
+        head.ActiveMouth = (head.mouthModels = Features(HeadFeature.Mouth, look.Mouth, Materials.headMat!))[0];
     }
 
     static IEnumerable<int> Shapes(HeadFeature feature, int first) =>
@@ -162,8 +167,8 @@ sealed class ModularFigure
 
     void Offer(BodyType part, List<SceneObject?> models)
     {
-        manager.Models(part).AddRange(models);
-        manager.DefaultNames(part).Add(models[0]!.Name);
+        manager.Body.Models(part).AddRange(models);
+        manager.Body.DefaultNames(part).Add(models[0]!.Name);
     }
 
     /// <summary>Adds a model for each choice to the figure, with only the first one shown.</summary>

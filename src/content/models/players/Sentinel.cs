@@ -23,7 +23,7 @@ static class Sentinel
     {
         PersonLook look = novice with { Outfit = Outfit.Leather, Beard = 1, HairColor = Palette.Timber };
         return ModularFigure.Build("Captain", Race.Human, look).Portrayed(Portraits.Of("Sentinel captain", look))
-            .Set<ModularCustomizationManager>(manager => manager.modularModelSwapping = true);
+            .Set<ModularCustomizationManager>(manager => manager.Swap.modularModelSwapping = true);
     }
 
     /// <summary>Dresses everything but the head.</summary>

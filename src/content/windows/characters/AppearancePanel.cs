@@ -40,19 +40,22 @@ static class AppearancePanel
     });
 
     static SceneObject Face(CharacterSelectionCreationManager manager) => Column(
-        Stepper("Head", null, manager.SwitchHead, look => (look.switchHead, look.headModels.Count)),
-        Stepper("Hair", manager.SwitchHairBack, manager.SwitchHair, look => (look.ActiveHairId, look.hairModels.Count)),
+        Stepper("Head", null, manager.SwitchHead, look => (look.Selectors.switchHead, look.Body.headModels.Count)),
+        Stepper("Hair", manager.SwitchHairBack, manager.SwitchHair, look => (look.Head.ActiveHairId, look.Head.hairModels.Count)),
         Stepper("Hair finish", manager.SwitchHairMaterialBackward, manager.SwitchHairMaterialForward,
-            look => (look.ActiveHairMaterialId, look.hairMatList.Count)),
-        Stepper("Beard", manager.SwitchBeardBack, manager.SwitchBeard, look => (look.ActiveBeardId, look.beardModels.Count)),
+            look => (look.MaterialChoices.ActiveHairMaterialId, look.MaterialChoices.hairMatList.Count)),
+        Stepper("Beard", manager.SwitchBeardBack, manager.SwitchBeard,
+            look => (look.Head.ActiveBeardId, look.Head.beardModels.Count)),
         Stepper("Eyebrows", manager.SwitchEyebrowBack, manager.SwitchEyebrow,
-            look => (look.ActiveEyebrowId, look.eyebrowModels.Count)),
-        Stepper("Eyes", manager.SwitchEyeBack, manager.SwitchEye, look => (look.ActiveEyeId, look.eyeModels.Count)),
+            look => (look.Head.ActiveEyebrowId, look.Head.eyebrowModels.Count)),
+        Stepper("Eyes", manager.SwitchEyeBack, manager.SwitchEye, look => (look.Head.ActiveEyeId, look.Head.eyeModels.Count)),
         Stepper("Eye glow", manager.SwitchEyeMaterialBackward, manager.SwitchEyeMaterialForward,
-            look => (look.ActiveEyeMaterialId, look.eyeMatList.Count)),
-        Stepper("Ears", manager.SwitchEarBack, manager.SwitchEar, look => (look.ActiveEarId, look.earModels.Count)),
-        Stepper("Mouth", manager.SwitchMouthBack, manager.SwitchMouth, look => (look.ActiveMouthId, look.mouthModels.Count)),
-        Stepper("Tusks", manager.SwitchTuskBack, manager.SwitchTusk, look => (look.ActiveTuskId, look.tuskModels.Count)),
+            look => (look.MaterialChoices.ActiveEyeMaterialId, look.MaterialChoices.eyeMatList.Count)),
+        Stepper("Ears", manager.SwitchEarBack, manager.SwitchEar, look => (look.Head.ActiveEarId, look.Head.earModels.Count)),
+        Stepper("Mouth", manager.SwitchMouthBack, manager.SwitchMouth,
+            look => (look.Head.ActiveMouthId, look.Head.mouthModels.Count)),
+        Stepper("Tusks", manager.SwitchTuskBack, manager.SwitchTusk,
+            look => (look.Head.ActiveTuskId, look.Head.tuskModels.Count)),
         FormRow(
             "Marking",
             EvenRow(

@@ -1,7 +1,7 @@
 namespace Quenmark.Zuvan;
 
-// The properties that describe a character. A new character sends them with the prefix "custom:".
-public sealed partial class ModularCustomizationManager
+/// <summary>The properties that describe a character. A new character sends them with the prefix "custom:".</summary>
+public sealed class AppearancePropertyNames
 {
     // Positions in the lists of models and materials.
     public string hairPropertyName = "HairModel";

@@ -1,7 +1,9 @@
 namespace Quenmark.Zuvan;
 
-// Skin, eyes, hair and mouth can each be switched to a fresh copy of a listed material. Its colours replace those chosen before.
-public sealed partial class ModularCustomizationManager
+/// <summary>
+/// Switches skin, eyes, hair or mouth to a fresh copy of a listed material, whose colours replace those chosen before.
+/// </summary>
+public sealed class MaterialChoices(InstancedMaterials materials, BodyColors colors)
 {
     public List<Material> bodyMatList = [], hairMatList = [], eyeMatList = [], mouthMatList = [];
 
@@ -42,32 +44,48 @@ public sealed partial class ModularCustomizationManager
     public void SwitchMaterial(BodyType thistype, int id) =>
         ChooseMaterial(thistype, (list, _) => thistype == BodyType.Eye ? list.Wrap(id) : list.Clamp(id));
 
+    /// <summary>Switches without recording the number. False, with nothing changed, for one outside the kind's list.</summary>
+    public bool WearMaterial(BodyType kind, int number)
+    {
+        var (list, worn, shader, name) = kind switch
+        {
+            BodyType.Skin => (bodyMatList, materials.internalMat, materials.bodyShader, "internalMat"),
+            BodyType.Eye => (eyeMatList, materials.internalEyeMat, materials.eyeShader, "internalEyeMat"),
+            BodyType.Hair => (hairMatList, materials.internalHairMat, materials.hairShader, "internalHairMat"),
+            _ => (mouthMatList, materials.internalMouthMat, materials.mouthShader, "internalMouthMat"),
+        };
+        if (!list.Holds(number))
+            return false;
+        SwitchMaterialWorker(worn, list[number], shader, name, kind);
+        return true;
+    }
+
     public void SwitchMaterialWorker(
         Material? maerialToChangeFrom, Material maerialToSwitchTo, Shader? shaderToUse,
         string materialName, BodyType thisBodyType)
     {
-        Material fresh = Instance(maerialToSwitchTo, shaderToUse, materialName);
+        Material fresh = materials.Instance(maerialToSwitchTo, shaderToUse, materialName);
         switch (thisBodyType)
         {
             case BodyType.Skin:
-                internalMat = fresh;
-                ActiveBodyColor = fresh.Color;
+                materials.internalMat = fresh;
+                colors.ActiveBodyColor = fresh.Color;
                 break;
             case BodyType.Eye:
-                internalEyeMat = fresh;
-                ActiveEyeColor = fresh.Color;
+                materials.internalEyeMat = fresh;
+                colors.ActiveEyeColor = fresh.Color;
                 break;
             case BodyType.Hair:
-                internalHairMat = internalBeardMat = internalEyebrowMat = fresh;
-                ActiveHairColor = fresh.Color;
+                materials.internalHairMat = materials.internalBeardMat = materials.internalEyebrowMat = fresh;
+                colors.ActiveHairColor = fresh.Color;
                 break;
             case BodyType.Mouth:
-                internalMouthMat = fresh;
-                ActiveMouthColor = fresh.Color;
+                materials.internalMouthMat = fresh;
+                colors.ActiveMouthColor = fresh.Color;
                 break;
         }
 
-        ReplaceModelShaders(maerialToChangeFrom, fresh);
+        materials.ReplaceModelShaders(maerialToChangeFrom, fresh);
     }
 
     void ChooseMaterial(BodyType kind, Func<List<Material>, int, int> choose)
@@ -85,27 +103,11 @@ public sealed partial class ModularCustomizationManager
                 break;
             case BodyType.Hair when hairMatList.Count > 0:
                 // Beard and eyebrows change over too, or their colours would go to a material that is not on screen.
-                (Material? beard, Material? eyebrows) = (internalBeardMat, internalEyebrowMat);
+                Material? beard = materials.internalBeardMat, eyebrows = materials.internalEyebrowMat;
                 UpdateHairMaterial(hairMaterialIndex = choose(hairMatList, hairMaterialIndex));
-                ReplaceModelShaders(beard, internalHairMat!);
-                ReplaceModelShaders(eyebrows, internalHairMat!);
+                materials.ReplaceModelShaders(beard, materials.internalHairMat!);
+                materials.ReplaceModelShaders(eyebrows, materials.internalHairMat!);
                 break;
         }
-    }
-
-    /// <summary>False, with nothing changed, for a number outside the kind's list.</summary>
-    bool WearMaterial(BodyType kind, int number)
-    {
-        var (list, worn, shader, name) = kind switch
-        {
-            BodyType.Skin => (bodyMatList, internalMat, bodyShader, nameof(internalMat)),
-            BodyType.Eye => (eyeMatList, internalEyeMat, eyeShader, nameof(internalEyeMat)),
-            BodyType.Hair => (hairMatList, internalHairMat, hairShader, nameof(internalHairMat)),
-            _ => (mouthMatList, internalMouthMat, mouthShader, nameof(internalMouthMat)),
-        };
-        if (!list.Holds(number))
-            return false;
-        SwitchMaterialWorker(worn, list[number], shader, name, kind);
-        return true;
     }
 }

@@ -1,29 +1,29 @@
 namespace Quenmark.Zuvan;
 
-// The nine armour colours of each body part.
-public sealed partial class ModularCustomizationManager
+public enum ShaderColorType
 {
-    public enum ShaderColorType
-    {
-        Primary,
-        Secondary,
-        LeatherPrimary,
-        LeatherSecondary,
-        MetalPrimary,
-        MetalDark,
-        MetalSecondary,
-        Hair,
-        Skin,
-        Stubble,
-        Scar,
-        BodyArt,
-        Eyes,
-        Mouth,
-        Beard,
-        LeatherTertiary,
-        Tertiary,
-    }
+    Primary,
+    Secondary,
+    LeatherPrimary,
+    LeatherSecondary,
+    MetalPrimary,
+    MetalDark,
+    MetalSecondary,
+    Hair,
+    Skin,
+    Stubble,
+    Scar,
+    BodyArt,
+    Eyes,
+    Mouth,
+    Beard,
+    LeatherTertiary,
+    Tertiary,
+}
 
+/// <summary>The nine armour colours of each body part.</summary>
+public sealed class ArmourColors(InstancedMaterials materials)
+{
     // The colour of each kind that was chosen last, for whichever part.
     public Color32 ActivePrimaryColor { get; set; }
     public Color32 ActiveSecondaryColor { get; set; }
@@ -47,12 +47,12 @@ public sealed partial class ModularCustomizationManager
     public string? ActiveFeetColor { get; set; }
 
     public string? ReturnMaterialString(BodyType bodyType) =>
-        ReturnMaterial(bodyType) is { } material ? ColorText.WriteArmour(material) : null;
+        materials.ReturnMaterial(bodyType) is { } material ? ColorText.WriteArmour(material) : null;
 
     /// <summary>Sets a colour by the name of its shader property.</summary>
     public void UpdateShaderColor(Color32 color, string colorToChange, BodyType bodyType)
     {
-        if (ReturnMaterial(bodyType) is not { } material)
+        if (materials.ReturnMaterial(bodyType) is not { } material)
             return;
         material.SetColor(colorToChange, color);
         RecordPartColors(bodyType);
@@ -63,8 +63,8 @@ public sealed partial class ModularCustomizationManager
     {
         if (RecordArmourColor(colorType, color) is not { } region)
             return;
-        Material? material = bodyType == BodyType.None ? internalMat : ReturnMaterial(bodyType);
-        Tint(directSetSkinColor ? ColorRegion.None : region, color, material);
+        Material? material = bodyType == BodyType.None ? materials.internalMat : materials.ReturnMaterial(bodyType);
+        material?.SetColor((materials.directSetSkinColor ? ColorRegion.None : region).Property, color);
         RecordPartColors(bodyType);
     }
 

@@ -1,17 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
 using Zuvan;
 
 namespace Quenmark.Zuvan;
 
-// The character's own copies of the shared materials, and putting them into its renderers.
-public sealed partial class ModularCustomizationManager
+/// <summary>
+/// A character's own copies of the materials that all characters share, so that its colours can differ from theirs.
+/// </summary>
+public sealed class InstancedMaterials(Component figure)
 {
-    /// <summary>The order in which the model lists are asked which part an object belongs to.</summary>
-    static readonly BodyType[] partsByPrecedence =
-    [
-        BodyType.Helmet, BodyType.Head, BodyType.Feet, BodyType.LowerLegs, BodyType.Hips,
-        BodyType.Upperarms, BodyType.LowerArms, BodyType.Hands, BodyType.Torso,
-    ];
-
     // A slot is recognised by one of these names appearing in its material's name.
     public Material? bodyMat, headMat, hairMat, eyeMat, mouthMat;
 
@@ -30,6 +26,9 @@ public sealed partial class ModularCustomizationManager
     /// <summary>Every model keeps the materials that it comes with.</summary>
     public bool completelyDisableInstancedMaterials;
 
+    // True: the colour is a material's main colour. False: it is one of the shader's named colours.
+    public bool directSetHairColor = true, directSetEyeColor = true, directSetSkinColor = true;
+
     public Material? internalMat, internalHeadMat, internalHelmetMat;
     public Material? internalHandsMat, internalLowerArmsMat, internalUpperArmsMat, internalTorsoMat;
     public Material? internalHipsMat, internalLowerLegsMat, internalFeetMat;
@@ -38,7 +37,38 @@ public sealed partial class ModularCustomizationManager
     /// <summary>Ends the name of every material made for this character.</summary>
     public Guid myGUID;
 
+    /// <summary>The body's material, and those of the parts that have their own.</summary>
+    public Material?[] Skins => [internalMat, .. BodyModels.Dyeable.Select(PartMaterial)];
+
     public static List<SceneObject> ChildObjects(SceneObject thisParent) => [.. thisParent.Children];
+
+    /// <summary>Makes the copies, each in the main colour given for its kind.</summary>
+    public void Create(Color32 skin, Color32 hair, Color32 mouth, Color32 eyes)
+    {
+        myGUID = Guid.NewGuid();
+        AdoptShader(bodyMat, ref bodyShader, "Body");
+        AdoptShader(headMat, ref headShader, "Head");
+        AdoptShader(hairMat, ref hairShader, "Hair");
+        AdoptShader(eyeMat, ref eyeShader, "Eye");
+        AdoptShader(mouthMat, ref mouthShader, "Mouth");
+        CreateSkinMaterials(skin);
+        CreateHairMaterials(hair);
+        internalMouthMat ??= Instance(mouthMat, mouthShader, nameof(internalMouthMat), mouth) ?? internalMat;
+        internalEyeMat ??= Instance(eyeMat, eyeShader, nameof(internalEyeMat), eyes) ?? internalMat;
+    }
+
+    /// <summary>A copy that is this character's alone.</summary>
+    [return: NotNullIfNotNull(nameof(source))]
+    public Material? Instance(Material? source, Shader? shader, string name, Color32? mainColor = null)
+    {
+        if (source?.Duplicate(shader) is not { } copy)
+            return null;
+        copy.Name = $"{name}{myGUID}";
+        copy.IsExclusive = true;
+        if (mainColor is { } color)
+            copy.Color = color;
+        return copy;
+    }
 
     /// <summary>The material that holds a part's armour colours.</summary>
     public Material? ReturnMaterial(BodyType bodyType)
@@ -47,25 +77,28 @@ public sealed partial class ModularCustomizationManager
             return PartMaterial(bodyType);
         if (bodyType == BodyType.Head)
             return internalHeadMat ?? internalMat;
-        return partsByPrecedence.Contains(bodyType) ? internalMat : null;
+        return BodyModels.Dyeable.Contains(bodyType) ? internalMat : null;
     }
 
-    public void ReplaceAllModelShaders()
+    /// <summary>Puts the copies into the character's renderers.</summary>
+    /// <param name="partOf">Tells which body part a model shows.</param>
+    /// <param name="withHair">False leaves the hair's slots alone.</param>
+    public void ReplaceAllModelShaders(Func<SceneObject, BodyType> partOf, bool withHair)
     {
-        foreach (SceneObject model in Owner.Tree())
+        foreach (SceneObject model in figure.Owner.Tree())
         {
             if (RendererOn(model) is not { } renderer)
                 continue;
-            BodyType part = partsByPrecedence.FirstOrDefault(part => Models(part).Contains(model), BodyType.None);
+            BodyType part = partOf(model);
             if (renderer.Materials.Any(material => IsNamedAfter(material, bodyMat)))
                 ReplaceChildShaders(part, ChildObjects(model));
-            renderer.Materials = [.. renderer.Materials.Select(material => InstanceFor(material, part))];
+            renderer.Materials = [.. renderer.Materials.Select(material => InstanceFor(material, part, withHair))];
         }
     }
 
     public void ReplaceChildShaders(BodyType bodyType, List<SceneObject> goChildObjects)
     {
-        if (bodyMat is null || (bodyType != BodyType.None && !partsByPrecedence.Contains(bodyType)))
+        if (bodyMat is null || (bodyType != BodyType.None && !BodyModels.Dyeable.Contains(bodyType)))
             return;
         foreach (SceneObject child in goChildObjects.Where(child => child.Alive))
             RendererOn(child)?.Material = BodyMaterialOf(bodyType);
@@ -73,7 +106,7 @@ public sealed partial class ModularCustomizationManager
 
     public void ReplaceModelShaders(Material? maerialToChangeFrom, Material maerialToSwitchTo)
     {
-        foreach (MeshRenderer renderer in Owner.Tree().Select(RendererOn).OfType<MeshRenderer>())
+        foreach (MeshRenderer renderer in figure.Owner.Tree().Select(RendererOn).OfType<MeshRenderer>())
             renderer.Materials =
                 [.. renderer.Materials.Select(old => IsNamedAfter(old, maerialToChangeFrom) ? maerialToSwitchTo : old)];
     }
@@ -109,7 +142,7 @@ public sealed partial class ModularCustomizationManager
     Material? BodyMaterialOf(BodyType part) => PartMaterial(part) ?? internalMat ?? bodyMat;
 
     /// <summary>What takes the place of a slot's material. Of several templates that match, the last one wins.</summary>
-    Material? InstanceFor(Material? shared, BodyType part)
+    Material? InstanceFor(Material? shared, BodyType part, bool withHair)
     {
         Material? instance = shared;
         if (IsNamedAfter(shared, bodyMat))
@@ -118,7 +151,7 @@ public sealed partial class ModularCustomizationManager
             instance = internalHeadMat ?? internalMat;
         if (IsNamedAfter(shared, eyeMat))
             instance = internalEyeMat ?? eyeMat;
-        if (IsNamedAfter(shared, hairMat) && internalHairModels)
+        if (IsNamedAfter(shared, hairMat) && withHair)
             instance = internalHairMat ?? hairMat;
         var synced = skinMaterialsToSync.Zip(skinMaterialsSynced).Concat(hairMaterialsToSync.Zip(hairMaterialsSynced));
         foreach (var (template, copy) in synced)
@@ -130,30 +163,16 @@ public sealed partial class ModularCustomizationManager
         return instance;
     }
 
-    void CreateInstancedMaterials()
+    void CreateSkinMaterials(Color32 color)
     {
-        AdoptShader(bodyMat, ref bodyShader, "Body");
-        AdoptShader(headMat, ref headShader, "Head");
-        AdoptShader(hairMat, ref hairShader, "Hair");
-        AdoptShader(eyeMat, ref eyeShader, "Eye");
-        AdoptShader(mouthMat, ref mouthShader, "Mouth");
-        CreateSkinMaterials();
-        CreateHairMaterials();
-        internalMouthMat ??= Instance(mouthMat, mouthShader, nameof(internalMouthMat), defaultMouthColor) ?? internalMat;
-        internalEyeMat ??= Instance(eyeMat, eyeShader, nameof(internalEyeMat), defaultEyeColor) ?? internalMat;
-    }
-
-    void CreateSkinMaterials()
-    {
-        Material? Skin(string name) => Instance(bodyMat, bodyShader, name, defaultSkinColor);
+        Material? Skin(string name) => Instance(bodyMat, bodyShader, name, color);
 
         internalMat ??= Skin(nameof(internalMat));
         if (bodyShader is not null)
-            skinMaterialsSynced.AddRange(
-                skinMaterialsToSync.Select(source => Synced(source, source, bodyShader, defaultSkinColor)));
+            skinMaterialsSynced.AddRange(skinMaterialsToSync.Select(source => Synced(source, source, bodyShader, color)));
         internalHeadMat ??= headShader is null
             ? Skin("internalBodyHeadMat")
-            : Instance(headMat, headShader, nameof(internalHeadMat), defaultSkinColor);
+            : Instance(headMat, headShader, nameof(internalHeadMat), color);
         if (!enableMultipleCharacterColors)
             return;
 
@@ -168,29 +187,18 @@ public sealed partial class ModularCustomizationManager
             internalHelmetMat ??= Instance(bodyMat, bodyShader, nameof(internalHelmetMat));
     }
 
-    void CreateHairMaterials()
+    void CreateHairMaterials(Color32 color)
     {
-        Material? Hair(string name) => Instance(hairMat ?? bodyMat, hairShader ?? bodyShader, name, defaultHairColor);
+        Material? Hair(string name) => Instance(hairMat ?? bodyMat, hairShader ?? bodyShader, name, color);
 
-        hairMaterialsSynced.AddRange(
-            hairMaterialsToSync.Select(source => Synced(source, hairMat ?? source, hairShader, defaultHairColor)));
+        hairMaterialsSynced.AddRange(hairMaterialsToSync.Select(source => Synced(source, hairMat ?? source, hairShader, color)));
         internalHairMat = Hair(nameof(internalHairMat));
-        if (allowDifferentHairColors && internalBeardMat is null)
-            (internalBeardMat, internalEyebrowMat) = (Hair(nameof(internalBeardMat)), Hair(nameof(internalEyebrowMat)));
+        if (!allowDifferentHairColors || internalBeardMat is not null)
+            return;
+        internalBeardMat = Hair(nameof(internalBeardMat));
+        internalEyebrowMat = Hair(nameof(internalEyebrowMat));
     }
 
     Material Synced(Material namesake, Material source, Shader? shader, Color32 mainColor) =>
         Instance(source, shader, $"{namesake.Name}_internalSynced", mainColor);
-
-    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(source))]
-    Material? Instance(Material? source, Shader? shader, string name, Color32? mainColor = null)
-    {
-        if (source?.Duplicate(shader) is not { } copy)
-            return null;
-        copy.Name = $"{name}{myGUID}";
-        copy.IsExclusive = true;
-        if (mainColor is { } color)
-            copy.Color = color;
-        return copy;
-    }
 }
