@@ -5,7 +5,7 @@ public abstract class CharacterJourney : GameJourney
 {
     protected static CharacterSelectionCreationManager Screens => CharacterSelectionCreationManager.Instance!;
 
-    protected static SceneObject Figure => Screens.Character!;
+    protected static SceneObject Figure => Screens.preview.Character!;
 
     /// <summary>What a figure shows of its head, and the colours that it shows it in.</summary>
     protected static string[] HeadOf(SceneObject figure) =>

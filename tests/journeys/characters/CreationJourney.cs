@@ -16,15 +16,15 @@ public sealed class CreationJourney : CharacterJourney
         Player.Click("Class > Wizard");
         Player.Click("Gender > Female");
         Player.Click("Race > Elf");
-        Assert.Equal((454, 455, 2), (Screens.raceId, Screens.aspectId, Screens.genderId));
+        Assert.Equal((454, 455, 2), (Screens.choice.raceId, Screens.choice.aspectId, Screens.choice.genderId));
         Assert.True(Player.Sees("Wardens of the old pine woods") && Player.Sees("terrible from afar"));
         Assert.Contains("Torso Female Robe", Studio.Visible(Figure));
-        Assert.StartsWith("Elf_Female_Wizard_", Screens.avatarIcon!.Sprite!.Name);
+        Assert.StartsWith("Elf_Female_Wizard_", Screens.choice.avatarIcon!.Sprite!.Name);
 
         Player.Click("Portrait > Change");
         Screenshot("portraits");
         Player.Click("Portraits > Avatar[8]");
-        Assert.Equal("Elf_Female_Wizard_9", Screens.avatarIcon.Sprite!.Name);
+        Assert.Equal("Elf_Female_Wizard_9", Screens.choice.avatarIcon.Sprite!.Name);
 
         Player.Click("Race > Beast");
         Player.Click("Gender > Male");
@@ -71,7 +71,7 @@ public sealed class CreationJourney : CharacterJourney
             .Clone(new(0, 0, -30), Quaternion.Identity);
         string[] atFirst = HeadOf(twin);
         OpenTab("Face");
-        foreach (var (feature, count) in ((string, int)[])[("Hair", 6), ("Beard", Screens.Look!.Head.beardModels.Count)])
+        foreach (var (feature, count) in ((string, int)[])[("Hair", 6), ("Beard", Screens.preview.Look!.Head.beardModels.Count)])
         {
             Player.Click($"{feature} stepper > Left");
             Assert.NotEqual(atFirst, HeadOf(Figure));
@@ -121,9 +121,9 @@ public sealed class CreationJourney : CharacterJourney
     public void TheFaceStepsBothWays()
     {
         OpenCreation();
-        Screens.SwitchFaceForward();
-        Screens.SwitchFaceBack();
-        Assert.Equal(0, Screens.Look!.Selectors.switchFace);
+        Screens.editor.SwitchFaceForward();
+        Screens.editor.SwitchFaceBack();
+        Assert.Equal(0, Screens.preview.Look!.Selectors.switchFace);
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed class SelectionJourney : CharacterJourney
         Player.Click("Delete");
         Player.Click("Yes");
         Player.Click("Back");
-        Assert.Null(Screens.Character);
+        Assert.Null(Screens.preview.Character);
         Assert.False(Player.Sees("Enter world"));
         Player.Click("Log out");
         AwaitScene(LoginScene.Name);
@@ -88,7 +88,7 @@ public sealed class SelectionJourney : CharacterJourney
             StepUntil(() => World.Player is not null);
             Hero.LogOut();
             AwaitScene(CharacterScene.Name);
-            Assert.NotNull(Screens.Character);
+            Assert.NotNull(Screens.preview.Character);
             Player.Click("New character");
             Player.Click("Portrait > Change");
             Player.Click("Portraits > Avatar[2]");

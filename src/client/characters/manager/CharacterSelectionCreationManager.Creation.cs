@@ -1,25 +1,18 @@
 namespace Zuvan;
 
-// Choosing a race, one of its classes, one of that class's genders, and a name. A class is also called an aspect.
+// The creation screen, and asking the world-login server for the new character.
 public sealed partial class CharacterSelectionCreationManager
 {
-    public List<UGUICharacterRaceSlot> races = [];
-    public List<UGUICharacterClassSlot> classes = [];
-    public List<UGUICharacterGenderSlot> genders = [];
-    public Image raceIcon = null!, classIcon = null!;
-    public Label raceTitle = null!, raceDescription = null!, classTitle = null!, classDescription = null!;
+    /// <summary>A request key of three parts goes into the new entry under this and its last part.</summary>
+    const string AvatarKeyPrefix = "dna";
+
+    public CharacterChoice choice = null!;
+    public AppearanceEditor editor = null!;
+    public DnaRows rows = null!;
     public InputField createCaracterName = null!;
 
-    public int raceId = -1, aspectId = -1, genderId = -1;
     public string characterName = "";
-
-    static OrderedDictionary<int, RaceData> Races => ZuvanPrefabManager.Instance?.GetRaceData() ?? [];
-
-    RaceData? ChosenRace => Races.GetValueOrDefault(raceId);
-
-    ClassData? ChosenClass => ChosenRace?.classList.GetValueOrDefault(aspectId);
-
-    GenderData? ChosenGender => ChosenClass?.genderList.GetValueOrDefault(genderId);
+    public bool isBlue, empireHasBeenChosen;
 
     public void StartCharacterCreation()
     {
@@ -28,7 +21,7 @@ public sealed partial class CharacterSelectionCreationManager
         createCaracterName.Text = "";
         characterName = "";
         enterUI.Active = false;
-        DestroyPreview();
+        preview.Clear();
         State = LoginState.CharacterCreate;
         StopRoutines();
         StartRoutine(OfferRaces());
@@ -37,64 +30,19 @@ public sealed partial class CharacterSelectionCreationManager
     public void ShowCreationUI()
     {
         Swap(hidden: selectUI, shown: createUI);
-        CloseAvatarList();
-    }
-
-    public void SetCharacterRace(int id)
-    {
-        raceId = id;
-        races.ForEach(slot => slot.RaceSelected(id));
-        UpdateRaceDetails();
-        Offer(classes, ChosenRace?.classList.Keys.Order(), ref aspectId, (slot, offered) => slot.SetClass(raceId, offered));
-        OfferGenders(ChosenClass?.genderList.Keys.Order());
-        ShowChoice();
-    }
-
-    public void SetCharacterClass(int id)
-    {
-        aspectId = id;
-        classes.ForEach(slot => slot.ClassSelected(id));
-        OfferGenders(ChosenClass?.genderList.Keys);
-        ShowChoice();
-    }
-
-    public void SetCharacterGender(int id)
-    {
-        genderId = id;
-        genders.ForEach(slot => slot.GenderSelected(id));
-        ShowChoice();
-    }
-
-    public void UpdateRaceDetails()
-    {
-        if (ChosenRace is not { } race)
-            return;
-        raceIcon.Sprite = ZuvanPrefabManager.Required.GetRaceIconByID(raceId);
-        raceTitle.Text = race.name;
-        raceDescription.Text = race.description;
-    }
-
-    /// <summary>Also refills the avatar list, whose portraits go by race, gender and class.</summary>
-    public void UpdateClassDetails()
-    {
-        if (ChosenClass is not { } calling)
-            return;
-        classIcon.Sprite = ZuvanPrefabManager.Required.GetClassIconByID(raceId, aspectId);
-        classTitle.Text = calling.name;
-        classDescription.Text = calling.description;
-        avatarList.PreparSlots(ChosenRace!.name, ChosenGender?.name ?? "", calling.name);
+        choice.CloseAvatarList();
     }
 
     /// <summary>A fresh figure for the choice. What was done to the one before is lost.</summary>
     public void ResetModel()
     {
-        DestroyPreview();
-        if (ChosenGender is not { } gender || ShowPreview(gender.prefab) is null || Look is not { } look)
+        preview.Clear();
+        if (choice.ChosenGender is { } gender)
+            preview.Show(gender.prefab);
+        if (preview.Look is not { } look)
             return;
-        ResetRows(look);
-        scarbutton.Owner.Active = true;
-        tattoobutton.Owner.Active = true;
-        ShowMarkingButtons(look);
+        rows.Reset(look);
+        editor.ResetMarkingButtons();
     }
 
     /// <summary>A name has no spaces.</summary>
@@ -105,40 +53,70 @@ public sealed partial class CharacterSelectionCreationManager
             createCaracterName.SetTextSilently(characterName);
     }
 
-    /// <summary>Fills the slots, and keeps the choice if it is among the ids, or else takes the first.</summary>
-    static void Offer<T>(List<T> slots, IEnumerable<int>? offered, ref int chosen, Action<T, int> fill)
-        where T : CharacterChoiceSlot
+    public void CreateCharacterWithName(string name)
     {
-        int[] ids = [.. offered ?? []];
-        if (!ids.Contains(chosen))
-            chosen = ids.FirstOrDefault(-1);
-        foreach (var (index, slot) in slots.Index())
+        characterName = name;
+        CreateCharacter();
+    }
+
+    /// <summary>Waits for the server's answer. A refusal leaves the screen and the figure as they are.</summary>
+    public void CreateCharacter()
+    {
+        if (characterName == "" || choice.ChosenGender is null)
+            return;
+        if (!empireHasBeenChosen)
         {
-            slot.Root.Active = index < ids.Length;
-            if (index < ids.Length)
-                fill(slot, ids[index]);
-            slot.Mark(chosen);
+            ShowDialog("You have to choose an empire.".Translate(), showButton: true);
+            return;
+        }
+
+        Props request = BuildRequest();
+        DialogMessage = "Please wait...";
+        ErrorMessage = "";
+        TryRequest("create a character", () => OnCreationAnswered(request, NetworkAPI.CreateCharacter(request)));
+    }
+
+    void OnCreationAnswered(Props request, CharacterEntry answer)
+    {
+        DialogMessage = "";
+        if (answer.Status)
+        {
+            StartCharacterSelection(fromCreate: true);
+            CopyAvatarKeys(request, answer);
+        }
+        else
+        {
+            ErrorMessage = answer.GetValueOrDefault("errorMessage") is string { Length: > 0 } reason ? reason : UnknownError;
+            ShowDialog(ErrorMessage, showButton: true);
         }
     }
 
-    // On a first run the definitions may still be on their way.
-    IEnumerator<Wait> OfferRaces()
+    static void CopyAvatarKeys(Props request, CharacterEntry entry)
     {
-        if (Races.Count == 0)
-            yield return Wait.Until(() => Races.Count > 0);
-        if (State != LoginState.CharacterCreate)
-            yield break;
-        int first = -1;
-        Offer(races, Races.Keys.Order(), ref first, (slot, id) => slot.SetRace(id));
-        SetCharacterRace(first);
+        foreach (var (key, value) in request)
+        {
+            if (key.Split(':') is [_, _, var name, ..])
+                entry.TryAdd(AvatarKeyPrefix + name, value);
+        }
     }
 
-    void OfferGenders(IEnumerable<int>? ids) =>
-        Offer(genders, ids, ref genderId, (slot, id) => slot.SetGender(raceId, aspectId, id));
-
-    void ShowChoice()
+    Props BuildRequest()
     {
-        UpdateClassDetails();
-        ResetModel();
+        var request = new Props { ["characterName"] = characterName };
+        choice.AddTo(request);
+        if (preview.Character?.Get<CustomisedHair>() is { } hair)
+            request.AddCustom(hair.hairPropertyName, hair.ActiveHair?.Name);
+        if (preview.Look is { } look)
+            request.AddAppearance(look);
+        request["empire"] = isBlue;
+        return request;
+    }
+
+    IEnumerator<Wait> OfferRaces()
+    {
+        if (!CharacterChoice.CanOffer)
+            yield return Wait.Until(() => CharacterChoice.CanOffer);
+        if (State == LoginState.CharacterCreate)
+            choice.OfferRaces();
     }
 }

@@ -33,14 +33,14 @@ public sealed partial class CharacterSelectionCreationManager
         nameUI.Owner.Active = any;
         deleteButton.Owner.Active = any;
         createButton.Owner.Active = characterEntries.Count < characterSlots.Count;
-        FillCharacterSlots();
+        characterSlots.ShowEach(characterEntries, (slot, entry) => slot.SetCharacter(entry));
         if (any)
         {
             CharacterSelected(characterEntries[fromCreate ? ^1 : 0]);
         }
         else
         {
-            DestroyPreview();
+            preview.Clear();
             characterSelected = null;
         }
 
@@ -59,7 +59,16 @@ public sealed partial class CharacterSelectionCreationManager
         State = LoginState.CharacterSelect;
         Swap(hidden: createUI, shown: selectUI);
         serverNameText.Text = ZuvanClient.Instance?.WorldId ?? "";
-        ZoomCameraOut();
+        view.ZoomCameraOut();
+    }
+
+    public void CharacterSelected(CharacterEntry entry)
+    {
+        characterSelected = entry;
+        characterSlots.ForEach(slot => slot.CharacterSelected(entry));
+        string name = RichText.Escape(entry.CharacterName);
+        nameUI.Text = $"{name}<br><color=white>{entry.Int("playtime", 0):N0} Minutes Played</color>";
+        preview.Show(entry);
     }
 
     public void Play()
@@ -74,7 +83,7 @@ public sealed partial class CharacterSelectionCreationManager
     public void DeleteCharacter()
     {
         if (characterSelected is { CharacterName: var name } && characterNameInput.Text == name)
-            OpenDialog()?.ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(name)}");
+            OpenDialog().ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(name)}");
     }
 
     public void DeleteCharacterConfirmed()
@@ -91,6 +100,4 @@ public sealed partial class CharacterSelectionCreationManager
         else
             StartCharacterSelection(fromCreate: false);
     }
-
-    void FillCharacterSlots() => characterSlots.ShowEach(characterEntries, (slot, entry) => slot.SetCharacter(entry));
 }

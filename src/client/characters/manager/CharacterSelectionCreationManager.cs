@@ -10,7 +10,8 @@ public sealed partial class CharacterSelectionCreationManager : Component
     // What is shown on one screen and hidden on the other.
     public List<SceneObject> createUI = [], selectUI = [];
 
-    public SceneObject? characterCamera;
+    public CharacterPreview preview = null!;
+    public PreviewCamera view = null!;
     public UGUIDialogPopup dialogWindow = null!;
 
     /// <summary>The frames of a slot that is not chosen, and of the one that is.</summary>
@@ -37,9 +38,9 @@ public sealed partial class CharacterSelectionCreationManager : Component
     /// <summary>Why the last attempt to create a character failed.</summary>
     public string ErrorMessage { get; set; } = "";
 
-    public Sprite? FrameSprite(bool selected) => selected ? selectedButtonTextSprite : defaultButtonTextSprite;
+    public Sprite FrameSprite(bool selected) => selected ? selectedButtonTextSprite : defaultButtonTextSprite;
 
-    public void ShowDialog(string message, bool showButton) => OpenDialog()?.ShowDialogPopup(message, showButton);
+    public void ShowDialog(string message, bool showButton) => OpenDialog().ShowDialogPopup(message, showButton);
 
     public void DialogYesClicked()
     {
@@ -75,10 +76,10 @@ public sealed partial class CharacterSelectionCreationManager : Component
 
         // The queue has a notice of its own.
         this.Listen(ClientEvents.LoginQueue, () => DialogMessage = "");
+        choice.Changed.Add(ResetModel);
         StartCharacterSelection(fromCreate: false);
         if (characterEntries.Count == 0)
             StartCharacterCreation();
-        characterCamera?.Active = true;
     }
 
     static void ShowPresence(string details) => DiscordPresenceController.Instance?.Show(details);
@@ -111,7 +112,7 @@ public sealed partial class CharacterSelectionCreationManager : Component
         }
     }
 
-    UGUIDialogPopup? OpenDialog()
+    UGUIDialogPopup OpenDialog()
     {
         dialogWindow.Owner.Active = true;
         return dialogWindow;

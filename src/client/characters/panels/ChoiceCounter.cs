@@ -12,7 +12,7 @@ public sealed class ChoiceCounter : Component
 
     protected override void OnLateUpdate()
     {
-        if (CharacterSelectionCreationManager.Instance?.Look is not { } look || read(look) == shown)
+        if (CharacterSelectionCreationManager.Instance?.preview.Look is not { } look || read(look) == shown)
             return;
         shown = read(look);
         label.Text = $"{shown.Index + 1} / {shown.Count}";

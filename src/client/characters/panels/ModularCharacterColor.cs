@@ -9,13 +9,13 @@ public sealed class ModularCharacterColor : Component
     public List<Button> colors = [];
     public string dna = "";
 
-    static CharacterSelectionCreationManager? Manager => CharacterSelectionCreationManager.Instance;
+    static DnaRows? Rows => CharacterSelectionCreationManager.Instance?.rows;
 
-    public void Assign() => Manager?.RegisterModularCharacterPicker(this);
+    public void Assign() => Rows?.RegisterModularCharacterPicker(this);
 
     public void AdjustColor(Color color)
     {
-        Manager?.ModularCharacterSetColor(dna, color);
+        Rows?.ModularCharacterSetColor(dna, color);
         picker?.Show(color);
     }
 
@@ -23,7 +23,7 @@ public sealed class ModularCharacterColor : Component
     public void PickerClicked()
     {
         bool open = pickerCanvas is { Enabled: false };
-        Manager?.modularCharacterColorPanelList.ForEach(row => row.pickerCanvas?.Enabled = false);
+        Rows?.ClosePickers();
         pickerCanvas?.Enabled = open;
     }
 

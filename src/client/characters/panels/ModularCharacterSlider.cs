@@ -7,5 +7,5 @@ public sealed class ModularCharacterSlider : Component
     public Slider slider = null!;
     public string dna = "";
 
-    public void Assign() => CharacterSelectionCreationManager.Instance?.RegisterModularCharacterSlider(this);
+    public void Assign() => CharacterSelectionCreationManager.Instance?.rows.RegisterModularCharacterSlider(this);
 }

@@ -32,7 +32,7 @@ public sealed class UGUIAvatarList : Component
         selected = slotNumber;
         foreach (UGUIAvatarSlot slot in slots)
             slot.Selected(selected);
-        CharacterSelectionCreationManager.Instance?.AvatarSelected();
+        CharacterSelectionCreationManager.Instance?.choice.AvatarSelected();
     }
 
     protected override void OnStart()

@@ -7,7 +7,7 @@ public sealed class UGUICharacterGenderSlot : CharacterChoiceSlot
         Race(raceId)?.classList.GetValueOrDefault(classId)?.genderList.GetValueOrDefault(genderId)?.name,
         Definitions.GetGenderIconByID(raceId, classId, genderId));
 
-    public void SelectGender() => Manager?.SetCharacterGender(Id);
+    public void SelectGender() => Manager?.choice.SetCharacterGender(Id);
 
     public void GenderSelected(int genderId) => Mark(genderId);
 }

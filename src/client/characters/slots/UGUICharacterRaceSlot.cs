@@ -4,7 +4,7 @@ public sealed class UGUICharacterRaceSlot : CharacterChoiceSlot
 {
     public void SetRace(int raceId) => Show(raceId, Race(raceId)?.name, Definitions.GetRaceIconByID(raceId));
 
-    public void SelectRace() => Manager?.SetCharacterRace(Id);
+    public void SelectRace() => Manager?.choice.SetCharacterRace(Id);
 
     public void RaceSelected(int raceId) => Mark(raceId);
 }

@@ -17,19 +17,19 @@ static class AppearancePanel
         hides = Dyes(0x2A2422, 0x4C3526, 0x7A5234, 0xA06C3E, 0xCBBBA0, 0x7E3B33, 0x4A5540, 0x3B4558, 0xE6E6EA),
         metals = Dyes(0xE4EAF2, 0xA9B3C2, 0x4A505A, 0x23262D, 0xE2B659, 0xB8733F, 0x6FA08F, 0x6F8FC4, 0x9E4A48);
 
-    public static SceneObject Build(CharacterSelectionCreationManager manager)
+    public static SceneObject Build(AppearanceEditor editor, PreviewCamera view)
     {
-        SceneObject tabs = Tabs(("Body", Body()), ("Face", Face(manager)), ("Colours", Colors()), ("Armour", Armour(manager)));
+        SceneObject tabs = Tabs(("Body", Body()), ("Face", Face(editor)), ("Colours", Colors()), ("Armour", Armour(editor)));
         void Zooming(string tab, Action zoom) => tabs.Part(tab).Set<Toggle>(toggle => toggle.Changed.Add(isOpen =>
         {
             if (isOpen)
                 zoom();
         }));
 
-        Zooming("Body", manager.ZoomCameraOut);
-        Zooming("Face", manager.ZoomCameraIn);
-        Zooming("Colours", manager.ZoomCameraIn);
-        Zooming("Armour", manager.ZoomCameraOut);
+        Zooming("Body", view.ZoomCameraOut);
+        Zooming("Face", view.ZoomCameraIn);
+        Zooming("Colours", view.ZoomCameraIn);
+        Zooming("Armour", view.ZoomCameraOut);
         return Panel(Title("Appearance"), tabs).Named("Appearance").Translated();
     }
 
@@ -39,28 +39,28 @@ static class AppearancePanel
         panel.dnaSlidersNames = ["Chest", "Shoulders", "Forearms", "Hands", "Waist", "Legs", "Feet"];
     });
 
-    static SceneObject Face(CharacterSelectionCreationManager manager) => Column(
-        Stepper("Head", null, manager.SwitchHead, look => (look.Selectors.switchHead, look.Body.headModels.Count)),
-        Stepper("Hair", manager.SwitchHairBack, manager.SwitchHair, look => (look.Head.ActiveHairId, look.Head.hairModels.Count)),
-        Stepper("Hair finish", manager.SwitchHairMaterialBackward, manager.SwitchHairMaterialForward,
+    static SceneObject Face(AppearanceEditor editor) => Column(
+        Stepper("Head", null, editor.SwitchHead, look => (look.Selectors.switchHead, look.Body.headModels.Count)),
+        Stepper("Hair", editor.SwitchHairBack, editor.SwitchHair, look => (look.Head.ActiveHairId, look.Head.hairModels.Count)),
+        Stepper("Hair finish", editor.SwitchHairMaterialBackward, editor.SwitchHairMaterialForward,
             look => (look.MaterialChoices.ActiveHairMaterialId, look.MaterialChoices.hairMatList.Count)),
-        Stepper("Beard", manager.SwitchBeardBack, manager.SwitchBeard,
+        Stepper("Beard", editor.SwitchBeardBack, editor.SwitchBeard,
             look => (look.Head.ActiveBeardId, look.Head.beardModels.Count)),
-        Stepper("Eyebrows", manager.SwitchEyebrowBack, manager.SwitchEyebrow,
+        Stepper("Eyebrows", editor.SwitchEyebrowBack, editor.SwitchEyebrow,
             look => (look.Head.ActiveEyebrowId, look.Head.eyebrowModels.Count)),
-        Stepper("Eyes", manager.SwitchEyeBack, manager.SwitchEye, look => (look.Head.ActiveEyeId, look.Head.eyeModels.Count)),
-        Stepper("Eye glow", manager.SwitchEyeMaterialBackward, manager.SwitchEyeMaterialForward,
+        Stepper("Eyes", editor.SwitchEyeBack, editor.SwitchEye, look => (look.Head.ActiveEyeId, look.Head.eyeModels.Count)),
+        Stepper("Eye glow", editor.SwitchEyeMaterialBackward, editor.SwitchEyeMaterialForward,
             look => (look.MaterialChoices.ActiveEyeMaterialId, look.MaterialChoices.eyeMatList.Count)),
-        Stepper("Ears", manager.SwitchEarBack, manager.SwitchEar, look => (look.Head.ActiveEarId, look.Head.earModels.Count)),
-        Stepper("Mouth", manager.SwitchMouthBack, manager.SwitchMouth,
+        Stepper("Ears", editor.SwitchEarBack, editor.SwitchEar, look => (look.Head.ActiveEarId, look.Head.earModels.Count)),
+        Stepper("Mouth", editor.SwitchMouthBack, editor.SwitchMouth,
             look => (look.Head.ActiveMouthId, look.Head.mouthModels.Count)),
-        Stepper("Tusks", manager.SwitchTuskBack, manager.SwitchTusk,
+        Stepper("Tusks", editor.SwitchTuskBack, editor.SwitchTusk,
             look => (look.Head.ActiveTuskId, look.Head.tuskModels.Count)),
         FormRow(
             "Marking",
             EvenRow(
-                Button("Scar", manager.SwitchSkinScarColor).Into(out manager.scarbutton),
-                Button("War paint", manager.SwitchBodyArtColor).Into(out manager.tattoobutton)),
+                Button("Scar", editor.SwitchSkinScarColor).Into(out editor.scarbutton),
+                Button("War paint", editor.SwitchBodyArtColor).Into(out editor.tattoobutton)),
             CaptionWidth)).Gap(6);
 
     static SceneObject Colors()
@@ -78,7 +78,7 @@ static class AppearancePanel
             pickers);
     }
 
-    static SceneObject Armour(CharacterSelectionCreationManager manager) => Bound<ZuvanColorPicker>(picker =>
+    static SceneObject Armour(AppearanceEditor editor) => Bound<ZuvanColorPicker>(picker =>
     {
         SceneObject DyeRow(string caption, Color[] dyes, Action<Color32, ZuvanColorPicker> dye) => FormRow(
             caption,
@@ -91,17 +91,17 @@ static class AppearancePanel
         return Column(
             Stepper("Piece", null, picker.togglebodyPart, Label().Into(out picker.bodyPartLabel)),
             Divider(),
-            DyeRow("Cloth", cloths, manager.SwitchPrimaryColortoColor),
-            DyeRow("Trim", cloths, manager.SwitchSecondaryColortoColor),
-            DyeRow("Lining", cloths, manager.SwitchTertiaryColortoColor),
+            DyeRow("Cloth", cloths, editor.SwitchPrimaryColortoColor),
+            DyeRow("Trim", cloths, editor.SwitchSecondaryColortoColor),
+            DyeRow("Lining", cloths, editor.SwitchTertiaryColortoColor),
             Divider(),
-            DyeRow("Leather", hides, manager.SwitchLeatherPrimaryColortoColor),
-            DyeRow("Straps", hides, manager.SwitchLeatherSecondaryColortoColor),
-            DyeRow("Fur", hides, manager.SwitchLeatherTertiaryColortoColor),
+            DyeRow("Leather", hides, editor.SwitchLeatherPrimaryColortoColor),
+            DyeRow("Straps", hides, editor.SwitchLeatherSecondaryColortoColor),
+            DyeRow("Fur", hides, editor.SwitchLeatherTertiaryColortoColor),
             Divider(),
-            DyeRow("Plate", metals, manager.SwitchMetalPrimaryColortoColor),
-            DyeRow("Fittings", metals, manager.SwitchMetalSecondaryColortoColor),
-            DyeRow("Chain", metals, manager.SwitchMetalDarkColortoColor));
+            DyeRow("Plate", metals, editor.SwitchMetalPrimaryColortoColor),
+            DyeRow("Fittings", metals, editor.SwitchMetalSecondaryColortoColor),
+            DyeRow("Chain", metals, editor.SwitchMetalDarkColortoColor));
     });
 
     static SceneObject DnaPanel(Action<ModularCharacterDnaPanel> list) => Column().With<ModularCharacterDnaPanel>(panel =>

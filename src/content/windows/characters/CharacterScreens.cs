@@ -55,9 +55,9 @@ static class CharacterScreens
     static SceneObject ViewControls(CharacterSelectionCreationManager manager, SceneObject music) => Glass(Row(
         Caption("Drag to turn").Colored(Theme.Text).OneLine(),
         VerticalDivider(),
-        GlyphButton(Glyphs.Plus, manager.ZoomCameraIn).Named("Zoom in"),
-        GlyphButton(Glyphs.Minus, manager.ZoomCameraOut).Named("Zoom out"),
-        GlyphButton(pause, manager.ToggleAnim),
+        GlyphButton(Glyphs.Plus, manager.view.ZoomCameraIn).Named("Zoom in"),
+        GlyphButton(Glyphs.Minus, manager.view.ZoomCameraOut).Named("Zoom out"),
+        GlyphButton(pause, manager.preview.ToggleAnim),
         VerticalDivider(),
         SoundSwitch.For(music, isLogin: false, GlyphButton)))
         .Named("View").Padding(new(Theme.WindowPadding, Theme.TightGap)).Translated();

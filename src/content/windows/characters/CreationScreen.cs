@@ -13,31 +13,31 @@ static class CreationScreen
     public static SceneObject Build(CharacterSelectionCreationManager manager, CharacterSelectionManager kingdoms) =>
         Element("Creation").Filling().With(
             GameTitleAt(scale: 0.5f).Pinned(Anchor.Top, 0, -Theme.Gap),
-            Panel(Stack(Identity(manager), AvatarList(manager).Inactive()).Grow(), Kingdom(kingdoms))
+            Panel(Stack(Identity(manager.choice), AvatarList(manager.choice).Inactive()).Grow(), Kingdom(kingdoms))
                 .Named("Identity").Size(PanelWidth, 688).Pinned(Anchor.TopLeft, Margin, -Margin).Translated(),
-            AppearancePanel.Build(manager).Width(PanelWidth).Pinned(Anchor.TopRight, -Margin, -Margin),
+            AppearancePanel.Build(manager.editor, manager.view).Width(PanelWidth).Pinned(Anchor.TopRight, -Margin, -Margin),
             Naming(manager).Pinned(Anchor.Bottom, 0, Margin).Translated());
 
-    static SceneObject Identity(CharacterSelectionCreationManager manager) => Column(
+    static SceneObject Identity(CharacterChoice choice) => Column(
         Section(
             "Race",
-            EvenRow(Repeat(RaceSlots, _ => Tile<UGUICharacterRaceSlot>(slot => slot.SelectRace).AddTo(manager.races)))
+            EvenRow(Repeat(RaceSlots, _ => Tile<UGUICharacterRaceSlot>(slot => slot.SelectRace).AddTo(choice.races)))
                 .Gap(Theme.TightGap),
-            Details(out manager.raceIcon, out manager.raceTitle, out manager.raceDescription)),
+            Details(out choice.raceIcon, out choice.raceTitle, out choice.raceDescription)),
         Section(
             "Class",
-            EvenRow(Repeat(ClassSlots, _ => Tile<UGUICharacterClassSlot>(slot => slot.SelectClass).AddTo(manager.classes)))
+            EvenRow(Repeat(ClassSlots, _ => Tile<UGUICharacterClassSlot>(slot => slot.SelectClass).AddTo(choice.classes)))
                 .Gap(Theme.TightGap),
-            Details(out manager.classIcon, out manager.classTitle, out manager.classDescription)),
+            Details(out choice.classIcon, out choice.classTitle, out choice.classDescription)),
         Panes(
             Section(
                 "Gender",
-                EvenRow(Repeat(GenderSlots, _ => Tile<UGUICharacterGenderSlot>(slot => slot.SelectGender).AddTo(manager.genders)))
+                EvenRow(Repeat(GenderSlots, _ => Tile<UGUICharacterGenderSlot>(slot => slot.SelectGender).AddTo(choice.genders)))
                     .Gap(Theme.TightGap)).Width(162),
             Section(
                 "Portrait",
-                Row(Icon(size: 62).Into(out manager.avatarIcon), Button("Change", manager.ShowAvatarList).Grow())).Grow()))
-        .Named("Choices").Gap(2 * Theme.Gap).Into(out manager.createPanelRace);
+                Row(Icon(size: 62).Into(out choice.avatarIcon), Button("Change", choice.ShowAvatarList).Grow())).Grow()))
+        .Named("Choices").Gap(2 * Theme.Gap).Into(out choice.createPanelRace);
 
     static SceneObject Tile<T>(Func<T, Action> select)
         where T : CharacterChoiceSlot, new() => Bound<T>(slot => Choice(
@@ -56,10 +56,10 @@ static class CreationScreen
 
     static SceneObject Description(string text = "") => Paragraph(text).FontSize(Theme.CaptionSize).Muted();
 
-    static SceneObject AvatarList(CharacterSelectionCreationManager manager) => Bound<UGUIAvatarList>(list => Section(
+    static SceneObject AvatarList(CharacterChoice choice) => Bound<UGUIAvatarList>(list => Section(
         "Choose a portrait",
         Grid(3).Named("Portraits").CellSize(104, 96).Pooling(out list.slots, AvatarSlot()),
-        Button("Cancel", manager.CloseAvatarList))).Into(out manager.avatarList);
+        Button("Cancel", choice.CloseAvatarList))).Into(out choice.avatarList);
 
     static UGUIAvatarSlot AvatarSlot() => Template<UGUIAvatarSlot>(slot =>
         Choice(slot.SelectAvatar, Icon(size: 88).Into(out slot.avatarIcon)).Named("Avatar").Into("Frame", out slot.slotOverlay));

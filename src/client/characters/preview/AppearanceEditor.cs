@@ -2,22 +2,38 @@ using Quenmark.Zuvan;
 
 namespace Zuvan;
 
-// What the creation screen's controls do to the figure's models and materials: a step through a list, or an entry by number.
-public sealed partial class CharacterSelectionCreationManager
+/// <summary>
+/// What the creation screen's controls do to the figure. Here are its models and materials: a step through a list, or an entry
+/// by its number.
+/// </summary>
+public sealed partial class AppearanceEditor : Component
 {
+    public CharacterPreview preview = null!;
+
     // Each is shown for the heads that have that marking.
     public Button scarbutton = null!, tattoobutton = null!;
 
+    /// <summary>None while there is no figure, or it is not put together from parts.</summary>
+    public ModularCustomizationManager? Look => preview.Look;
+
+    /// <summary>Offers the markings that a fresh figure's head has.</summary>
+    public void ResetMarkingButtons()
+    {
+        scarbutton.Owner.Active = true;
+        tattoobutton.Owner.Active = true;
+        ShowMarkingButtons();
+    }
+
     public void SwitchHair()
     {
-        Character?.Get<CustomisedHair>()?.SwitchHairForward();
+        preview.Character?.Get<CustomisedHair>()?.SwitchHairForward();
         LookToEdit()?.Head.SwitchHairForward();
     }
 
     /// <summary>Separate hair takes one step, whatever the number.</summary>
     public void SwitchHair(int id)
     {
-        Character?.Get<CustomisedHair>()?.SwitchHairForward();
+        preview.Character?.Get<CustomisedHair>()?.SwitchHairForward();
         LookToEdit()?.Head.SwitchHairForward(id);
     }
 
@@ -99,13 +115,13 @@ public sealed partial class CharacterSelectionCreationManager
     public void SwitchHead()
     {
         LookToEdit()?.Selectors.SwitchHead(reverse: false);
-        ShowMarkingButtons(Look);
+        ShowMarkingButtons();
     }
 
     public void SwitchHead(int id)
     {
         LookToEdit()?.Selectors.SwitchHead(id);
-        ShowMarkingButtons(Look);
+        ShowMarkingButtons();
     }
 
     ModularCustomizationManager? LookToEdit()
@@ -115,9 +131,9 @@ public sealed partial class CharacterSelectionCreationManager
         return Look;
     }
 
-    void ShowMarkingButtons(ModularCustomizationManager? look)
+    void ShowMarkingButtons()
     {
-        foreach (SceneObject head in look?.Body.ActiveHead ?? [])
+        foreach (SceneObject head in Look?.Body.ActiveHead ?? [])
         {
             bool scarred = head.Name == "Char_Head_Male_00", painted = head.Name is "Char_Head_Male_10" or "Char_Head_Male_11";
             if (!scarred && !painted)

@@ -2,8 +2,8 @@ using Quenmark.Zuvan;
 
 namespace Zuvan;
 
-// What the creation screen's controls do to the figure's colours: the next of a palette, one by its number, or any colour.
-public sealed partial class CharacterSelectionCreationManager
+// The figure's colours: the next of a palette, one by its number, or any colour.
+public sealed partial class AppearanceEditor
 {
     public void SwitchSkinColor() => LookToEdit()?.Palettes.SkinColorUP();
     public void SwitchSkinColor(int id) => LookToEdit()?.Palettes.SkinColorUP(id);
