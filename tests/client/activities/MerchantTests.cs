@@ -8,7 +8,7 @@ public sealed class MerchantTests : InventoryTest
     [InlineData(-8, 0)]
     public void ASaleRoundsEachItemHalfToEven(long cost, long priceOfThree)
     {
-        Items.sellFactor = 0.25f;
+        Items.Money.sellFactor = 0.25f;
 
         Assert.Equal(priceOfThree, NpcInteraction.SalePrice(new() { cost = cost }, 3).Amount);
     }

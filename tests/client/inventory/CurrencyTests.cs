@@ -16,7 +16,7 @@ public sealed class CurrencyTests : InventoryTest
         Define(20, "Shell", group: 20, position: -1, convertsTo: 0, rate: 5);
         Define(30, "Ebb", group: 30, position: 0, convertsTo: 31, rate: 10);
         Define(31, "Flow", group: 30, position: 1, convertsTo: 30, rate: 10);
-        Items.currencydataloaded = true;
+        Items.Money.currencydataloaded = true;
     }
 
     [Theory]
@@ -43,7 +43,7 @@ public sealed class CurrencyTests : InventoryTest
     [InlineData(0, 7, "")]
     public void TheWholeGroupIsListedWithItsZeros(int currency, long amount, string expected) => Assert.Equal(
         expected,
-        string.Join(", ", Items.GenerateCurrencyListFromAmount(currency, amount, true)
+        string.Join(", ", Items.Money.GenerateCurrencyListFromAmount(currency, amount, true)
             .Select(part => $"{part.amount} {part.name}")));
 
     [Theory]
@@ -56,7 +56,7 @@ public sealed class CurrencyTests : InventoryTest
     public void AnAmountConvertsDownToItsBase(int currency, long amount, int baseId, long baseAmount)
     {
         Dictionary<int, long> twoChains = new() { [currency] = amount, [4] = 1 };
-        Items.ConvertCurrenciesToBaseCurrency(twoChains, out int id, out long sum);
+        Items.Money.ConvertCurrenciesToBaseCurrency(twoChains, out int id, out long sum);
         Assert.Equal((baseId, baseAmount), (id, sum));
     }
 
@@ -75,23 +75,23 @@ public sealed class CurrencyTests : InventoryTest
             ["currency2ID"] = 3,
             ["currency2Current"] = 4_294_967_297L,
         }));
-        Assert.Equal(affordable, Items.DoesPlayerHaveEnoughCurrency([new(3, 4_294_967_297), new(1, copper), new(4, 500)]));
-        Assert.False(Items.DoesPlayerHaveEnoughCurrency([]));
+        Assert.Equal(affordable, Items.Money.DoesPlayerHaveEnoughCurrency([new(3, 4_294_967_297), new(1, copper), new(4, 500)]));
+        Assert.False(Items.Money.DoesPlayerHaveEnoughCurrency([]));
     }
 
     [Fact]
     public void AGroupHasGapsAndLeavesOutPositionsOutOfRange()
     {
-        Assert.Equal(["Chip", null, "Mark"], Items.GetCurrenciesInGroup(10).Select(currency => currency?.name));
-        Assert.Empty(Items.GetCurrenciesInGroup(20));
+        Assert.Equal(["Chip", null, "Mark"], Items.Money.GetCurrenciesInGroup(10).Select(currency => currency?.name));
+        Assert.Empty(Items.Money.GetCurrenciesInGroup(20));
         Assert.Equal(("Gold", null), (Items.GetMainCurrency(2)?.name, Items.GetMainCurrency(3)?.name));
     }
 
     [Fact]
     public void APanelShowsAGroupFromItsLastPlaceAndHidesTheEmptyOnes()
     {
-        Items.currencies[10].current = 1_000_000;
-        Items.currencies[11].current = 5_000_000_001;
+        Items.Money.currencies[10].current = 1_000_000;
+        Items.Money.currencies[11].current = 5_000_000_001;
         UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)
@@ -123,13 +123,14 @@ public sealed class CurrencyTests : InventoryTest
         Assert.Equal((1, copper + 1_00), (id, amount));
     }
 
-    void Define(int id, string name, int group, int position, int convertsTo = -1, int rate = 1) => Items.currencies[id] = new()
-    {
-        id = id,
-        name = name,
-        group = group,
-        position = position,
-        convertsTo = convertsTo,
-        conversionAmountReq = rate,
-    };
+    void Define(int id, string name, int group, int position, int convertsTo = -1, int rate = 1) =>
+        Items.Money.currencies[id] = new()
+        {
+            id = id,
+            name = name,
+            group = group,
+            position = position,
+            convertsTo = convertsTo,
+            conversionAmountReq = rate,
+        };
 }

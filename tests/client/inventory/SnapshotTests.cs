@@ -130,8 +130,8 @@ public sealed class SnapshotTests : InventoryTest
             ["l0s2p"] = -1500,
         }).SetAll(new Props { ["num"] = 1, ["all"] = true })));
 
-        ZuvanInventoryItemSetLevel level = Assert.Single(Items.itemSets[3].levelList);
-        Assert.Equal([Sword, Arrow], Items.itemSets[3].itemList);
+        ZuvanInventoryItemSetLevel level = Assert.Single(Items.Definitions.itemSets[3].levelList);
+        Assert.Equal([Sword, Arrow], Items.Definitions.itemSets[3].itemList);
         Assert.Equal((4, 2, 8), (level.DamageValue, level.DamageValuePercentage, Assert.Single(level.itemEffects)));
         Assert.Equal(("speed", -1), (Assert.Single(level.itemStatName), Assert.Single(level.itemStatValuesPercentage)));
     }

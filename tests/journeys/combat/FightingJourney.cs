@@ -71,7 +71,7 @@ public sealed class FightingJourney : FightJourney
         Step(2);
         Assert.True(World.GetObjectNode(wolf.Oid)!.CheckBooleanProperty(Stats.Dead));
         NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
-        StepUntil(() => Items.loot.Count > 0);
+        StepUntil(() => Items.Looting.loot.Count > 0);
         StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 60);
 
         ZuvanObjectNode back = AwaitNode(wolf);

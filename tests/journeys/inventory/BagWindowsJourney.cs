@@ -4,7 +4,7 @@ namespace Vorlesk.Journeys;
 
 public sealed class BagWindowsJourney : ItemWindowJourney
 {
-    static string Banked => Contents(Items.storageItems[0]);
+    static string Banked => Contents(Items.Bank.storageItems[0]);
 
     [Fact]
     public void AnIconIsFreedWhenTheQuestionAboutItIsReplaced()
@@ -157,7 +157,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         OpenBags();
         Click("Bank button");
         UGUIBank bank = Scenes.Find<UGUIBank>()!;
-        Items.storageItems[0].numSlots = 300;
+        Items.Bank.storageItems[0].numSlots = 300;
         bank.UpdateInventory();
         Step(2);
         Screenshot("large bank");

@@ -15,12 +15,12 @@ public sealed class BagsJourney : ItemJourney
         List<string> bagUpdates = RecordEvents("INVENTORY_UPDATE");
         (int draughts, long money) = (Items.GetCountOfItem(HealingDraught), Money);
         Items.itemdataloaded = false;
-        Items.currencydataloaded = false;
+        Items.Money.currencydataloaded = false;
         Received.Clear();
 
         StandIn.World.Feature<Bags>().Give(Hero, HealingDraught);
         StandIn.World.Feature<Purse>().Earn(Hero, 5_000_000_001);
-        StepUntil(() => Items is { itemdataloaded: true, currencydataloaded: true });
+        StepUntil(() => Items is { itemdataloaded: true, Money.currencydataloaded: true });
         AwaitAnswer();
         Assert.NotEmpty(Received.Definitions("Item"));
         Assert.Single(bagUpdates);
@@ -91,7 +91,7 @@ public sealed class BagsJourney : ItemJourney
         Items.RequestBankInfo();
         AwaitAnswer();
         Items.PlaceItemInBank(Carried(Helm), 1);
-        Items.RetrieveItemFromBank(Items.storageItems[0].items[0]);
+        Items.RetrieveItemFromBank(Items.Bank.storageItems[0].items[0]);
         AwaitAnswer();
         Assert.Equal(["True", "False", "False"], updates);
         Assert.Empty(closes);
@@ -103,8 +103,8 @@ public sealed class BagsJourney : ItemJourney
         EnterWithStartingKit();
         Items.RequestBankInfo();
         AwaitAnswer();
-        Assert.Equal(("0:70x3 2:74x20", "1:57x1 2:30x1"), (Contents(Items.bags[0]), Contents(Items.storageItems[0])));
-        Assert.Equal(helm, Items.storageItems[0].items[2].itemId);
+        Assert.Equal(("0:70x3 2:74x20", "1:57x1 2:30x1"), (Contents(Items.bags[0]), Contents(Items.Bank.storageItems[0])));
+        Assert.Equal(helm, Items.Bank.storageItems[0].items[2].itemId);
     }
 
     [Fact]
@@ -133,13 +133,14 @@ public sealed class BagsJourney : ItemJourney
         WorldObject opened = Body(2), near = Body(-3), far = Body(6);
 
         Ask(opened, "/getLootList");
-        Assert.Equal(["Thick Pelt", "Ruby"], Items.loot.Values.Select(item => item.name));
-        Ask(opened, $"/lootItem {Items.loot[0].itemId}");
+        Assert.Equal(["Thick Pelt", "Ruby"], Items.Looting.loot.Values.Select(item => item.name));
+        Ask(opened, $"/lootItem {Items.Looting.loot[0].itemId}");
         Ask(opened, "/lootItem 1");
-        Assert.Equal((2, money + 30, 1, 0), (Items.GetCountOfItem(Pelt), Money, Items.loot.Count, Items.lootCurr.Count));
+        Assert.Equal((2, money + 30), (Items.GetCountOfItem(Pelt), Money));
+        Assert.Equal((1, 0), (Items.Looting.loot.Count, Items.Looting.lootCurr.Count));
         Assert.Equal("ItemLooted|70|2|", Assert.Single(events));
         Ask(opened, "/lootAll");
-        Assert.Empty(Items.loot);
+        Assert.Empty(Items.Looting.loot);
 
         Player.Press(Key.Z);
         AwaitAnswer();
@@ -156,7 +157,7 @@ public sealed class BagsJourney : ItemJourney
     {
         EnterCarrying((Helm, 23), (Pelt, 97));
         Ask(Body(2), "/lootAll");
-        Assert.Equal((99, "Ruby"), (Items.GetCountOfItem(Pelt), Assert.Single(Items.loot).Value.name));
+        Assert.Equal((99, "Ruby"), (Items.GetCountOfItem(Pelt), Assert.Single(Items.Looting.loot).Value.name));
     }
 
     WorldObject Body(float aside)

@@ -8,10 +8,10 @@ public sealed class ItemsTwoCharactersJourney : TwoCharactersJourney
         Leaves(() => Items.GetInventoryItem(ItemIds.KnightShield) is not null);
 
         StandIn.World.Feature<Purse>().Earn(Hero, 98_765, CurrencyTable.Crystals);
-        Leaves(() => Items.currencies[CurrencyTable.Crystals].current >= 98_765);
+        Leaves(() => Items.Money.currencies[CurrencyTable.Crystals].current >= 98_765);
 
         StandIn.World.Feature<Bank>().Open(Hero);
-        Leaves(() => Items.storageItems.Count > 0);
+        Leaves(() => Items.Bank.storageItems.Count > 0);
 
         Push("LootList", new()
         {
@@ -21,7 +21,7 @@ public sealed class ItemsTwoCharactersJourney : TwoCharactersJourney
             ["curr_0Id"] = CurrencyTable.Copper,
             ["curr_0Count"] = 9,
         });
-        Leaves(() => Items.lootTarget is not null || Items.lootCurr.Count > 0);
+        Leaves(() => Items.Looting.lootTarget is not null || Items.Looting.lootCurr.Count > 0);
 
         Push("LootGroundUpdate", new()
         {

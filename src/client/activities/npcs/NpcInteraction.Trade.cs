@@ -32,7 +32,7 @@ public sealed partial class NpcInteraction
     {
         Inventory inventory = Inventory.Required;
         (int currency, long cost) = Sums.InBase(item.currencyType, item.cost);
-        long each = (long)Math.Max(Math.Round((double)(inventory.sellFactor * cost), MidpointRounding.ToEven), 0);
+        long each = (long)Math.Max(Math.Round((double)(inventory.Money.sellFactor * cost), MidpointRounding.ToEven), 0);
         return new(currency, Sums.Times(each, count));
     }
 

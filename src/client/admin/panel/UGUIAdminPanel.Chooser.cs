@@ -75,7 +75,7 @@ public sealed partial class UGUIAdminPanel
     public void ItemIconUpdate(int id)
     {
         if (matches.Find(choice => choice.Id == id) is { Icon: null } && iconsAskedFor.Add(id))
-            ZuvanNetworkHelper.Instance?.GetIconPrefabs(new Props { ["objs"] = $"{id};" }, "ItemIcon");
+            ZuvanPrefabManager.Required.AskForItemIcons([id]);
     }
 
     /// <summary>The other kinds ask for their icons by themselves.</summary>
@@ -91,7 +91,7 @@ public sealed partial class UGUIAdminPanel
 
     IEnumerable<Choice> Choices() => chooseType switch
     {
-        ChooseType.Currency => Inventory.Required.currencies.Values
+        ChooseType.Currency => Inventory.Required.Money.currencies.Values
             .Select(currency => new Choice(currency.id, currency.name, currency.Icon, CurrencySelected)),
         ChooseType.Item => Cache.GetItemPrefabData()
             .Select(item => new Choice(item.templateId, item.name ?? "", Cache.GetIcon(item.iconPath), ItemSelected)),

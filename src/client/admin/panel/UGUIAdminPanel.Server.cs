@@ -48,7 +48,7 @@ public sealed partial class UGUIAdminPanel
             return;
         NetworkAPI.Send("server.Reload");
         Cache.reloaded = 0;
-        Inventory.Required.itemdataloaded = Inventory.Required.currencydataloaded = false;
+        Inventory.Required.itemdataloaded = Inventory.Required.Money.currencydataloaded = false;
         serverReloadProgressPanel.Active = true;
         reloadWait?.Stop();
         reloadWait = StartRoutine(checkReload());

@@ -35,7 +35,7 @@ public sealed partial class UGUIWorldBuilder
         createButton.Owner.Active = false;
         newClaimType.Options = [.. Builder.ClaimTypes.Select(type => type.name)];
         newClaimType.SetSilently(0);
-        taxCurrency.Options = [.. Items.currencies.Values.Select(currency => currency.name)];
+        taxCurrency.Options = [.. Items.Money.currencies.Values.Select(currency => currency.name)];
         taxCurrency.SetSilently(0);
         currencyInputPanel.SetCurrencies(Items.GetMainCurrencies());
     }
@@ -62,7 +62,7 @@ public sealed partial class UGUIWorldBuilder
         }
 
         currencyInputPanel.GetCurrencyAmount(out int currencyID, out long cost);
-        int taxCurrencyID = Items.currencies.Values.ElementAtOrDefault(taxCurrency.Value)?.id ?? -1;
+        int taxCurrencyID = Items.Money.currencies.Values.ElementAtOrDefault(taxCurrency.Value)?.id ?? -1;
         WorldBuilder.CreateClaim(
             newClaimName, newClaimSize, playerOwned, forSale, currencyID, cost, newClaimType.Value, newClaimType.Text,
             taxCurrencyID, amount, interval, payWindow, sellWindow);

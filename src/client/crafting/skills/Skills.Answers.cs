@@ -30,18 +30,13 @@ public sealed partial class Skills
 
     public void HandleSkillsPrefabData(Props props) => MessageGuard.Run("Exception loading skill prefab data ", () =>
     {
-        if (!props.ApplyDefinitions(row => Cache.SaveSkill(ReadSkill(row)), Cache.DeleteSkill))
-        {
-            Cache.LoadSkillsPrefabData();
-            ZuvanLogger.LogDebugMessage("Not all skills data was sent by Prefab server");
+        if (!props.CompletesKind("skills", row => Cache.SaveSkill(ReadSkill(row)), Cache.DeleteSkill, Cache.LoadSkillsPrefabData))
             return;
-        }
 
         skilldataloaded = true;
         TakeSkillsFromCache();
         skillMsgQueue.Replay(HandleSkillUpdate, "Running Queued Skill update message");
-        Cache.reloaded++;
-        ZuvanLogger.LogDebugMessage("All data received. Running Queued Skills update message.");
+        Cache.CountCompleted("All data received. Running Queued Skills update message.");
     });
 
     public void HandleSkillIcon(Props props) => MessageGuard.Run("Exception loading skill icon prefab data ", () =>
@@ -50,12 +45,7 @@ public sealed partial class Skills
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillUpdate);
     });
 
-    void TakeSkillsFromCache()
-    {
-        SkillsList.Clear();
-        foreach (Skill skill in Cache.LoadAllSkill())
-            SkillsList[skill.id] = skill;
-    }
+    void TakeSkillsFromCache() => SkillsList.Refill(Cache.LoadAllSkill(), skill => skill.id);
 
     void AddPlayerSkill(MessageRow row)
     {

@@ -25,12 +25,7 @@ public sealed partial class Skills : Component
 
     static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
 
-    public Skill? GetSkillByID(int id)
-    {
-        if (!SkillsList.TryGetValue(id, out Skill? skill) && (skill = Cache.LoadSkill(id)) is not null)
-            SkillsList[id] = skill;
-        return skill;
-    }
+    public Skill? GetSkillByID(int id) => SkillsList.GetOrLoad(id, missing => Cache.LoadSkill(missing));
 
     public List<Skill> GetAllKnownCraftSkills() => [.. PlayerSkills.Values.Where(IsCraft)];
 

@@ -19,6 +19,16 @@ public static class DefinitionAnswers
             return complete;
         }
 
+        /// <summary>Applies the definitions. When more of the kind are to come, it asks for them and is false.</summary>
+        public bool CompletesKind(string kind, Action<MessageRow> save, Action<int> delete, Action askAgain)
+        {
+            if (answer.ApplyDefinitions(save, delete))
+                return true;
+            askAgain();
+            ZuvanLogger.LogDebugMessage($"Not all {kind} data was sent by Prefab server");
+            return false;
+        }
+
         /// <summary>Decodes each image of an icon answer and hands it to the cache's operation for that kind.</summary>
         public void ApplyIcons(Action<int, Sprite?, string, string> save)
         {

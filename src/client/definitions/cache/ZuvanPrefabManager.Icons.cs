@@ -61,6 +61,9 @@ public sealed partial class ZuvanPrefabManager
     public Sprite? GetGenderIconByID(int raceid, int classId, int genderId) =>
         IconOf(FindClass(raceid, classId)?.genderList.GetValueOrDefault(genderId));
 
+    /// <summary>In one request, however lately they were asked for.</summary>
+    public void AskForItemIcons(List<int> templateIds) => itemIconGet.Send(templateIds);
+
     public void SaveIcon(Sprite? icon, string iconData, string iconPath)
     {
         if (!useOldStoreIconsInDefinitions)

@@ -33,6 +33,13 @@ public sealed partial class ZuvanPrefabManager : Component
 
     public void ClientReady() => ZuvanLogger.LogDebugMessage("Connect Prefab Server ClientReady");
 
+    /// <summary>For an answer handler that has taken the last of its kind.</summary>
+    public void CountCompleted(string logLine)
+    {
+        reloaded++;
+        ZuvanLogger.LogDebugMessage(logLine);
+    }
+
     public void HandleCombatSettings(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleCombatSettings");

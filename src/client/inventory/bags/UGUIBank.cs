@@ -18,7 +18,7 @@ public sealed class UGUIBank : ZuvanWindow
 
     public void UpdateInventory()
     {
-        if (Inventory.Instance?.storageItems.GetValueOrDefault(bagNum) is not { } bag)
+        if (Inventory.Instance?.Bank.storageItems.GetValueOrDefault(bagNum) is not { } bag)
         {
             Hide();
             return;
@@ -58,5 +58,5 @@ public sealed class UGUIBank : ZuvanWindow
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
     }
 
-    protected override void OnHide() => Inventory.Instance?.StorageClosed();
+    protected override void OnHide() => Inventory.Instance?.Bank.StorageClosed();
 }

@@ -20,7 +20,7 @@ public static class AmountFields
     /// <summary>Whether the player has all that was typed.</summary>
     public static bool CheckAndLog(this Inventory inventory, IEnumerable<CurrencyAmount> typed)
     {
-        bool enough = inventory.DoesPlayerHaveEnoughCurrency(typed);
+        bool enough = inventory.Money.DoesPlayerHaveEnoughCurrency(typed);
         ZuvanLogger.LogDebugMessage(enough ? "Player does have enough currency" : "Player does not have enough currency");
         return enough;
     }

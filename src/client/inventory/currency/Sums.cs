@@ -8,14 +8,14 @@ public static class Sums
     /// <summary>The same worth in the smallest coin of its chain.</summary>
     public static CurrencyAmount InBase(int currencyId, long amount)
     {
-        Inventory.Required.ConvertCurrencyToBaseCurrency(currencyId, amount, out int baseId, out long baseAmount);
+        Inventory.Required.Money.ConvertCurrencyToBaseCurrency(currencyId, amount, out int baseId, out long baseAmount);
         return new(baseId, baseAmount);
     }
 
     /// <summary>What amounts of several coins come to. Without any, the currency is -1.</summary>
     public static CurrencyAmount InBase(IReadOnlyDictionary<int, long> amounts)
     {
-        Inventory.Required.ConvertCurrenciesToBaseCurrency(amounts, out int baseId, out long baseAmount);
+        Inventory.Required.Money.ConvertCurrenciesToBaseCurrency(amounts, out int baseId, out long baseAmount);
         return new(baseId, baseAmount);
     }
 }

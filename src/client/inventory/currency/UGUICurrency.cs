@@ -71,12 +71,12 @@ public static class PriceWidgets
     {
         /// <summary>The largest denomination comes first, and the widgets left over are switched off.</summary>
         public void ShowPrice(int currencyId, long amount, bool allFromGroup = false) =>
-            widgets.ShowEach(Inventory.Required.GenerateCurrencyListFromAmount(currencyId, amount, allFromGroup), Fill);
+            widgets.ShowEach(Inventory.Required.Money.GenerateCurrencyListFromAmount(currencyId, amount, allFromGroup), Fill);
 
         /// <summary>The smallest denomination comes first.</summary>
         public void ShowPriceReversed(int currencyId, long amount)
         {
-            List<CurrencyDisplay> parts = Inventory.Required.GenerateCurrencyListFromAmount(currencyId, amount);
+            List<CurrencyDisplay> parts = Inventory.Required.Money.GenerateCurrencyListFromAmount(currencyId, amount);
             parts.Reverse();
             widgets.ShowEach(parts, Fill);
         }

@@ -49,7 +49,7 @@ public sealed class UGUICurrencyInputPanel : Component
 
     /// <summary>All that is typed, as one amount of the base currency.</summary>
     public void GetCurrencyAmount(out int currencyID, out long currencyAmount) =>
-        Inventory.Required.ConvertCurrenciesToBaseCurrency(
+        Inventory.Required.Money.ConvertCurrenciesToBaseCurrency(
             currencyIDs.Zip(currencyAmounts, (id, amount) => new CurrencyAmount(id, amount)), out currencyID, out currencyAmount);
 
     void SetTypedAmount(int position, string text)

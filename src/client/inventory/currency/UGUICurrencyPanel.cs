@@ -17,8 +17,9 @@ public sealed class UGUICurrencyPanel : Component
     {
         if (Inventory.Instance is not { } inventory)
             return;
-        List<Currency?> group =
-            currencyGroupOverride < 1 ? inventory.GetMainCurrencies() : inventory.GetCurrenciesInGroup(currencyGroupOverride);
+        List<Currency?> group = currencyGroupOverride < 1
+            ? inventory.GetMainCurrencies()
+            : inventory.Money.GetCurrenciesInGroup(currencyGroupOverride);
         foreach ((int i, UGUICurrency widget) in currencies.Index())
         {
             Currency? held = group.ElementAtOrDefault(group.Count - 1 - i);

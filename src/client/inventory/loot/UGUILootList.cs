@@ -8,20 +8,19 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     public void LootAll() => SendToLootTarget("/lootAll");
 
-    public override int NumberOfCells() =>
-        Inventory.Instance is { } inventory ? inventory.loot.Count + inventory.lootCurr.Count : 0;
+    public override int NumberOfCells() => Inventory.Instance?.Looting is { } open ? open.loot.Count + open.lootCurr.Count : 0;
 
     // By position rather than by loot slot, so that the rows close up over empty slots.
     public override void UpdateCell(int index, UGUILootListEntry cell)
     {
-        Inventory inventory = Inventory.Required;
-        if (index < inventory.loot.Count)
+        Looting open = Inventory.Required.Looting;
+        if (index < open.loot.Count)
         {
-            cell.SetLootEntryDetails(inventory.loot.GetAt(index).Value);
+            cell.SetLootEntryDetails(open.loot.GetAt(index).Value);
             return;
         }
 
-        (int currencyId, int count) = inventory.lootCurr.GetAt(index - inventory.loot.Count);
+        (int currencyId, int count) = open.lootCurr.GetAt(index - open.loot.Count);
         cell.SetLootEntryDetails(currencyId, count);
     }
 
@@ -36,7 +35,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     internal static void SendToLootTarget(string command)
     {
-        if (Inventory.Instance?.lootTarget is { } target)
+        if (Inventory.Instance?.Looting.lootTarget is { } target)
             NetworkAPI.SendTargetedCommand(target.ToLong(), command);
     }
 
@@ -55,7 +54,6 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     protected override void OnHide()
     {
         panel?.Active = false;
-        Inventory.Instance?.loot.Clear();
-        Inventory.Instance?.lootCurr.Clear();
+        Inventory.Instance?.Looting.Empty();
     }
 }

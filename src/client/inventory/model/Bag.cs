@@ -25,3 +25,30 @@ public sealed class Bag
     /// <summary>By slot number. An empty slot has no entry.</summary>
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
 }
+
+/// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>
+public static class BagTables
+{
+    extension(OrderedDictionary<int, Bag> bags)
+    {
+        public IEnumerable<ZuvanInventoryItem> Items => bags.Values.SelectMany(bag => bag.items.Values);
+
+        /// <summary>The first slot that is empty, or whose item has room for more. Without one, both numbers are -1.</summary>
+        public bool FindSlot(out int bagNum, out int slotNum, Func<ZuvanInventoryItem, bool>? hasRoom = null)
+        {
+            foreach ((int number, Bag bag) in bags)
+            {
+                for (int slot = 0; slot < bag.numSlots; slot++)
+                {
+                    if (bag.items.TryGetValue(slot, out ZuvanInventoryItem? item) && hasRoom?.Invoke(item) != true)
+                        continue;
+                    (bagNum, slotNum) = (number, slot);
+                    return true;
+                }
+            }
+
+            bagNum = slotNum = -1;
+            return false;
+        }
+    }
+}

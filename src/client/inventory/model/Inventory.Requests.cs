@@ -72,7 +72,7 @@ public sealed partial class Inventory
     /// <summary>Into the bank's first empty slot, if it has one.</summary>
     public void PlaceItemInBank(ZuvanInventoryItem item, int count)
     {
-        if (FindSlot(storageItems, _ => false, out int bagNum, out int slotNum))
+        if (Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
             PlaceItemInBank(bagNum, slotNum, item, count, false);
     }
 

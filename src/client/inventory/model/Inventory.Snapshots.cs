@@ -1,10 +1,21 @@
 namespace Zuvan;
 
-// The server describes the bags, the equipment and the bank whole, each in one message.
+// The server describes the bags and the equipment whole, each in one message. Both wait for the definitions of items.
 public sealed partial class Inventory
 {
     const int DumpPieceLength = 10_000;
-    const string BagKeys = "bag_#*";
+
+    readonly HeldMessages itemMsgQueue = new();
+    readonly HeldMessages itemEqMsgQueue = new();
+
+    public void HandleInvPrefabData(Props props) => Definitions.ReadItems(props, whenComplete: () =>
+    {
+        itemdataloaded = true;
+
+        // The bags first: the count of the equipped ammunition is taken from them.
+        itemMsgQueue.Replay(HandleBagInventoryUpdate, "Running Queued Item update message");
+        itemEqMsgQueue.Replay(HandleEquippedInventoryUpdate, "Running Queued Item Equip update message");
+    });
 
     public void HandleBagInventoryUpdate(Props props)
     {
@@ -13,20 +24,20 @@ public sealed partial class Inventory
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
         bags.Clear();
-        List<int> missingIcons = [];
+        var items = new SnapshotItems();
         MessageGuard.Run("HandleBagInventoryUpdate Bag Exception:", () =>
         {
-            sellFactor = props.Float("SellFactor");
-            foreach (MessageRow row in props.Rows("numBags", BagKeys))
+            Money.sellFactor = props.Float("SellFactor");
+            foreach (MessageRow row in SnapshotItems.BagRows(props))
             {
-                bags[row.Index] = ReadBag(row);
+                bags[row.Index] = SnapshotItems.ReadBag(row);
                 if (bags[row.Index].itemTemplate is { } template)
-                    NoteMissingIcon(template, missingIcons);
+                    items.NoteIcon(template);
             }
         });
-        ReadBagItems(props, missingIcons);
+        ReadBagItems(props, items);
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate End");
-        RequestIcons(missingIcons);
+        items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate  END{Clock.Now}");
         ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
     }
@@ -37,49 +48,21 @@ public sealed partial class Inventory
         if (HeldForDefinitions(props, itemEqMsgQueue, nameof(HandleEquippedInventoryUpdate)))
             return;
         equippedItems.Clear();
-        List<int> missingIcons = [];
+        var items = new SnapshotItems();
         MessageGuard.Run("HandleEquippedInventoryUpdate Bag Exception:", () =>
         {
             setSelected = props.String("setSelected", setSelected);
             ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate numSlots={props.Int("numSlots")}");
             foreach (ItemRecord record in ItemRecord.AllIn(props, "numSlots"))
-                ReadEquippedItem(record, missingIcons);
+                ReadEquippedItem(record, items);
         });
 
         int ammo = props.Int("equippedAmmo");
         equippedAmmo = ammo < 1 ? null : NewStack(ammo, GetCountOfItem(ammo));
-        RequestIcons(missingIcons);
+        items.RequestIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
         ZuvanLogger.LogDebugMessage("HandleEquippedInventoryUpdate END");
     }
-
-    public void HandleBankInventoryUpdate(Props props)
-    {
-        ZuvanLogger.LogDebugMessage("HandleBankInventoryUpdate");
-        storageItems.Clear();
-        List<int> missingIcons = [];
-        bool open = false;
-        MessageGuard.Run("HandleBankInventoryUpdate  Exception:", () =>
-        {
-            List<MessageRow> bagRows = props.Rows("numBags", BagKeys);
-            open = props.Bool("open");
-            foreach (MessageRow row in bagRows)
-                storageItems[row.Index] = ReadBag(row);
-            foreach (ItemRecord record in ItemRecord.AllIn(props))
-            {
-                ZuvanInventoryItem item = NewItem(record.TemplateId, missingIcons);
-                ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
-                record.ReadStored(item);
-                storageItems[record.BagNum].items[record.SlotNum] = item;
-            }
-        });
-        RequestIcons(missingIcons);
-        ZuvanLogger.LogDebugMessage($"HandleBankInventoryUpdate {Clock.Now}");
-        ZuvanEventSystem.DispatchEvent(ClientEvents.BankUpdate, open ? "True" : "False");
-        storageOpenLoc = ClientAPI.GetPlayerObject()?.Position ?? noStorage;
-    }
-
-    public void HandleCloseBankInventory(Props props) => ZuvanEventSystem.DispatchEvent(ClientEvents.CloseStorageWindow);
 
     static void DumpKeys(string prefix, Props props)
     {
@@ -90,52 +73,17 @@ public sealed partial class Inventory
             ZuvanLogger.LogDebugMessage(prefix + new string(piece));
     }
 
-    static ZuvanInventoryItem NoteMissingIcon(ZuvanInventoryItem item, List<int> missingIcons)
-    {
-        if (item.Icon is null)
-            missingIcons.Add(item.templateId);
-        return item;
-    }
-
-    static void RequestIcons(List<int> templateIds)
-    {
-        if (templateIds.Count == 0)
-            return;
-        var request = new Props { ["objs"] = string.Concat(templateIds.Select(id => $"{id};")) };
-        ZuvanClient.Required.NetworkHelper.GetIconPrefabs(request, "ItemIcon");
-    }
-
     bool HeldForDefinitions(Props props, HeldMessages held, string handler)
     {
         if (itemdataloaded)
             return false;
         held.Hold(props);
-        Definitions.LoadItemPrefabData();
+        Cache.LoadItemPrefabData();
         ZuvanLogger.LogDebugMessage($"{handler} item definition not loaded add queue");
         return true;
     }
 
-    ZuvanInventoryItem NewItem(int templateId, List<int> missingIcons) => NoteMissingIcon(
-        LoadItemPrefabData(templateId) ?? throw new InvalidDataException($"Item {templateId} has no definition."), missingIcons);
-
-    ZuvanInventoryItem NewItem(string baseName, List<int> missingIcons) => NoteMissingIcon(
-        LoadItemPrefabData(baseName) ?? throw new InvalidDataException($"Item \"{baseName}\" has no definition."), missingIcons);
-
-    Bag ReadBag(MessageRow row)
-    {
-        var bag = new Bag { slotNum = row.Index, id = row.Int("ID"), name = row.String("Name") };
-        bag.itemTemplate = LoadItemPrefabData(bag.name);
-        bag.icon = bag.itemTemplate?.Icon;
-        ZuvanLogger.LogDebugMessage($"Got bag with name: {bag.name}");
-        int slots = row.Int("NumSlots");
-        if (slots > Bag.MaxSlots)
-            ZuvanLogger.LogWarning($"Bag {row.Index} has {slots} slots; only the first {Bag.MaxSlots} are used");
-        bag.numSlots = Math.Clamp(slots, 0, Bag.MaxSlots);
-        bag.isActive = slots != 0;
-        return bag;
-    }
-
-    void ReadBagItems(Props props, List<int> missingIcons)
+    void ReadBagItems(Props props, SnapshotItems items)
     {
         int templateId = -1;
         MessageGuard.Run(fault => $"HandleBagInventoryUpdate items {templateId} Exception:{fault}", () =>
@@ -143,9 +91,10 @@ public sealed partial class Inventory
             ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate numItems={props.Int("numItems")}");
             foreach (ItemRecord record in ItemRecord.AllIn(props))
             {
-                (int bagNum, int slotNum, string baseName) = (record.BagNum, record.SlotNum, record.BaseName);
+                (int bagNum, int slotNum) = (record.BagNum, record.SlotNum);
+                string baseName = record.BaseName;
                 templateId = record.TemplateId;
-                ZuvanInventoryItem item = NewItem(templateId, missingIcons);
+                ZuvanInventoryItem item = items.NewItem(templateId);
                 ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate: {baseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
                 record.ReadCarried(item);
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
@@ -155,11 +104,11 @@ public sealed partial class Inventory
         });
     }
 
-    void ReadEquippedItem(ItemRecord record, List<int> missingIcons)
+    void ReadEquippedItem(ItemRecord record, SnapshotItems items)
     {
         if (record.IsEmpty)
             return;
-        ZuvanInventoryItem item = NewItem(record.BaseName, missingIcons);
+        ZuvanInventoryItem item = items.NewItem(record.BaseName);
         ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate name={record.BaseName} {item}");
         item.slot = record.Slot;
         record.ReadCarried(item);

@@ -6,11 +6,6 @@ namespace Zuvan;
 /// </summary>
 public sealed partial class Inventory : Component
 {
-    /// <summary>How far, in metres, the player may walk from an open body or bank before its window closes.</summary>
-    const float WindowReach = 5;
-
-    static readonly Vector3 noStorage = new(float.MinValue);
-
     /// <summary>The template of item icons, for a window that finds none in the settings.</summary>
     public UGUIZuvanActivatable uguiZuvanItemPrefab = null!;
 
@@ -19,32 +14,12 @@ public sealed partial class Inventory : Component
     /// <summary>The group of the game token.</summary>
     public int secondCurrencyGroup = 538;
 
-    /// <summary>The share of an item's cost that a merchant pays for it.</summary>
-    public float sellFactor = 1;
-
-    /// <summary>Where the player stood when the bank's contents came.</summary>
-    public Vector3 storageOpenLoc = noStorage;
-
-    public OrderedDictionary<int, ZuvanInventoryItemSet> itemSets = [];
-    public OrderedDictionary<int, Currency> currencies = [];
-    public OrderedDictionary<int, ZuvanCraftingRecipe> craftingRecipes = [];
     public OrderedDictionary<int, Bag> bags = [];
 
     /// <summary>By the index of the equipment slot; empty slots leave gaps.</summary>
     public OrderedDictionary<int, ZuvanInventoryItem> equippedItems = [];
 
     public ZuvanInventoryItem? equippedAmmo;
-
-    /// <summary>The bank's bags.</summary>
-    public OrderedDictionary<int, Bag> storageItems = [];
-
-    /// <summary>By loot slot; empty slots leave gaps.</summary>
-    public OrderedDictionary<int, ZuvanInventoryItem> loot = [];
-
-    /// <summary>The amount of each currency in the open loot.</summary>
-    public OrderedDictionary<int, int> lootCurr = [];
-
-    public OID? lootTarget;
 
     /// <summary>The name of the weapon set in use, one of <see cref="sets"/>.</summary>
     public string setSelected = "";
@@ -56,12 +31,6 @@ public sealed partial class Inventory : Component
     /// <summary>While false, bag and equipment updates are held.</summary>
     public bool itemdataloaded;
 
-    /// <summary>While false, currency updates are held.</summary>
-    public bool currencydataloaded;
-
-    /// <summary>The reach of the loot-all key, in metres.</summary>
-    public float lootdistance = 5;
-
     /// <summary>A discarded item is dropped on the ground rather than deleted.</summary>
     public bool itemsOnGround;
 
@@ -70,37 +39,61 @@ public sealed partial class Inventory : Component
     /// <summary>While true, nothing can be dragged between the bags and the equipment slots.</summary>
     public bool equipCooldown;
 
-    readonly HeldMessages itemMsgQueue = new();
-    readonly HeldMessages itemEqMsgQueue = new();
-    readonly HeldMessages currMsgQueue = new();
-
     public static Inventory? Instance => Singleton<Inventory>.Instance;
 
     /// <summary>The instance, for callers that cannot work without it.</summary>
     public static Inventory Required => Singleton<Inventory>.Required;
 
-    static ZuvanPrefabManager Definitions => ZuvanPrefabManager.Required;
+    public ItemDefinitions Definitions { get; } = new();
+
+    public PlayerMoney Money { get; } = new();
+
+    public BankStorage Bank { get; } = new();
+
+    public Looting Looting { get; } = new();
+
+    static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
 
     public void ClientReady()
     {
         ZuvanLogger.LogDebugMessage("Inventory ClientReady");
         this.ListenForDefinitions("Item", HandleInvPrefabData);
         this.ListenForDefinitions("ItemIcon", HandleInvItemIcon);
-        this.ListenForDefinitions("ItemSet", HandleInvSetPrefabData);
-        this.ListenForDefinitions("CraftingRecipe", HandleCraftRecipePrefabData);
-        this.ListenForDefinitions("CraftingRecipeIcon", HandleCraftingRecipeIcon);
-        this.ListenForDefinitions("Currency", HandleInvCurrPrefabData);
-        this.ListenForDefinitions("CurrencyIcon", HandleInvCurrIcon);
-        this.ListenForDefinitions("WeaponProfile", HandleWeaponProfilePrefabData);
-        this.ListenForDefinitions("ItemAudioProfile", HandleItemAudioProfilePrefabData);
+        this.ListenForDefinitions("ItemSet", Definitions.HandleInvSetPrefabData);
+        this.ListenForDefinitions("CraftingRecipe", Definitions.HandleCraftRecipePrefabData);
+        this.ListenForDefinitions("CraftingRecipeIcon", Definitions.HandleCraftingRecipeIcon);
+        this.ListenForDefinitions("Currency", Money.HandleInvCurrPrefabData);
+        this.ListenForDefinitions("CurrencyIcon", Money.HandleInvCurrIcon);
+        this.ListenForDefinitions("WeaponProfile", Definitions.HandleWeaponProfilePrefabData);
+        this.ListenForDefinitions("ItemAudioProfile", Definitions.HandleItemAudioProfilePrefabData);
     }
 
-    public void StorageClosed() => storageOpenLoc = noStorage;
+    public void HandleInvItemIcon(Props props) => MessageGuard.Run("", () =>
+    {
+        ZuvanLogger.LogDebugMessage($"HandleInvItemIcon {Clock.Now}");
+        props.ApplyIcons(Cache.SaveItemsIcon);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.QuestLogUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ItemIconUpdate);
+        if (Looting.loot.Count > 0)
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
+        ZuvanLogger.LogDebugMessage("HandleInvItemIcon End");
+    });
+
+    public void HandleInventoryEvent(Props props) => MessageGuard.Run("HandleInventoryEvent  Exception:", () =>
+    {
+        ZuvanLogger.LogDebugMessage("HandleInventoryEvent");
+        ZuvanEventSystem.DispatchEvent(
+            ClientEvents.InventoryEvent, props.String("event"), $"{props.Int("itemID")}", $"{props.Int("count")}",
+            props.String("data"));
+    });
+
+    public void HandleItemBroken(Props props) => GetItemByTemplateID(props.Int("item"))?.PlaySound(sounds => sounds.broke);
 
     public void HandleSlotsData(Props props) => MessageGuard.Run("HandleSlotsData  Exception:", () =>
     {
         List<MessageRow> slotRows = props.Rows("num", "*#");
-        lootdistance = props.Int("lDist") / 1000f;
+        Looting.lootdistance = props.Int("lDist") / 1000f;
         itemsOnGround = props.Bool("ilog");
         ZuvanLogger.LogDebugMessage($"Got Slots list with num : {slotRows.Count}");
         foreach (MessageRow row in slotRows)
@@ -127,18 +120,18 @@ public sealed partial class Inventory : Component
             return;
         this.ListenToServer("InvPrefabData", HandleInvPrefabData);
         this.ListenToServer("InvItemIcon", HandleInvItemIcon);
-        this.ListenToServer("InvSetsPrefabData", HandleInvSetPrefabData);
-        this.ListenToServer("CraftRecPrefabData", HandleCraftRecipePrefabData);
-        this.ListenToServer("CraftingRecipeIcon", HandleCraftingRecipeIcon);
-        this.ListenToServer("InvCurrPrefabData", HandleInvCurrPrefabData);
-        this.ListenToServer("InvCurrIcon", HandleInvCurrIcon);
+        this.ListenToServer("InvSetsPrefabData", Definitions.HandleInvSetPrefabData);
+        this.ListenToServer("CraftRecPrefabData", Definitions.HandleCraftRecipePrefabData);
+        this.ListenToServer("CraftingRecipeIcon", Definitions.HandleCraftingRecipeIcon);
+        this.ListenToServer("InvCurrPrefabData", Money.HandleInvCurrPrefabData);
+        this.ListenToServer("InvCurrIcon", Money.HandleInvCurrIcon);
         this.ListenToServer("BagInventoryUpdate", HandleBagInventoryUpdate);
         this.ListenToServer("EquippedInventoryUpdate", HandleEquippedInventoryUpdate);
-        this.ListenToServer("BankInventoryUpdate", HandleBankInventoryUpdate);
-        this.ListenToServer("StorageInventoryUpdate", HandleBankInventoryUpdate);
-        this.ListenToServer("StorageInventoryClose", HandleCloseBankInventory);
-        this.ListenToServer("currencies", HandleCurrencies);
-        this.ListenToServer("LootList", HandleLootList);
+        this.ListenToServer("BankInventoryUpdate", Bank.HandleBankInventoryUpdate);
+        this.ListenToServer("StorageInventoryUpdate", Bank.HandleBankInventoryUpdate);
+        this.ListenToServer("StorageInventoryClose", Bank.HandleCloseBankInventory);
+        this.ListenToServer("currencies", Money.HandleCurrencies);
+        this.ListenToServer("LootList", Looting.HandleLootList);
         this.ListenToServer("inventory_event", HandleInventoryEvent);
         this.ListenToServer("inventory_definition", HandleSlotsData);
         this.ListenToServer("item_broken", HandleItemBroken);
@@ -152,9 +145,9 @@ public sealed partial class Inventory : Component
         if (ZuvanSettings.Instance?.GetKeySettings().switchWeapon.WasPressed == true && !ClientAPI.UIHasFocus())
             AskForNextWeaponSet();
         if ((Input.WasPressed(Key.Z) || Input.WasPressed(Key.BackQuote)) && !ClientAPI.UIHasFocus())
-            LootAllInReach(player.Position);
-        CloseDistantLoot(player.Position);
-        CloseDistantStorage(player.Position);
+            Looting.LootAllInReach(player.Position);
+        Looting.CloseIfLeft(player.Position);
+        Bank.CloseIfLeft(player.Position);
     }
 
     void Forget()
@@ -163,29 +156,16 @@ public sealed partial class Inventory : Component
         equippedItems.Clear();
         equippedAmmo = null;
         equipCooldown = false;
-        storageItems.Clear();
-        StorageClosed();
-        loot.Clear();
-        lootCurr.Clear();
-        lootTarget = null;
-        foreach (Currency currency in currencies.Values)
-            currency.current = 0;
         itemMsgQueue.Clear();
         itemEqMsgQueue.Clear();
-        currMsgQueue.Clear();
+        Money.Forget();
+        Bank.Forget();
+        Looting.Forget();
     }
 
     void AskForNextWeaponSet()
     {
         if (sets.Count > 0)
             NetworkAPI.SendForPlayer("inventory.SWITCH_WEAPON", ("set", sets[(sets.IndexOf(setSelected) + 1) % sets.Count]));
-    }
-
-    void CloseDistantStorage(Vector3 playerPosition)
-    {
-        if (storageOpenLoc == noStorage || Vector3.Distance(playerPosition, storageOpenLoc) <= WindowReach)
-            return;
-        StorageClosed();
-        ZuvanEventSystem.DispatchEvent(ClientEvents.CloseStorageWindow);
     }
 }

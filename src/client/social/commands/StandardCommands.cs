@@ -143,7 +143,7 @@ public sealed class StandardCommands : Component
     {
         Inventory inventory = Inventory.Required;
         IEnumerable<string> lines =
-            inventory.currencies.Select(held => $"{held.Value.current} {inventory.GetCurrencyName(held.Key)}\n");
+            inventory.Money.currencies.Select(held => $"{held.Value.current} {inventory.GetCurrencyName(held.Key)}\n");
         ClientAPI.Write($"Currencies:\n{string.Concat(lines)}");
     }
 }

@@ -40,7 +40,7 @@ public sealed class Mailing : Component
     /// <summary>Mail has come, and the mailbox has not been opened since. The HUD of each new scene asks.</summary>
     public bool HasNewMail { get; private set; }
 
-    static bool HasDefinitions => Inventory.Instance is { itemdataloaded: true, currencydataloaded: true };
+    static bool HasDefinitions => Inventory.Instance is { itemdataloaded: true, Money.currencydataloaded: true };
 
     public MailEntry? GetMailEntry(int pos) => MailList.ElementAtOrDefault(pos);
 

@@ -114,7 +114,6 @@ public sealed class ZuvanPlayerShop : Component
     void AskForMissingIcons()
     {
         IEnumerable<ZuvanInventoryItem> missing = plyShopSellItems.Select(entry => entry.item!).Where(item => item.Icon is null);
-        if (string.Concat(missing.Select(item => $"{item.templateId};")) is { Length: > 0 } templates)
-            ZuvanClient.Required.NetworkHelper.GetIconPrefabs(new Props { ["objs"] = templates }, "ItemIcon");
+        ZuvanPrefabManager.Required.AskForItemIcons([.. missing.Select(item => item.templateId)]);
     }
 }

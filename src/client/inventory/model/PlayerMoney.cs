@@ -1,17 +1,64 @@
 namespace Zuvan;
 
-// The currencies of a group form a chain of denominations. The smallest, into which no other converts, is its base.
-public sealed partial class Inventory
+/// <summary>
+/// The currencies, and how much of each the player holds. Those of a group form a chain of denominations; the smallest, into
+/// which no other converts, is its base.
+/// </summary>
+public sealed class PlayerMoney
 {
     /// <summary>A position sizes the list of its group, so a currency beyond this one is left out.</summary>
     const int MaxCurrencyPosition = 1000;
+
+    public readonly OrderedDictionary<int, Currency> currencies = [];
+
+    /// <summary>The share of an item's cost that a merchant pays for it.</summary>
+    public float sellFactor = 1;
+
+    /// <summary>While false, updates of the amounts are held.</summary>
+    public bool currencydataloaded;
+
+    readonly HeldMessages currMsgQueue = new();
+
+    static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
+
+    public void HandleInvCurrPrefabData(Props props) => MessageGuard.Run("Exception loading currency prefab data ", () =>
+    {
+        void Save(MessageRow row) => Cache.SaveCurrency(ItemDefinitionRows.ReadCurrency(row));
+        if (!props.CompletesKind("currency", Save, Cache.DeleteCurrency, Cache.LoadCurrencyPrefabData))
+            return;
+
+        currencydataloaded = true;
+        List<Currency> rebuilt = Cache.LoadAllCurrency();
+        foreach (Currency currency in rebuilt)
+            currency.current = currencies.GetValueOrDefault(currency.id)?.current ?? 0;
+        currencies.Refill(rebuilt, currency => currency.id);
+        currMsgQueue.Replay(HandleCurrencies, "Running Queued Currency update message");
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
+        Cache.CountCompleted("All data received. Running Queued Currency update message.");
+    });
+
+    /// <summary>Here one broken image does not cost the others.</summary>
+    public void HandleInvCurrIcon(Props props) => MessageGuard.Run("Exception loading currency icon prefab data ", () =>
+    {
+        foreach (MessageRow row in props.DefinitionRows())
+        {
+            int id = row.Int("id");
+            string path = row.String("icon");
+            string image = row.String("icon2");
+            MessageGuard.Run(
+                $"Exception loading currency icon prefab for {id} ",
+                () => Cache.SaveCurrencyIcon(id, IconImages.DecodeSprite(image), image, path));
+        }
+
+        ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyIconUpdate);
+    });
 
     public void HandleCurrencies(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleCurrencies Start");
         if (!currencydataloaded)
         {
-            Definitions.LoadCurrencyPrefabData();
+            Cache.LoadCurrencyPrefabData();
             currMsgQueue.Hold(props);
             ZuvanLogger.LogDebugMessage("HandleCurrencies Currencies definition not loaded add queue");
             return;
@@ -27,7 +74,15 @@ public sealed partial class Inventory
         ZuvanLogger.LogDebugMessage("HandleCurrencies end load");
     }
 
-    public Currency? GetCurrency(int currencyId) => Cached(currencies, currencyId, id => Definitions.LoadCurrency(id));
+    /// <summary>The amounts go with the character. The currencies stay.</summary>
+    public void Forget()
+    {
+        foreach (Currency currency in currencies.Values)
+            currency.current = 0;
+        currMsgQueue.Clear();
+    }
+
+    public Currency? GetCurrency(int currencyId) => currencies.GetOrLoad(currencyId, id => Cache.LoadCurrency(id));
 
     public string GetCurrencyName(int currencyId) => GetCurrency(currencyId)?.name ?? "Unknown Currency";
 
@@ -52,11 +107,6 @@ public sealed partial class Inventory
 
         return places;
     }
-
-    /// <inheritdoc cref="GetCurrenciesInGroup"/>
-    public List<Currency?> GetMainCurrencies() => GetCurrenciesInGroup(mainCurrencyGroup);
-
-    public Currency? GetMainCurrency(int position) => GetMainCurrencies().ElementAtOrDefault(position);
 
     /// <summary>
     /// Splits an amount into denominations, the smallest first: as far up the chain as the amount reaches, or with
@@ -104,12 +154,13 @@ public sealed partial class Inventory
     public void ConvertCurrencyToBaseCurrency(
         int currencyInId, long currencyInAmount, out int currencyOutId, out long currencyOutAmount)
     {
-        (int id, long amount) = (currencyInId, currencyInAmount);
+        int id = currencyInId;
+        long amount = currencyInAmount;
         HashSet<int> visited = [id];
         while (currencies.Values.FirstOrDefault(currency => currency.convertsTo == id) is { } smaller && visited.Add(smaller.id))
         {
             id = smaller.id;
-            amount = long.CreateSaturating((Int128)amount * smaller.conversionAmountReq);
+            amount = Sums.Times(amount, smaller.conversionAmountReq);
         }
 
         currencyOutId = id;

@@ -1,49 +1,43 @@
 namespace Zuvan;
 
-public sealed partial class Inventory
+/// <summary>The loot that lies open before the player, and the key that takes all loot in reach.</summary>
+public sealed class Looting
 {
+    /// <summary>How far, in metres, the player may walk from the body before its window closes.</summary>
+    const float WindowReach = 5;
+
+    /// <summary>By loot slot; empty slots leave gaps.</summary>
+    public readonly OrderedDictionary<int, ZuvanInventoryItem> loot = [];
+
+    /// <summary>The amount of each currency in the open loot.</summary>
+    public readonly OrderedDictionary<int, int> lootCurr = [];
+
+    public OID? lootTarget;
+
+    /// <summary>The reach of the loot-all key, in metres.</summary>
+    public float lootdistance = 5;
+
     public void HandleLootList(Props props)
     {
-        loot.Clear();
-        lootCurr.Clear();
-        List<int> missingIcons = [];
+        Empty();
+        var items = new SnapshotItems();
         MessageGuard.Run("HandleLootList  Exception:", () =>
         {
             ZuvanLogger.LogDebugMessage($"Got Loot list with num items: {props.Int("numItems")}");
             lootTarget = props.Oid("lootTarget");
             foreach (ItemRecord record in ItemRecord.AllIn(props))
-                ReadLootItem(record, missingIcons);
+                ReadLootItem(record, items);
             if (!props.ContainsKey("numCurr"))
                 return;
             foreach (MessageRow row in props.Rows("numCurr", "curr_#*"))
                 lootCurr.Add(row.Int("Id"), row.Int("Count"));
         });
-        RequestIcons(missingIcons);
+        items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");
         ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
     }
 
-    public void HandleInventoryEvent(Props props) => MessageGuard.Run("HandleInventoryEvent  Exception:", () =>
-    {
-        ZuvanLogger.LogDebugMessage("HandleInventoryEvent");
-        ZuvanEventSystem.DispatchEvent(
-            ClientEvents.InventoryEvent, props.String("event"), $"{props.Int("itemID")}", $"{props.Int("count")}",
-            props.String("data"));
-    });
-
-    public void HandleItemBroken(Props props) => GetItemByTemplateID(props.Int("item"))?.PlaySound(sounds => sounds.broke);
-
-    void ReadLootItem(ItemRecord record, List<int> missingIcons)
-    {
-        if (record.Name.Length == 0)
-            return;
-        ZuvanInventoryItem item = NewItem(record.BaseName, missingIcons);
-        record.ReadBasics(item);
-        loot[record.Index] = item;
-        ZuvanLogger.LogDebugMessage($"Added loot item: {item.name} to slot: {record.Index}");
-    }
-
-    void LootAllInReach(Vector3 playerPosition)
+    public void LootAllInReach(Vector3 playerPosition)
     {
         Props request = [];
         foreach (ZuvanMobNode mob in ClientAPI.WorldManager.GetMobNodes())
@@ -59,7 +53,7 @@ public sealed partial class Inventory
         NetworkAPI.Send("inventory.LOOT_ALL_F", request);
     }
 
-    void CloseDistantLoot(Vector3 playerPosition)
+    public void CloseIfLeft(Vector3 playerPosition)
     {
         if (lootTarget is null)
             return;
@@ -71,5 +65,27 @@ public sealed partial class Inventory
 
         lootTarget = null;
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseLootWindow);
+    }
+
+    public void Empty()
+    {
+        loot.Clear();
+        lootCurr.Clear();
+    }
+
+    public void Forget()
+    {
+        Empty();
+        lootTarget = null;
+    }
+
+    void ReadLootItem(ItemRecord record, SnapshotItems items)
+    {
+        if (record.Name.Length == 0)
+            return;
+        ZuvanInventoryItem item = items.NewItem(record.BaseName);
+        record.ReadBasics(item);
+        loot[record.Index] = item;
+        ZuvanLogger.LogDebugMessage($"Added loot item: {item.name} to slot: {record.Index}");
     }
 }

@@ -1,0 +1,44 @@
+namespace Zuvan;
+
+/// <summary>Makes the items and bags of one message from their definitions, and asks once for the icons that they lack.</summary>
+sealed class SnapshotItems
+{
+    readonly List<int> missingIcons = [];
+
+    static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
+
+    public static List<MessageRow> BagRows(Props snapshot) => snapshot.Rows("numBags", "bag_#*");
+
+    public static Bag ReadBag(MessageRow row)
+    {
+        var bag = new Bag { slotNum = row.Index, id = row.Int("ID"), name = row.String("Name") };
+        bag.itemTemplate = Cache.LoadItem(bag.name);
+        bag.icon = bag.itemTemplate?.Icon;
+        ZuvanLogger.LogDebugMessage($"Got bag with name: {bag.name}");
+        int slots = row.Int("NumSlots");
+        if (slots > Bag.MaxSlots)
+            ZuvanLogger.LogWarning($"Bag {row.Index} has {slots} slots; only the first {Bag.MaxSlots} are used");
+        bag.numSlots = Math.Clamp(slots, 0, Bag.MaxSlots);
+        bag.isActive = slots != 0;
+        return bag;
+    }
+
+    public ZuvanInventoryItem NewItem(int templateId) =>
+        NoteIcon(Cache.LoadItem(templateId) ?? throw new InvalidDataException($"Item {templateId} has no definition."));
+
+    public ZuvanInventoryItem NewItem(string baseName) =>
+        NoteIcon(Cache.LoadItem(baseName) ?? throw new InvalidDataException($"Item \"{baseName}\" has no definition."));
+
+    public ZuvanInventoryItem NoteIcon(ZuvanInventoryItem item)
+    {
+        if (item.Icon is null)
+            missingIcons.Add(item.templateId);
+        return item;
+    }
+
+    public void RequestIcons()
+    {
+        if (missingIcons.Count > 0)
+            Cache.AskForItemIcons(missingIcons);
+    }
+}
