@@ -148,7 +148,7 @@ public sealed class DefinitionsJourney : GameJourney
 
         Assert.Same(first, Cache);
         Assert.Equal(kinds.Except(["Quest"]), kinds.Where(kind => Received.Definitions(kind).Count == 1));
-        Assert.False(File.Exists(ZuvanPrefabManager.DefinitionsFile) || File.Exists(ZuvanPrefabManager.IconsFile));
+        Assert.False(File.Exists(CacheFiles.DefinitionsFile) || File.Exists(CacheFiles.IconsFile));
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public sealed class DefinitionsJourney : GameJourney
     {
         Load();
         Restart();
-        string path = ZuvanPrefabManager.DefinitionsFile;
+        string path = CacheFiles.DefinitionsFile;
         byte[] old = File.ReadAllBytes(path);
 
         // What a killed game leaves behind.

@@ -38,17 +38,17 @@ public sealed partial class ZuvanPrefabManager
         Build(prefabsdatadata.craftRecipes, id, "CraftingRecipe", ZuvanCraftingRecipe.From);
 
     public List<ZuvanCraftingRecipe> LoadAllCraftingRecipe() =>
-        BuildAll(prefabsdatadata.craftRecipes, craftRecipesIconGet, ZuvanCraftingRecipe.From);
+        BuildAll(prefabsdatadata.craftRecipes, icons.craftRecipesIconGet, ZuvanCraftingRecipe.From);
 
     public ZuvanBuildObjectTemplate? LoadBuildObject(int id) =>
         Build(prefabsdatadata.buildObjects, id, "BuildObject", ZuvanBuildObjectTemplate.From);
 
     public List<ZuvanBuildObjectTemplate> LoadAllBuildObject() =>
-        BuildAll(prefabsdatadata.buildObjects, buildObjectsIconGet, ZuvanBuildObjectTemplate.From);
+        BuildAll(prefabsdatadata.buildObjects, icons.buildObjectsIconGet, ZuvanBuildObjectTemplate.From);
 
     public Currency? LoadCurrency(int id) => Build(prefabsdatadata.currencies, id, "Currency", Currency.From);
 
-    public List<Currency> LoadAllCurrency() => BuildAll(prefabsdatadata.currencies, currencyIconGet, Currency.From);
+    public List<Currency> LoadAllCurrency() => BuildAll(prefabsdatadata.currencies, icons.currencyIconGet, Currency.From);
 
     public ZuvanEffect? LoadEffect(int id) => Build(prefabsdatadata.effects, id, "effect", ZuvanEffect.From);
 
@@ -58,11 +58,11 @@ public sealed partial class ZuvanPrefabManager
     public ZuvanAbility? LoadAbility(ZuvanAbility? ability) =>
         ability is not null && GetAbilityPrefab(ability.id) is { } definition ? ability.Join(definition) : null;
 
-    public List<ZuvanAbility> LoadAllAbilities() => BuildAll(prefabsdatadata.abilities, abilityIconGet, NewAbility);
+    public List<ZuvanAbility> LoadAllAbilities() => BuildAll(prefabsdatadata.abilities, icons.abilityIconGet, NewAbility);
 
     public Skill? LoadSkill(int id) => Build(prefabsdatadata.skills, id, "skill", Skill.From);
 
-    public List<Skill> LoadAllSkill() => BuildAll(prefabsdatadata.skills, skillIconGet, Skill.From);
+    public List<Skill> LoadAllSkill() => BuildAll(prefabsdatadata.skills, icons.skillIconGet, Skill.From);
 
     static ZuvanAbility NewAbility(AbilityPrefabData definition) => new ZuvanAbility().Join(definition);
 
@@ -83,11 +83,10 @@ public sealed partial class ZuvanPrefabManager
         return null;
     }
 
-    /// <summary>Looking each icon up asks for the missing ones. Those without even a default are asked for together.</summary>
-    List<TBuilt> BuildAll<T, TBuilt>(OrderedDictionary<int, T> map, IconRequests<int> requests, Func<T, TBuilt> build)
+    static List<TBuilt> BuildAll<T, TBuilt>(OrderedDictionary<int, T> map, KindIcons<T> kindIcons, Func<T, TBuilt> build)
         where T : IconRecord
     {
-        requests.Send([.. map.Keys.Where(id => IconOrAsk(map, id, requests).OrDefaultIcon is null)]);
+        kindIcons.AskForAll();
         return [.. map.Values.Select(build)];
     }
 }

@@ -1,176 +1,114 @@
 namespace Zuvan;
 
+// A look-up by identifier asks the server for an icon that is missing.
 public sealed partial class ZuvanPrefabManager
 {
-    const string ShippedRoot = "Assets/Resources/";
+    public OrderedDictionary<string, ZuvanIconData> GetIconsPrefabData() => store.prefabIconData;
 
-    readonly IconRequests<int> itemIconGet = new("ItemIcon", " Item");
-    readonly IconRequests<int> abilityIconGet = new("AbilityIcon", " Ability");
-    readonly IconRequests<int> effectsIconGet = new("EffectIcon", "Effect");
-    readonly IconRequests<int> skillIconGet = new("SkillIcon", "Skill");
-    readonly IconRequests<int> craftRecipesIconGet = new("CraftingRecipeIcon", "Crafting Recipe");
-    readonly IconRequests<int> buildObjectsIconGet = new("BuildingObjectIcon", "Building Object");
-    readonly IconRequests<int> currencyIconGet = new("CurrencyIcon", "Currency");
-    readonly IconRequests<int> globalEventsIconGet = new("GlobalEvents", "Global Event");
+    /// <inheritdoc cref="IconStore.GetIcon"/>
+    public Sprite? GetIcon(string? path) => store.GetIcon(path);
 
-    public OrderedDictionary<string, ZuvanIconData> GetIconsPrefabData() => prefabIconData;
+    /// <inheritdoc cref="IconStore.GetIcon2d"/>
+    public Texture? GetIcon2d(string? path) => store.GetIcon2d(path);
 
-    /// <summary>The shipped sprite of that path, or else the image that the server sent for it.</summary>
-    public Sprite? GetIcon(string? path)
-    {
-        LogIconLookup(path);
-        if (path is null)
-            return null;
-        string key = Path.ChangeExtension(path.StartsWith(ShippedRoot) ? path[ShippedRoot.Length..] : path, null);
-        if (Resources.Load<Sprite>(key) is { } shipped)
-        {
-            SaveIcon(shipped, "", path);
-            return shipped;
-        }
+    public Sprite? GetItemIconByID(int id) => icons.itemIconGet.Get(id);
 
-        return StoredIcon(path, nameof(GetIcon)) is { } entry ? entry.icon ??= Decode(entry, IconImages.DecodeSprite) : null;
-    }
+    public Sprite? GetAbilityIconByID(int id) => icons.abilityIconGet.Get(id);
 
-    /// <summary>The image that the server sent for the path, as a texture for the cursor.</summary>
-    public Texture? GetIcon2d(string? path)
-    {
-        LogIconLookup(path);
-        return StoredIcon(path, nameof(GetIcon2d)) is { } entry ? entry.icon2d ??= Decode(entry, IconImages.DecodeTexture) : null;
-    }
+    public Sprite? GetEffectIconByID(int id) => icons.effectsIconGet.Get(id);
 
-    public Sprite? GetItemIconByID(int id) => IconOrAsk(prefabsdatadata.items, id, itemIconGet);
+    public Sprite? GetSkillIconByID(int id) => icons.skillIconGet.Get(id);
 
-    public Sprite? GetAbilityIconByID(int id) => IconOrAsk(prefabsdatadata.abilities, id, abilityIconGet);
+    public Sprite? GetCraftingRecipeIconByID(int id) => icons.craftRecipesIconGet.Get(id);
 
-    public Sprite? GetEffectIconByID(int id) => IconOrAsk(prefabsdatadata.effects, id, effectsIconGet);
+    public Sprite? GetBuildingObjectIconByID(int id) => icons.buildObjectsIconGet.Get(id);
 
-    public Sprite? GetSkillIconByID(int id) => IconOrAsk(prefabsdatadata.skills, id, skillIconGet);
+    public Sprite? GetCurrencyIconByID(int id) => icons.currencyIconGet.Get(id);
 
-    public Sprite? GetCraftingRecipeIconByID(int id) => IconOrAsk(prefabsdatadata.craftRecipes, id, craftRecipesIconGet);
+    public Sprite? GetGlobalEventIconByID(int id) => icons.globalEventsIconGet.Get(id);
 
-    public Sprite? GetBuildingObjectIconByID(int id) => IconOrAsk(prefabsdatadata.buildObjects, id, buildObjectsIconGet);
+    public Sprite? GetRaceIconByID(int raceid) => store.IconOf(prefabsdatadata.races.GetValueOrDefault(raceid));
 
-    public Sprite? GetCurrencyIconByID(int id) => IconOrAsk(prefabsdatadata.currencies, id, currencyIconGet);
-
-    public Sprite? GetGlobalEventIconByID(int id) => IconOrAsk(prefabsdatadata.globalEvents, id, globalEventsIconGet);
-
-    public Sprite? GetRaceIconByID(int raceid) => IconOf(prefabsdatadata.races.GetValueOrDefault(raceid));
-
-    public Sprite? GetClassIconByID(int raceid, int classId) => IconOf(FindClass(raceid, classId));
+    public Sprite? GetClassIconByID(int raceid, int classId) => store.IconOf(FindClass(raceid, classId));
 
     public Sprite? GetGenderIconByID(int raceid, int classId, int genderId) =>
-        IconOf(FindClass(raceid, classId)?.genderList.GetValueOrDefault(genderId));
+        store.IconOf(FindClass(raceid, classId)?.genderList.GetValueOrDefault(genderId));
 
-    /// <summary>In one request, however lately they were asked for.</summary>
-    public void AskForItemIcons(List<int> templateIds) => itemIconGet.Send(templateIds);
+    public Sprite? GetResourceNodeIconById(int profileId, int settingId) => nodeIcons.SelectedIcon(profileId, settingId);
 
-    public void SaveIcon(Sprite? icon, string iconData, string iconPath)
-    {
-        if (!useOldStoreIconsInDefinitions)
-            StoreEntry(iconPath, iconData).icon = icon;
-    }
+    public Texture? GetResourceNodeCursorIconById(int profileId, int settingId) => nodeIcons.CursorIcon(profileId, settingId);
+
+    /// <inheritdoc cref="ResourceNodeIcons.SettingOrAsk"/>
+    public RecourceNodeProfileSettingData? LoadResourceNodeData(int profileId, int settingId) =>
+        nodeIcons.SettingOrAsk(profileId, settingId);
+
+    /// <param name="record">Takes the image, when images are kept inside their definitions.</param>
+    public void SaveIcon(Sprite? icon, string iconData, string iconPath, IconRecord? record = null) =>
+        store.Save(record, icon, iconData, iconPath);
 
     public void SaveItemsIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.items.GetValueOrDefault(id), icon, iconData, iconPath, $"SaveItemsIcon id={id}");
+        icons.itemIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveItemsIcon));
 
     public void SaveAbilityIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.abilities.GetValueOrDefault(id), icon, iconData, iconPath, $"SaveAbilityIcon id={id}");
+        icons.abilityIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveAbilityIcon));
 
     public void SaveEffectsIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.effects.GetValueOrDefault(id), icon, iconData, iconPath, $"SaveEffectsIcon id={id}");
+        icons.effectsIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveEffectsIcon));
 
     public void SaveCrafringRecipeIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.craftRecipes.GetValueOrDefault(id), icon, iconData, iconPath, $"SaveCrafringRecipeIcon id={id}");
+        icons.craftRecipesIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveCrafringRecipeIcon));
 
     public void SaveBuildObjectIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.buildObjects.GetValueOrDefault(id), icon, iconData, iconPath);
+        icons.buildObjectsIconGet.Receive(id, icon, iconData, iconPath, logAs: null);
 
     public void SaveCurrencyIcon(int id, Sprite? icon, string iconData, string iconPath) =>
-        Receive(prefabsdatadata.currencies.GetValueOrDefault(id), icon, iconData, iconPath, $"SaveCurrencyIcon id={id}");
+        icons.currencyIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveCurrencyIcon));
 
     public void SaveSkillIcon(int id, Sprite? icon, string iconData, string iconPath)
     {
         // A picture in the store speaks for itself. An answer without one is noted, or the loading display would wait for ever.
-        bool isNoted = useOldStoreIconsInDefinitions || icon is null;
-        SkillPrefabData? holder = isNoted ? prefabsdatadata.skills.GetValueOrDefault(id) : null;
-        Receive(holder, icon, iconData, iconPath, $"SaveSkillIcon id={id}");
+        bool noted = store.KeepsInRecords || icon is null;
+        icons.skillIconGet.Receive(id, icon, iconData, iconPath, nameof(SaveSkillIcon), noted);
     }
 
     public void SaveGlobalEventIcon(int id, Sprite? icon, string iconData, string iconPath)
     {
-        SaveIcon(icon, iconData, iconPath);
         prefabsdatadata.globalEvents.TryAdd(id, new GlobalEventData { id = id });
-        GlobalEventData record = prefabsdatadata.globalEvents[id];
-        if (useOldStoreIconsInDefinitions)
-        {
-            record.icon = icon;
-            record.iconData = iconData;
-        }
+        store.Save(prefabsdatadata.globalEvents[id], icon, iconData, iconPath);
     }
 
-    /// <summary>Data that is no image is dropped, so that it is not decoded again every frame.</summary>
-    static T? Decode<T>(ZuvanIconData entry, Func<string, T?> decode)
-        where T : class
-    {
-        T? picture = decode(entry.iconData);
-        if (picture is null)
-            entry.iconData = "";
-        return picture;
-    }
+    public void SaveResourceNodeIcon(
+        int id, int settingId, Sprite? selectedIcon, string selectedIconData, string selectedIconPath,
+        Texture? cursorIcon, string cursorIconData, string cursorIconPath, long date) => nodeIcons.Save(
+        id, settingId, selectedIcon, selectedIconData, selectedIconPath, cursorIcon, cursorIconData, cursorIconPath, date);
+
+    /// <inheritdoc cref="KindIcons{T}.AskFor"/>
+    public void AskForItemIcons(List<int> templateIds) => icons.itemIconGet.AskFor(templateIds);
+
+    public void LoadItemIcons(int limit) => icons.itemIconGet.AskForMissing(limit);
+
+    public void LoadSkillIcons(int limit) => icons.skillIconGet.AskForMissing(limit);
+
+    public void LoadCurrencyIcons(int limit) => icons.currencyIconGet.AskForMissing(limit);
+
+    public void LoadEffectsIcons(int limit) => icons.effectsIconGet.AskForMissing(limit);
+
+    public int GetCountLoadedItemIcons() => icons.itemIconGet.CountLoaded();
+
+    public int GetCountLoadedAbilityIcons() => icons.abilityIconGet.CountLoaded();
+
+    public int GetCountLoadedEffectIcons() => icons.effectsIconGet.CountLoaded();
+
+    public int GetCountLoadedSkillIcons() => icons.skillIconGet.CountLoaded();
+
+    public int GetCountLoadedRecipeIcons() => icons.craftRecipesIconGet.CountLoaded();
+
+    public int GetCountLoadedBuildingIcons() => icons.buildObjectsIconGet.CountLoaded();
+
+    public int GetCountLoadedCurrencyIcons() => icons.currencyIconGet.CountLoaded();
+
+    public int GetCountLoadedResourceNodeIcons() => nodeIcons.CountLoaded();
 
     ClassData? FindClass(int raceId, int classId) =>
         prefabsdatadata.races.GetValueOrDefault(raceId)?.classList.GetValueOrDefault(classId);
-
-    Sprite? IconOf(IconRecord? record) => record is null ? null
-        : useOldStoreIconsInDefinitions ? record.icon ??= IconImages.DecodeSprite(record.iconData)
-        : GetIcon(record.iconPath);
-
-    Sprite? IconOrAsk<T>(OrderedDictionary<int, T> map, int id, IconRequests<int> requests)
-        where T : IconRecord
-    {
-        T? record = map.GetValueOrDefault(id);
-        Sprite? icon = IconOf(record);
-        if (icon is null && !string.IsNullOrEmpty(record?.iconPath))
-            requests.AskIfDue(id);
-        return icon;
-    }
-
-    void Receive(IconRecord? record, Sprite? icon, string iconData, string iconPath, string? logLine = null)
-    {
-        SaveIcon(icon, iconData, iconPath);
-        if (logLine is not null)
-            ZuvanLogger.LogDebugMessage($"Save {logLine}");
-        if (record is null)
-            return;
-        if (useOldStoreIconsInDefinitions)
-        {
-            record.icon = icon;
-            record.iconData = iconData;
-        }
-
-        record.iconloaded = true;
-    }
-
-    ZuvanIconData StoreEntry(string path, string iconData)
-    {
-        if (!prefabIconData.TryGetValue(path, out ZuvanIconData? entry))
-            prefabIconData[path] = entry = new();
-        entry.iconData = iconData;
-        return entry;
-    }
-
-    ZuvanIconData? StoredIcon(string? path, string operation)
-    {
-        if (path is not null && prefabIconData.TryGetValue(path, out ZuvanIconData? entry))
-            return entry;
-        if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogDebugMessage($"ZuvanPrefabManager.{operation}: not found icon {path}");
-        return null;
-    }
-
-    void LogIconLookup(string? path)
-    {
-        if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogDebugMessage($"GetIcon {path} prefabIconData count {prefabIconData.Count}");
-    }
 }

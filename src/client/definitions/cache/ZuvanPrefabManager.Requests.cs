@@ -7,13 +7,13 @@ public sealed partial class ZuvanPrefabManager
 
     public void LoadRaceData()
     {
-        LogEach(prefabsdatadata.races, race => $"LodRaceData {race.id} {race.name}");
+        prefabsdatadata.races.LogEach(race => $"LodRaceData {race.id} {race.name}");
         Ask("Race", prefabsdatadata.races, race => race.date);
     }
 
     public void LoadItemPrefabData()
     {
-        LogEach(prefabsdatadata.items, item => $"LoadItemPrefabData {item.templateId} {item.name}");
+        prefabsdatadata.items.LogEach(item => $"LoadItemPrefabData {item.templateId} {item.name}");
         Ask("Item", prefabsdatadata.items, item => item.date);
     }
 
@@ -21,13 +21,13 @@ public sealed partial class ZuvanPrefabManager
 
     public void LoadWeaponProfilesPrefabData()
     {
-        LogEach(prefabsdatadata.weaponProfiles, profile => $"LoadWeaponProfilesPrefabData {profile.id} {profile.name}");
+        prefabsdatadata.weaponProfiles.LogEach(profile => $"LoadWeaponProfilesPrefabData {profile.id} {profile.name}");
         Ask("WeaponProfile", prefabsdatadata.weaponProfiles, profile => profile.date);
     }
 
     public void LoadItemAudioProfilesPrefabData()
     {
-        LogEach(prefabsdatadata.itemAudioProfiles, profile => $"LoadItemAudioProfilesPrefabData {profile.id} {profile.name}");
+        prefabsdatadata.itemAudioProfiles.LogEach(profile => $"LoadItemAudioProfilesPrefabData {profile.id} {profile.name}");
         Ask("ItemAudioProfile", prefabsdatadata.itemAudioProfiles, profile => profile.date);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class ZuvanPrefabManager
     public void LoadCraftingRecipePrefabData() => Ask("CraftingRecipe", prefabsdatadata.craftRecipes, recipe => recipe.date);
 
     public void LoadGlobalEventsData() =>
-        Server.GetIconPrefabs(Listing(prefabsdatadata.globalEvents, globalEvent => globalEvent.date), "GlobalEvents");
+        Server.GetIconPrefabs(prefabsdatadata.globalEvents.Listing(globalEvent => globalEvent.date), "GlobalEvents");
 
     /// <summary>The cached record. One that is missing is asked for.</summary>
     public GlobalEventData? LoadGlobalEventsData(int eventId)
@@ -72,20 +72,7 @@ public sealed partial class ZuvanPrefabManager
     }
 
     static void Ask<T>(string kind, OrderedDictionary<int, T> held, Func<T, long> dateOf) =>
-        Server.GetPrefabs(Listing(held, dateOf), kind);
-
-    static Props Listing<T>(OrderedDictionary<int, T> held, Func<T, long> dateOf)
-    {
-        var listing = new Props();
-        foreach ((int i, (int id, T record)) in held.Index())
-        {
-            listing[$"iId{i}"] = id;
-            listing[$"iDate{i}"] = dateOf(record);
-        }
-
-        listing["c"] = held.Count;
-        return listing;
-    }
+        Server.GetPrefabs(held.Listing(dateOf), kind);
 
     void LoadEveryKind(bool withQuests)
     {

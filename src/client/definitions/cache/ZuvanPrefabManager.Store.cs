@@ -74,20 +74,13 @@ public sealed partial class ZuvanPrefabManager
     void Save<T>(OrderedDictionary<int, T> map, int id, T record, string? name, string? logAs = null)
     {
         ZuvanLogger.LogDebugMessage($"Save {logAs ?? typeof(T).Name} id={id} name={name}");
-        ForgetIconOf(map.GetValueOrDefault(id));
+        store.ForgetIconOf(map.GetValueOrDefault(id));
         map[id] = record;
     }
 
     void Delete<T>(OrderedDictionary<int, T> map, int id)
     {
         if (map.Remove(id, out T? record))
-            ForgetIconOf(record);
-    }
-
-    /// <summary>The picture may have changed with its definition, so it is fetched again.</summary>
-    void ForgetIconOf(object? record)
-    {
-        if (record is IconRecord { iconPath: { } path })
-            prefabIconData.Remove(path);
+            store.ForgetIconOf(record);
     }
 }

@@ -12,18 +12,28 @@ public sealed partial class ZuvanPrefabManager : Component
     /// <summary>Ignores the cache files.</summary>
     public bool forceLoadAllPrefabsFromServer;
 
-    /// <summary>Keeps received images inside their definitions instead of the icon store.</summary>
-    public bool useOldStoreIconsInDefinitions;
-
     /// <summary>Kinds completed so far. Their answer handlers count it up.</summary>
     public int reloaded;
 
+    readonly IconStore store = new();
+    readonly DefinitionIcons icons;
+    readonly ResourceNodeIcons nodeIcons;
+    readonly LoadingProgress progress;
     ZuvanPrefabData prefabsdatadata = new();
-    OrderedDictionary<string, ZuvanIconData> prefabIconData = [];
+
+    public ZuvanPrefabManager()
+    {
+        icons = new(store, () => prefabsdatadata);
+        nodeIcons = new(store, () => prefabsdatadata.recourceNode);
+        progress = new(this, icons);
+    }
 
     public static ZuvanPrefabManager? Instance => Singleton<ZuvanPrefabManager>.Instance;
 
     public static ZuvanPrefabManager Required => Singleton<ZuvanPrefabManager>.Required;
+
+    /// <summary>Keeps received images inside their definitions instead of the icon store.</summary>
+    public bool useOldStoreIconsInDefinitions { get => store.KeepsInRecords; set => store.KeepsInRecords = value; }
 
     /// <summary>The server allows definitions to be reloaded.</summary>
     public bool PrefabReloading { get; private set; }
@@ -38,6 +48,22 @@ public sealed partial class ZuvanPrefabManager : Component
     {
         reloaded++;
         ZuvanLogger.LogDebugMessage(logLine);
+    }
+
+    public void HandleGetCountData(Props props)
+    {
+        progress.Read(props);
+        StartRoutine(PrefabLoading());
+    }
+
+    /// <inheritdoc cref="LoadingProgress.Run"/>
+    public IEnumerator<Wait> PrefabLoading() => progress.Run();
+
+    public void OnEvent(ZuvanEventData e)
+    {
+        ZuvanLogger.LogDebugMessage($"ZuvanPrefabManager: {e.eventType}");
+        if (loadOnStartup)
+            icons.FetchAfter(e.eventType);
     }
 
     public void HandleCombatSettings(Props props)
@@ -57,7 +83,7 @@ public sealed partial class ZuvanPrefabManager : Component
         Scenes.Loaded.Add(OnSceneLoaded);
         if (!forceLoadAllPrefabsFromServer)
             ReadFiles();
-        AtTeardown(WriteFiles);
+        AtTeardown(() => CacheFiles.Write(prefabsdatadata, store.prefabIconData));
 
         this.ListenForDefinitions("GetCountData", HandleGetCountData);
         this.Listen(
@@ -73,6 +99,13 @@ public sealed partial class ZuvanPrefabManager : Component
         this.ListenToServer("zv.reloaded", HandleReloaded);
         this.ListenToServer("combatSettings", HandleCombatSettings);
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoadPrefab);
+    }
+
+    void ReadFiles()
+    {
+        store.prefabIconData = CacheFiles.ReadIcons();
+        prefabsdatadata = CacheFiles.ReadDefinitions();
+        nodeIcons.DropProfilesWithLostPictures();
     }
 
     void OnSceneLoaded(string scene)

@@ -47,13 +47,6 @@ sealed class RaceAnswer(Props props, ZuvanPrefabManager cache)
     {
         string path = record.iconPath = row.String($"{prefix}IconP");
         string image = row.String($"{prefix}Icon");
-        Sprite? icon = IconImages.DecodeSprite(image);
-        if (cache.useOldStoreIconsInDefinitions)
-        {
-            record.iconData = image;
-            record.icon = icon;
-        }
-
-        cache.SaveIcon(icon, image, path);
+        cache.SaveIcon(IconImages.DecodeSprite(image), image, path, record);
     }
 }

@@ -1,8 +1,11 @@
 namespace Zuvan;
 
-/// <summary>How many records and icons the definitions server has announced, and how many of them a cache holds.</summary>
-sealed class DefinitionTally
+/// <summary>How many records and icons the definitions server has announced, and how many of them the cache holds.</summary>
+sealed class LoadingProgress(ZuvanPrefabManager cache, DefinitionIcons icons)
 {
+    const float ProgressInterval = 0.5f;
+    const float IconPatienceSeconds = 10;
+
     static readonly CountedKind[] countedKinds =
     [
         new("Item", cache => cache.GetCountItems(), cache => cache.GetCountLoadedItemIcons()),
@@ -23,12 +26,11 @@ sealed class DefinitionTally
 
     readonly Dictionary<string, int> expectedCounts = [];
 
-    public int prefabCount, iconsCount;
+    int prefabCount, iconsCount;
 
-    public static int RecordsIn(ZuvanPrefabManager cache) => countedKinds.Sum(kind => kind.Records(cache));
+    bool AllKindsAreComplete => cache.reloaded >= cache.ToReload;
 
-    public static int IconsIn(ZuvanPrefabManager cache) => countedKinds.Sum(kind => kind.Icons?.Invoke(cache) ?? 0);
-
+    /// <summary>Takes the server's counts.</summary>
     public void Read(Props props)
     {
         foreach (CountedKind kind in countedKinds)
@@ -37,13 +39,49 @@ sealed class DefinitionTally
         iconsCount = countedKinds.Where(kind => kind.Icons is not null).Sum(Expected);
     }
 
-    public void LogProgress(ZuvanPrefabManager cache, int records, int icons)
+    /// <summary>Feeds the loading display until everything that the server announced is here.</summary>
+    public IEnumerator<Wait> Run()
+    {
+        int loadedprefab = 0, loadedicons = 0;
+        float lastProgress = Clock.Now;
+        while (!AllKindsAreComplete || loadedprefab < prefabCount || loadedicons < iconsCount)
+        {
+            int before = loadedprefab + loadedicons;
+            loadedprefab = countedKinds.Sum(kind => kind.Records(cache));
+            loadedicons = countedKinds.Sum(kind => kind.Icons?.Invoke(cache) ?? 0);
+            LogProgress(loadedprefab, loadedicons);
+            int total = prefabCount + iconsCount;
+            ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabUpdate, $"{loadedicons + loadedprefab}", $"{total}");
+
+            bool onlyIconsAreMissing = AllKindsAreComplete && loadedprefab >= prefabCount;
+            if (!onlyIconsAreMissing || loadedprefab + loadedicons > before)
+            {
+                lastProgress = Clock.Now;
+            }
+            else if (Clock.Now - lastProgress >= IconPatienceSeconds)
+            {
+                int missing = iconsCount - loadedicons;
+                Log.Warning($"Going on without {missing} icons that the definitions server has not sent.");
+                break;
+            }
+
+            // On a first start the effects arrive after "ITEM_RELOAD", and nothing else would ask for their icons.
+            icons.FetchEffects();
+            if (loadedprefab + loadedicons <= before && AllKindsAreComplete)
+                icons.FetchStragglers();
+            yield return Wait.Seconds(ProgressInterval);
+        }
+
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingPrefabHide);
+    }
+
+    void LogProgress(int records, int pictures)
     {
         if (!ZuvanLogger.isLogDebug)
             return;
         string[] lines =
         [
-            $"ZuvanPrefabManager: Loaded prefabs {records} / {prefabCount} Loaded icons {icons} / {iconsCount}",
+            $"ZuvanPrefabManager: Loaded prefabs {records} / {prefabCount} Loaded icons {pictures} / {iconsCount}",
             .. countedKinds.Select(kind => $"{kind.Key} {kind.Records(cache)} / {Expected(kind)}"),
             .. countedKinds.Where(kind => kind.Icons is not null).Select(kind => $"{kind.Key} icons {kind.Icons!(cache)}"),
         ];
