@@ -27,7 +27,8 @@ public sealed class Phone : Component
         SceneObject canvas = Bound<Phone>(phone =>
         {
             phone.wallet = wallet;
-            return ScreenCanvas("Phone", phone.Layout()).Set<Canvas>(top => top.Order = WalletWindows.OverlayOrder + 1);
+            return ScreenCanvas("Phone", phone.Layout()).With<WindowHolder>()
+                .Set<Canvas>(top => top.Order = WalletWindows.OverlayOrder + 1);
         });
         canvas.Spawn().KeepAcrossScenes();
     }

@@ -36,6 +36,7 @@ public static class WorldScenes
         yield return WalletWindows.Host();
 
         // Up before the player arrives: the server greets as soon as the scene has loaded, and windows must hear that.
-        yield return WorldWindows.Build(sceneName);
+        foreach (SceneObject canvas in WorldWindows.Build(sceneName))
+            yield return canvas;
     }
 }

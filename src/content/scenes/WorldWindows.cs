@@ -52,5 +52,5 @@ static class WorldWindows
         WalletWindows.AddTo,
     ];
 
-    public static SceneObject Build(string sceneName) => WorldInterface.Build(sceneName, features);
+    public static SceneObject[] Build(string sceneName) => WorldInterface.Build(sceneName, features);
 }

@@ -12,6 +12,12 @@ public sealed partial class Canvas : UiComponent
 
     public bool InWorld { get; set => SetLook(ref field, value); }
 
+    /// <summary>
+    /// With layers, a canvas in the world shows whole or not at all: it is drawn over the scene, unless something solid on them
+    /// stands between it and the camera.
+    /// </summary>
+    public LayerMask? HiddenBy { get; set; }
+
     /// <summary>A screen canvas is scaled so that this much always fits. With none, a unit is one of the desktop's.</summary>
     public Vector2? DesignSize { get; set; } = new(1280, 720);
 

@@ -59,11 +59,11 @@ static class StartingKits
 
     static Kit KitOf(int aspect) => aspect switch
     {
-        Assassin => new([(MainHand, Dagger), (OffHand, Dagger), ("Chest", Jerkin)], Bow, [RuneSword, Hood, Gloves]),
+        Assassin => new([(MainHand, Dagger), (OffHand, Dagger), ("Chest", Jerkin)], Bow, [Axe, Hood, Gloves]),
         Wizard => new([(MainHand, Staff), ("Chest", Robe)], Dagger, [EmberStaff, Hat, SapphireRing]),
         Shaman => new([(MainHand, Staff), ("Chest", Tunic)], Axe, [EmberStaff, Hood, Earring]),
-        Hunter => new([(MainHand, Bow), ("Chest", Jerkin)], Dagger, [RuneSword, Hood, Gloves]),
-        _ => new([(MainHand, IronSword), (OffHand, OakShield), ("Chest", Jerkin)], Bow, [RuneSword, Helm, Cuirass]),
+        Hunter => new([(MainHand, Bow), ("Chest", Jerkin)], Dagger, [Axe, Hood, Gloves]),
+        _ => new([(MainHand, IronSword), (OffHand, OakShield), ("Chest", Jerkin)], Bow, [Axe, Helm, Cuirass]),
     };
 
     sealed record Kit((string Slot, int Template)[] Worn, int SecondWeapon, int[] Carried);

@@ -72,7 +72,7 @@ public sealed class Traveller : WorldObject
         untilReport = SecondsBetweenReports;
     }
 
-    /// <summary>Rests where the circuit begins, and leaps at every other corner.</summary>
+    /// <summary>Rests where the circuit begins, and runs on at any other corner.</summary>
     void Arrive()
     {
         int corner = next;
@@ -86,7 +86,5 @@ public sealed class Traveller : WorldObject
         }
 
         Report(circuit[next] - Position);
-        if (corner % 2 == 0)
-            Set("jump", true);
     }
 }

@@ -128,6 +128,9 @@ public sealed class DrawListTests : GameTest
         StepSeconds(1);
         Assert.Equal([(6f, 255), (5f, 255), (4f, 255)], Drawn());
 
+        Plate(-3, 9);
+        Assert.Equal([(6f, 255), (5f, 255), (4f, 255)], Drawn());
+
         WorldText Plate(float x, float z)
         {
             WorldText plate = Spawn<WorldText>(text =>
@@ -144,16 +147,19 @@ public sealed class DrawListTests : GameTest
             [.. world.Update(new(camera)).Vertices.ToArray().Chunk(4).Select(quad => (quad[0].Position.Z, (int)quad[0].Color.A))];
     }
 
-    [Fact]
-    public void APlateIsDrawnInFrontOfAllOrNotAtAll()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APlateOrABarIsDrawnInFrontOfAllOrNotAtAll(bool isText)
     {
         Camera camera = Spawn<Camera>();
         var world = new WorldDrawList();
-        Spawn<WorldText>(text =>
-        {
-            text.Text = "x";
-            text.HiddenBy = LayerMask.Of(Layers.Default);
-        }).Owner.Position = new(0, 0, 6);
+        var walls = LayerMask.Of(Layers.Default);
+        SceneObject shown = isText
+            ? new SceneObject("Plate").Add(new WorldText { Text = "x", HiddenBy = walls }).Owner.Spawn()
+            : new SceneObject("Bar").Add(new Canvas { InWorld = true, HiddenBy = walls }).Owner.With<Image>().Spawn();
+        shown.Position = new(0, 0, 6);
+        shown.Get<UiRect>()?.Size = Vector2.One;
         Assert.Equal(2 * camera.Near, world.Update(new(camera)).Vertices[0].Position.Z, 0.001f);
 
         Spawn<BoxCollider>().Owner.Position = new(0, 0, 3);

@@ -37,6 +37,22 @@ public sealed class LabelTests : GameTest
         Assert.InRange(label.TextBounds.Width / label.Rect.Width, 0.94f, 1.01f);
     }
 
+    [Theory]
+    [InlineData("Greatsword of the Highlands", 0.8f)]
+    [InlineData("<size=20>Great</size>sword of the <#ff0000>Highlands", 0.5f)]
+    [InlineData("سيف المرتفعات العظيم", 0.6f)]
+    [InlineData("Greatsword", 0.2f)]
+    public void ALineThatIsCutOffFillsItsWidthButNoMore(string text, float share)
+    {
+        Label label = OnScreen(text);
+        label.Rich = true;
+        label.CutsOff = true;
+        label.Rect.Size = new(label.PreferredWidth() * share, 60);
+
+        Assert.Equal(1, label.LineCount);
+        Assert.InRange(label.Rect.Width - label.TextBounds.Width, 0, label.FontSize + 2);
+    }
+
     [Fact]
     public void SmallTextGrowsOnAScaledDownCanvasAsFarAsItsBoxAllows()
     {

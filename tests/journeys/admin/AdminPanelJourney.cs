@@ -182,7 +182,6 @@ public sealed class AdminPanelJourney : AdminJourney
         Assert.Equal("We will be right back. Restart in 2 s", Player.TextOf("Admin banner"));
         ScreenshotAtBothSizes("server");
 
-        Logged.AllowWarning("connection not open");
         Player.WaitFor("Restart in 1 s");
         AwaitScene(LoginScene.Name);
         EnterWorld();

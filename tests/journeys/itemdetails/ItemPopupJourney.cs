@@ -7,6 +7,22 @@ public class ItemPopupJourney : DetailsJourney
     const string Yes = "Yes", Cancel = "Cancel";
 
     [Fact]
+    public void ThePopupKeepsOffTheWalletWhichLiesUnderTheOptions()
+    {
+        EnterWithOpenBags((RuneSword, 1));
+        Player.Click(IconOf(RuneSword));
+        SceneObject wallet = UGUIWalletConnect.Instance!.Owner;
+        wallet.Rect.LayOutNow();
+        wallet.Position += (Popup.Owner.Rect.ScreenBounds.Center - wallet.Rect.ScreenBounds.Center).WithZ();
+        UGUIWalletConnect.Instance.Show();
+        Step(2);
+        Assert.False(wallet.Rect.ScreenBounds.Grown(-1).Overlaps(Popup.Owner.Rect.ScreenBounds));
+
+        Player.Click("Options button");
+        Assert.False(UiEvents.TopAt(wallet.Rect.ScreenBounds.Center)!.IsWithin(wallet));
+    }
+
+    [Fact]
     public void AWeaponShowsItsNameLevelAttackBonusesAndSockets()
     {
         EnterWithOpenBags((Longbow, 1), (Amulet, 1), (AddBonus, 3), (ChangeBonus, 3), (RuneSword, 1));

@@ -44,6 +44,8 @@ public sealed class MotionJourney : WalkingJourney
         Film(body, from: new(0, 1.5f, -5));
         Step(3);
 
+        StepSmoothlyUntil(() => other.Position.X > -2.9f);
+        other.Set("jump", true);
         StepSmoothlyUntil(() => legs.jumpingReachedApex);
         Assert.Equal(legs.jumpHeight, body.Position.Y, 0.1f);
         Assert.Equal("Jump", body.Require<Animator>().StateName());

@@ -53,6 +53,7 @@ public sealed class PlatesJourney : WalkingJourney
         Player.Click("Open map");
         StepSeconds(0.3f);
         Screenshot("full map");
+        Assert.True(Player.Find($"Map > {Valley.PlotsName}").Rect.Offset is { X: > 0, Y: < -100 });
         Assert.Single(small.marks, mark => mark.Owner.Rect.Width == MiniMap.EdgeIconSize);
         Assert.Single(Scenes.FindAll<MiniMap>().Single(map => map.isFullMap).marks);
     }

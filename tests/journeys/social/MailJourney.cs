@@ -29,7 +29,7 @@ public sealed class MailJourney : ItemWindowJourney
         Click(Gift);
         Screenshot("reading");
         Assert.False(Player.Sees($"{Reading} > Delete"));
-        Click("Attachment 2");
+        Click($"{Reading} > Marshleaf");
         Assert.Equal(($"0:{Herb}x5", before), (InBags, Money));
         Click($"{Reading} > Take");
         Assert.Equal(($"0:{Herb}x5 1:{Meat}x3", before + 20_75), (InBags, Money));

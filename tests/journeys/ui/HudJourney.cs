@@ -34,14 +34,14 @@ public sealed class HudJourney : GameJourney
         EnterWithoutCanvas();
         List<MenuEntry> chosen = [];
         MenuBar menu = null!;
-        WorldInterface.Build(WorldScenes.ValleyName, ui =>
+        Furnish(ui =>
         {
             BlankParts.Furnish(ui.Hud.Controls);
             menu = ui.Menu;
             ui.Add(Window<Notes>("Notes", Size(300), _ => Field("Write")), MenuEntry.Quests);
             foreach (MenuEntry entry in Enum.GetValues<MenuEntry>().Except([MenuEntry.Quests, MenuEntry.Factions]))
                 menu.Bind(entry, () => chosen.Add(entry));
-        }).Spawn();
+        });
 
         Player.Click("Quests button");
         Assert.True(Player.Sees("Notes") && ZuvanSettings.Required.isWindowOpened());
@@ -77,14 +77,14 @@ public sealed class HudJourney : GameJourney
         EnterWithoutCanvas();
         ZuvanSettings.Required.dungeonInstances.Add(Scenes.ActiveName);
         List<SceneObject> widgets = [];
-        WorldInterface.Build(Scenes.ActiveName, ui =>
+        Furnish(ui =>
         {
             BlankParts.Furnish(ui.Hud.Controls);
             foreach (MenuEntry entry in Enum.GetValues<MenuEntry>())
                 ui.Menu.Bind(entry, () => { });
             foreach (HudRegion region in Enum.GetValues<HudRegion>().Except([HudRegion.MenuBar]))
                 ui.Hud.Add(region, Glass(Label($"{region}")).MinWidth(160).Height(48).AddTo(widgets));
-        }).Spawn();
+        });
 
         widgets.Add(Player.Find("Leave button"));
         Screenshot("regions");
@@ -196,11 +196,15 @@ public sealed class HudJourney : GameJourney
     }
 
     /// <summary>The shipped windows first get the answers to what they ask on arrival.</summary>
+    static void Furnish(Action<WorldInterface> feature) =>
+        Array.ForEach(WorldInterface.Build(Scenes.ActiveName, feature), canvas => canvas.Spawn());
+
     void EnterWithoutCanvas()
     {
         EnterWorld();
         Step(4);
         Canvas.DestroyNow();
+        Scenes.Find("Front canvas")!.DestroyNow();
     }
 
     sealed class Notes : ZuvanWindow

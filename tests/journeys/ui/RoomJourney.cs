@@ -105,5 +105,7 @@ public sealed class RoomJourney : ActivityJourney
         Scenes.Find<PrivateShopPurchaseStatus>()!.Show();
         Scenes.Find<PrivateShopPurchaseStatus>()!.button.Active = true;
         AwaitAnswer();
+        foreach (SceneObject icon in Scenes.Find<UGUIEffectsPanel>()!.Owner.Children)
+            icon.Active = true;
     }
 }

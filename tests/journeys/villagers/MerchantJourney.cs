@@ -157,9 +157,9 @@ public sealed class MerchantJourney : VillageJourney
         Assert.Equal([Helm, Cloak], MarkedAsDamaged());
         Player.Click(SlotOf(Helm));
         Player.WaitFor("Durability: 66 / 90");
-        Drag(SlotOf(RuneSword), RepairSlots[0].Owner);
+        Drag(SlotOf(Axe), RepairSlots[0].Owner);
         Player.WaitFor("That Item cannot be repaired");
-        RightClick(SlotOf(RuneSword));
+        RightClick(SlotOf(Axe));
         Player.WaitFor("Wrong Item");
 
         Drag(SlotOf(Helm), RepairSlots[2].Owner);

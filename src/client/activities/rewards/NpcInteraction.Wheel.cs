@@ -18,11 +18,13 @@ public sealed partial class NpcInteraction
 
     public void HandleWheelOfFateUpdate(Props props)
     {
+        const string Pattern = "wheelOfFate#*";
         int position = props.Int("wheelOfFateCurrentPos");
         int total = props.Int("wheelOfFateTotalRolls");
-        bool[] chests = Each<bool>("Chest", UGUIWheelOfFate.claimRollButtonsTargets.Count);
-        int[] rewards = Each<int>("Reward", WheelOfFateCells);
-        int[] counts = Each<int>("Count", WheelOfFateCells);
+        bool[] chests = [.. props.Rows(UGUIWheelOfFate.claimRollButtonsTargets.Count, Pattern).Select(row => row.Bool("Chest"))];
+        List<MessageRow> cells = props.Rows(WheelOfFateCells, Pattern);
+        int[] rewards = [.. cells.Select(cell => cell.Int("Reward"))];
+        int[] counts = [.. cells.Select(cell => cell.Int("Count"))];
 
         wheelOfFateCurrentPos = position;
         wheelOfFateTotalRolls = total;
@@ -30,9 +32,6 @@ public sealed partial class NpcInteraction
         wheelOfFateRewards = rewards;
         wheelOfFateCount = counts;
         wheelOfFateUpdate = true;
-
-        T[] Each<T>(string field, int count) =>
-            [.. Enumerable.Range(0, count).Select(i => props.Get<T>($"wheelOfFate{i}{field}"))];
     }
 
     void ListenForWheelOfFate()

@@ -12,6 +12,9 @@ public sealed class MiniMap : Component
     public RowPool<MiniMapMark> marks = null!;
     public UiRect playerArrow = null!;
 
+    /// <summary>For the names of the scene's regions, on a map of all of it.</summary>
+    public RowPool<Label>? placeNames;
+
     /// <summary>Shows the whole scene, with only the items that ask to be on it.</summary>
     public bool isFullMap;
 
@@ -56,6 +59,21 @@ public sealed class MiniMap : Component
         }
 
         marks.Show(shown, static (mark, entry) => mark.Show(entry.Item, entry.Place, entry.Size));
+        if (placeNames is { Count: 0 })
+            NamePlaces(placeNames, center, scale);
+    }
+
+    /// <summary>A name stands in the northern half of its place, clear of the marks that gather in the middle.</summary>
+    static void NamePlaces(RowPool<Label> names, Vector3 center, float scale)
+    {
+        foreach (IGrouping<string, Region> place in Scenes.FindAll<Region>().GroupBy(region => region.regionName))
+        {
+            Vector2 middle = place.Select(region => OnMap(region.Owner.Position - center)).Aggregate(Vector2.Add) / place.Count();
+            float radius = place.First().Get<SphereCollider>()?.Radius ?? 0;
+            Label name = names.Add();
+            name.Text = place.Key;
+            name.Rect.Offset = (middle + Vector2.UnitY * radius / 2) * scale;
+        }
     }
 
     void Consider(MiniMapItem item, Vector2 place)

@@ -81,6 +81,9 @@ public class Props : OrderedDictionary<string, object?>
     /// <summary>The entries of an indexed list: <c>Rows("numItems", "item_#*")</c>. See <see cref="MessageRow"/>.</summary>
     public List<MessageRow> Rows(string countKey, string pattern) => new MessageRow(this).Rows(countKey, pattern);
 
+    /// <inheritdoc cref="MessageRow.Rows(int, string)"/>
+    public List<MessageRow> Rows(int count, string pattern) => new MessageRow(this).Rows(count, pattern);
+
     /// <summary>The values under prefix0, prefix1 and so on.</summary>
     public List<T> List<T>(string countKey, string prefix) => new MessageRow(this).List<T>(countKey, prefix);
 

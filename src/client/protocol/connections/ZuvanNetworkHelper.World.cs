@@ -93,6 +93,10 @@ public sealed partial class ZuvanNetworkHelper
             world.SendMessage(message.CreateMessage());
             isDroppingMessages = false;
         }
+        catch (RdpLostException e)
+        {
+            ZuvanLogger.LogDebugMessage($"A message came too late for the world server: {e.Message}");
+        }
         catch (Exception e) when (e is RdpException or SocketException)
         {
             if (!isDroppingMessages)

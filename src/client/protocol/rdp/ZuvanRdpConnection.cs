@@ -131,10 +131,10 @@ public sealed partial class ZuvanRdpConnection
             ZuvanLogger.LogInfoMessage($"{what} with stackTrace: {Environment.StackTrace}");
     }
 
-    RdpException Lost(string text)
+    RdpLostException Lost(string text)
     {
         ReportLost();
-        return new RdpException(text);
+        return new(text);
     }
 
     void Enter(ConnectionState next)

@@ -83,12 +83,17 @@ public readonly struct MessageRow
     /// </summary>
     public List<MessageRow> Rows(string countField, string pattern)
     {
-        if (!pattern.Contains('#'))
-            throw new ArgumentException($"\"{pattern}\" has no # for the index.", nameof(pattern));
         int count = Int(countField);
         if (count > Math.Max(message.Count, LongestSparseList))
             throw new PropertyException(Key(countField), $"counts {count} entries, more than the message holds");
+        return Rows(count, pattern);
+    }
 
+    /// <summary>A list whose length is agreed on, and not sent.</summary>
+    public List<MessageRow> Rows(int count, string pattern)
+    {
+        if (!pattern.Contains('#'))
+            throw new ArgumentException($"\"{pattern}\" has no # for the index.", nameof(pattern));
         List<MessageRow> rows = [];
         for (int index = 0; index < count; index++)
             rows.Add(new(message, Key(pattern.Replace("#", $"{index}")), index));

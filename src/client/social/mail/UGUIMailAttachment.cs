@@ -8,7 +8,7 @@ public sealed class UGUIMailAttachment : HoveredElement
 
     public Color selected_color, non_selected_color;
     public Image iconImage = null!, qualityImage = null!;
-    public Label countText = null!;
+    public Label countText = null!, nameText = null!;
     public SceneObject stackBox = null!, validItem = null!;
 
     ZuvanInventoryItem? item;
@@ -28,6 +28,7 @@ public sealed class UGUIMailAttachment : HoveredElement
 
         // The pips keep their colours for an item without a level, and those are of an earlier mail's item.
         quality_images.ForEach(pip => pip.Enabled = item.quality >= UpgradeQuality.First);
+        nameText.Text = item.name;
         countText.Text = $"{count}";
         stackBox.Active = count > 0;
     }

@@ -1,38 +1,48 @@
 namespace Zuvan;
 
-/// <summary>Keeps a popup off the open windows of its layer, as near to its own place as that allows.</summary>
+/// <summary>Keeps a popup off the open windows of every <see cref="WindowHolder"/>, as near to its own place as that allows.</summary>
 public sealed class Sidestep
 {
+    readonly List<SceneObject> open = [];
+
     /// <summary>Pixels from the popup's own place to where it stands.</summary>
     Vector2 offset;
-
-    int windowsSeen;
 
     /// <summary>Whether there are more windows than at the last look.</summary>
     public bool HasWindowOpened(SceneObject popup)
     {
-        int before = windowsSeen;
-        windowsSeen = 0;
-        foreach (SceneObject sibling in popup.Parent!.Children)
-            windowsSeen += sibling != popup && IsOpen(sibling) ? 1 : 0;
-        return windowsSeen > before;
+        int before = open.Count;
+        LookAround(popup);
+        return open.Count > before;
     }
 
     /// <param name="subject">What the popup is about. Where no place is free, its window is the last to be covered.</param>
     public void Place(SceneObject popup, SceneObject? subject)
     {
+        LookAround(popup);
         List<Rect> windows =
         [
-            .. popup.Parent!.Children.Where(sibling => sibling != popup && IsOpen(sibling))
-                .OrderBy(window => subject?.IsWithin(window) == true).Select(BoundsOf),
+            .. open.OrderBy(window => (subject?.IsWithin(window) == true, window.Parent != popup.Parent)).Select(BoundsOf),
         ];
-        windowsSeen = windows.Count;
         Rect now = BoundsOf(popup);
         Vector2 home = now.Min - offset;
         Vector2 best = Places(home, now.Size, windows)
             .MinBy(place => (Covered(Rect.FromCorners(place, place + now.Size), windows), Vector2.Distance(place, home)));
         popup.Position += (best - now.Min).WithZ();
         offset = best - home;
+    }
+
+    void LookAround(SceneObject popup)
+    {
+        open.Clear();
+        foreach (WindowHolder holder in WindowHolder.Running)
+        {
+            foreach (SceneObject window in holder.Owner.Children)
+            {
+                if (window != popup && IsOpen(window))
+                    open.Add(window);
+            }
+        }
     }
 
     static bool IsOpen(SceneObject window) => window.Active && window.Get<CanvasGroup>() is not { Alpha: 0 };

@@ -11,7 +11,7 @@ static class PetBar
         bar.defaultTextColor = Theme.Muted;
         return Panel(
             Row(
-                FlatButton(bar.SelectPet, Icon(Icons.Named("Pet"), 28)).Named("Select pet").Hint("Select your pet"),
+                FlatButton(bar.SelectPet, Icon(Icons.Named("Pet"), 24)).Named("Select pet").Hint("Select your pet"),
                 Gauge(Theme.Good, 12).Named("Pet health").Grow().Into(out bar.healthBar),
                 GlyphButton(Glyphs.Close, bar.DespawnCommand).Named("Dismiss").Hint("Dismiss your pet")).Gap(6),
             Orders(
@@ -22,7 +22,7 @@ static class PetBar
                 SmallButton("Stay", bar.StayCommand).Into(out bar.stayButtonText),
                 SmallButton("Follow", bar.FollowCommand).Into(out bar.followButtonText),
                 SmallButton("Attack", bar.AttackCommand).Into(out bar.attackButtonText)))
-            .Named("Pet bar").Width(UnitFrames.Width).Padding(6).Gap(Theme.TightGap).Hidden();
+            .Named("Pet bar").Width(UnitFrames.Width).Padding(5).Gap(Theme.TightGap).Hidden();
     });
 
     static SceneObject Orders(params Elements buttons) => EvenRow(buttons).Gap(Theme.TightGap);

@@ -5,7 +5,7 @@ namespace Vorlesk.Content;
 /// <summary>The frame of the current target, with its effects below it.</summary>
 static class TargetFrame
 {
-    const int EffectCount = 7;
+    const int EffectColumns = 7, EffectCount = 7;
 
     public static SceneObject Build() => Bound<UGUITargetPortrait>(frame =>
     {
@@ -39,7 +39,8 @@ static class TargetFrame
                     MenuItem("Help to build", frame.BuildHelpCommand).Into(out frame.buildHelpButton),
                     MenuItem("Repair", frame.BuildRepairCommand).Into(out frame.buildRepairButton),
                     MenuItem("Dismiss pet", frame.DespawnCommand).Into(out frame.petDespawnButton)).Into(out frame.popupMenu)),
-            EffectsHud.IconGrid(EffectCount, frame.effectButtons, EffectsHud.SafeZone().Into(out frame.safe_zone_status)))
+            EffectsHud.IconGrid(
+                EffectColumns, EffectCount, frame.effectButtons, EffectsHud.SafeZone().Into(out frame.safe_zone_status)))
             .Named("Target frame").Gap(Theme.TightGap).Aligned(Align.Start).Hidden();
     });
 

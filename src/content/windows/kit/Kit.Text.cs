@@ -24,9 +24,10 @@ public static partial class Kit
     /// <summary>A name and a word on it, close together, in the spare room of a row.</summary>
     public static SceneObject TwoLines(SceneObject upper, SceneObject lower) => Column(upper, lower).Gap(2).Grow();
 
-    /// <summary>One line that ends where its room does, for what players write.</summary>
+    /// <summary>One line that ends in an ellipsis where its room does, for what players write.</summary>
     public static SceneObject CutOff(SceneObject label) =>
-        Element("Cut off").Size(0, 20).With<Clip>().With(label.OneLine().Pinned(Anchor.Left));
+        Element("Cut off").Size(0, 20).With<Clip>()
+            .With(label.Set<Label>(text => text.CutsOff = true).Filling().Set<UiRect>(rect => rect.FitHeight = true));
 
     /// <summary>Large outlined text, to stand over the world.</summary>
     public static SceneObject Banner(string text = "") =>

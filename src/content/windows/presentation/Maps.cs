@@ -87,11 +87,17 @@ static class Maps
     static SceneObject Map(float side, bool isFull) => Bound<MiniMap>(map =>
     {
         map.isFullMap = isFull;
+        SceneObject names = Element("Place names").Filling();
+        if (isFull)
+            map.placeNames = new(names, MapText().Named("Place name").Pinned(Anchor.Center).AsTemplate().As<Label>());
         return Picture().Named("Land").Size(side, side).Set<Image>(land => land.HidesWhenEmpty = true).Into(out map.picture).With(
+            names,
             Element("Marks").Filling().Pooling(out map.marks, Mark()),
             Icon(arrow, 16).Named("Player arrow").Pinned(Anchor.Center).Into(out map.playerArrow),
-            Caption("N").Named("North").Colored(Theme.Text).Bold().Outlined().Pinned(Anchor.Top, y: -2));
+            MapText("N").Named("North").Pinned(Anchor.Top, y: -2));
     });
+
+    static SceneObject MapText(string text = "") => Caption(text).Colored(Theme.Text).Bold().Outlined();
 
     static MiniMapMark Mark() => Template<MiniMapMark>(mark =>
         Icon().Named("Mark").Pinned(Anchor.Center).Hint().Into(out mark.icon).Into(out mark.hint));

@@ -59,7 +59,7 @@ static class Plates
     static SceneObject HealthBar()
     {
         SceneObject bar = Bar(Theme.Health, height: 20).Width(120);
-        return Floating("Health bar", bar).With<ZuvanHealthBar>(health =>
+        return Floating("Health bar", bar).Set<Canvas>(canvas => canvas.HiddenBy = Walls).With<ZuvanHealthBar>(health =>
         {
             health.prop = "health";
             health.propMax = "health-max";

@@ -5,7 +5,7 @@ namespace Vorlesk.Content;
 /// <summary>The chat panel: tabs over the log over the line to type in, and a switch that stays when they are hidden.</summary>
 public static class ChatWindow
 {
-    const float Height = 216;
+    const float Height = 200;
     const float HeaderHeight = 26;
     const float FooterHeight = 34;
     const float Inset = 5;

@@ -8,7 +8,7 @@ public static class MailWindow
 {
     const int Attachments = 10, AttachmentColumns = 5, QualityPips = 10;
     const int LongestSubject = 60, LongestBody = 1000;
-    const float SmallSlot = 44;
+    const float SmallSlot = 44, AttachmentWidth = 188, TallestAttachments = 176;
 
     public static void AddTo(WorldInterface ui)
     {
@@ -67,6 +67,8 @@ public static class MailWindow
         read.mailList = box.mailList;
         read.composePanel = box.mailCompose;
         SceneObject page = Column(Heading().Into(out read.subjectText), Paragraph().Into(out read.messageText));
+        SceneObject[] attachments = Repeat(Attachments, place =>
+            Attachment().Named($"Attachment {place + 1}").AddTo(read.itemSlots).Inactive());
         return Column(
             Row(
                 Caption("From"),
@@ -74,8 +76,7 @@ public static class MailWindow
                 SmallButton("Report", read.OpenReportPanel),
                 SmallButton("Return to sender", read.ReturnToSender)),
             ScrollList(page.Padding(Theme.Gap), height: 96).Into(out read.messageView),
-            SlotGrid(AttachmentColumns, Repeat(Attachments, place =>
-                Attachment().Named($"Attachment {place + 1}").AddTo(read.itemSlots).Inactive())),
+            Scroll(Grid(2, attachments).Gap(Theme.TightGap), height: null).Grow(0).MaxHeight(TallestAttachments),
             Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))
                 .Named("Money"),
             Row(
@@ -90,12 +91,14 @@ public static class MailWindow
     {
         view.selected_color = Theme.Accent;
         view.non_selected_color = Theme.Line;
-        return Slot().OnClick(view.TakeMailAttachment).With(
+        SceneObject slot = Element("Slot").Size(Theme.SlotSize, Theme.SlotSize).Sunken().With(
             SlotItem().Into("Icon", out view.iconImage).Into("Quality", out view.qualityImage)
                 .Into("Count", out view.countText).Into("Count", out view.stackBox),
             Row(Repeat(QualityPips, _ => Picture(null, Color.Clear).Size(3, 3).AddTo(view.quality_images)))
                 .Named("Pips").Gap(1).Pinned(Anchor.Top, y: -Theme.TightGap),
             ItemCells.ExpiryMark().Into(out view.validItem));
+        return FlatButton(view.TakeMailAttachment, slot, Label().Named("Name").Grow().Into(out view.nameText))
+            .Width(AttachmentWidth);
     });
 
     static SceneObject Compose(UGUIMailBox box) => Bound<UGUIMailCompose>(mail =>

@@ -25,9 +25,12 @@ public enum WindowLayer
     Alerts,
 }
 
-/// <summary>The canvas of one world scene while it is being built. Each feature adds its own windows and widgets to it.</summary>
+/// <summary>The canvases of one world scene while they are being built. Each feature adds its own windows and widgets.</summary>
 public sealed class WorldInterface
 {
+    /// <summary>The layers from the menus up have a canvas of their own, so that the wallet's can lie below them.</summary>
+    public const int FrontOrder = 100;
+
     readonly Dictionary<WindowLayer, SceneObject> layers = Enum.GetValues<WindowLayer>()
         .ToDictionary(layer => layer, layer => Element($"{layer} layer").Filling().With<Canvas>());
 
@@ -37,6 +40,8 @@ public sealed class WorldInterface
     WorldInterface(string sceneName)
     {
         SceneName = sceneName;
+        layers[WindowLayer.Windows].With<WindowHolder>();
+        layers[WindowLayer.Menus].With<WindowHolder>();
         Add(Hud.Root, WindowLayer.Hud);
         Popup = Add(ItemPopup.Build()).As<UGUIItemOption>();
     }
@@ -51,14 +56,20 @@ public sealed class WorldInterface
     /// <summary>The popup that items are shown in. A window that it passes items to introduces itself here.</summary>
     public UGUIItemOption Popup { get; }
 
-    public static SceneObject Build(string sceneName, params IEnumerable<Action<WorldInterface>> features)
+    public static SceneObject[] Build(string sceneName, params IEnumerable<Action<WorldInterface>> features)
     {
         var ui = new WorldInterface(sceneName);
         foreach (Action<WorldInterface> feature in features)
             feature(ui);
         ui.links.ForEach(link => link());
         ui.Hud.Add(HudRegion.MenuBar, ui.Menu.Build());
-        return ScreenCanvas("Canvas", Enum.GetValues<WindowLayer>().Select(layer => ui.layers[layer]));
+        SceneObject[] layers = [.. Enum.GetValues<WindowLayer>().Select(layer => ui.layers[layer])];
+        const int FirstInFront = (int)WindowLayer.Menus;
+        return
+        [
+            ScreenCanvas("Canvas", layers[..FirstInFront]),
+            ScreenCanvas("Front canvas", layers[FirstInFront..]).Set<Canvas>(canvas => canvas.Order = FrontOrder),
+        ];
     }
 
     /// <summary>Puts a window in its layer and gives it back. Its <see cref="ZuvanWindow"/> is offered to the others.</summary>

@@ -3,20 +3,20 @@ using static Vorlesk.Content.Kit;
 namespace Vorlesk.Content;
 
 /// <summary>
-/// The wallet and transaction windows, the signature overlay and the toast, on a canvas that outlives the scenes.
+/// The wallet and transaction windows, the signature overlay and the toast, on canvases that outlive the scenes.
 /// </summary>
 public static class WalletWindows
 {
     /// <summary>The overlay lies over every window, and the toast over the overlay.</summary>
     public const int OverlayOrder = 1100;
 
-    const int WindowsOrder = 50, ToastOrder = 1300;
+    const int WindowsOrder = WorldInterface.FrontOrder - 1;
     const float CodeSize = 260, ToastFromTop = 140;
 
     static readonly Sprite waiting = Glyphs.Lines("Waiting", "M8 2.5A5.5 5.5 0 1 1 2.5 8");
 
     public static SceneObject Host() =>
-        new SceneObject("Web3Canvas").With<Web3Canvas>(host => host.template = Canvas().AsTemplate());
+        new SceneObject("Web3Canvas").With<Web3Canvas>(host => host.template = Canvases().AsTemplate());
 
     public static void AddTo(WorldInterface ui) => ui.Menu.Bind(MenuEntry.Wallet, () => UGUIWalletConnect.Instance?.Toggle());
 
@@ -25,10 +25,12 @@ public static class WalletWindows
         .With(Icon(waiting, size).Named(Web3Motion.Target).Colored(Theme.Accent))
         .With<Animator>(animator => animator.Graph = Web3Motion.Spin);
 
-    static SceneObject Canvas() => ScreenCanvas("Web3 windows", Wallet(), Transaction(), Overlay(), Toast())
-        .Set<Canvas>(canvas => canvas.Order = WindowsOrder).With<MultiversxAPI>().With<EpochManager>();
+    static SceneObject Canvases() => new SceneObject("Web3").With<MultiversxAPI>().With<EpochManager>().With(
+        ScreenCanvas("Web3 windows", Wallet(), Transaction()).Set<Canvas>(canvas => canvas.Order = WindowsOrder)
+            .With<WindowHolder>(),
+        ScreenCanvas("Web3 overlays", Overlay(), Toast()).Set<Canvas>(canvas => canvas.Order = OverlayOrder));
 
-    /// <summary>At the edge, because its canvas lies over the options and the questions too.</summary>
+    /// <summary>At the edge, because no other window can be brought in front of it.</summary>
     static SceneObject Wallet() => Window<UGUIWalletConnect>("Wallet", Size(340), wallet => Column(
         Paragraph("This copy of the game is not set up for a chain, so no wallet can be linked.")
             .Into(out wallet.unavailablePanel),
@@ -77,10 +79,9 @@ public static class WalletWindows
     static SceneObject Overlay() => Bound<WaitForSignature>(_ => Modal(Panel(
             Row(Spinner(), Title("Waiting for your signature")),
             Label("Approve or reject the request in your wallet.").Muted()).Padding(20))
-        .Named("Signature overlay").Hidden().With<Canvas>(canvas => canvas.Order = OverlayOrder));
+        .Named("Signature overlay").Hidden());
 
     static SceneObject Toast() => Bound<Toast>(toast => Element("Toast").Filling()
-        .With<Canvas>(canvas => canvas.Order = ToastOrder)
         .With(Panel(Paragraph().Centered().MaxWidth(520).Into(out toast.text_display))
             .Named(Web3Motion.Target).ClickThrough().Hidden().Pinned(Anchor.Top, y: -ToastFromTop))
         .With<Animator>(animator => animator.Graph = Web3Motion.Toast).Into(out toast.anim));

@@ -34,7 +34,7 @@ public sealed class WorldDrawList
                 if (thing is WorldText text)
                     Add(text, depth, view);
                 else
-                    Add((Canvas)thing, PixelsPerMetre(view, depth));
+                    Add((Canvas)thing, depth, view);
             }
         }
         while (painter.Atlas.MakeRoom());
@@ -44,15 +44,20 @@ public sealed class WorldDrawList
     static float PixelsPerMetre(in CameraView view, float depth) =>
         view.Camera.PixelSize.Y / 2 * MathF.Abs(view.Projection.M22) / (view.Camera.OrthographicSize is null ? depth : 1);
 
-    static bool IsHidden(WorldText text, in CameraView view) => text.HiddenBy is { } layers &&
-        Physics.CastLine(view.Camera.Owner.Position, text.Owner.Position, out _, new CastFilter(layers) { SkipsTriggers = true });
+    static bool IsHidden(Component thing, LayerMask? by, in CameraView view) => by is { } layers && Physics.CastLine(
+        view.Camera.Owner.Position, thing.Owner.Position, out _, new CastFilter(layers) { SkipsTriggers = true });
+
+    /// <summary>Shrunk towards the eye, a thing looks the same and is in front of everything.</summary>
+    static Matrix4x4 ToFront(float depth, in CameraView view) => view.Camera.OrthographicSize is null
+        ? Matrix4x4.CreateScale(MathF.Min(2 * view.Camera.Near / depth, 1), view.Camera.Owner.Position)
+        : Matrix4x4.Identity;
 
     void Collect(in CameraView view)
     {
         seen.Clear();
         foreach (WorldText text in WorldText.Running)
         {
-            if (text.Text.Length > 0 && text.Color.A > 0)
+            if (text.IsShown)
                 Consider(text, view);
         }
 
@@ -78,17 +83,23 @@ public sealed class WorldDrawList
         taken.Clear();
         for (int i = seen.Count - 1; i >= 0; i--)
         {
-            if (seen[i] is not (WorldText { Fades: true } text, var depth) ||
-                LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
+            if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
-            Vector2 origin = view.Camera.WorldToScreen(text.Owner.Position).XY + new Vector2(0, text.Lift * layout.Em);
-            Rect room = Rect.FromCorners(origin + text.Ink.Min * layout.Stretch, origin + text.Ink.Max * layout.Stretch)
-                .Grown(-HarmlessOverlap * layout.Em);
-            bool isCovered = (text.GivesWay && IsTaken(room)) || IsHidden(text, view);
+            Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
+            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom))) || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);
             if (!isCovered && text.GivesWay)
-                taken.Add(room);
+                taken.AddRange(room, followersRoom);
         }
+    }
+
+    Rect? RoomOf(WorldText text, float depth, in CameraView view)
+    {
+        if (LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
+            return null;
+        Vector2 origin = view.Camera.WorldToScreen(text.Owner.Position).XY + new Vector2(0, text.Lift * layout.Em);
+        return Rect.FromCorners(origin + text.Ink.Min * layout.Stretch, origin + text.Ink.Max * layout.Stretch)
+            .Grown(-HarmlessOverlap * layout.Em);
     }
 
     bool IsTaken(Rect room)
@@ -108,12 +119,7 @@ public sealed class WorldDrawList
         float opacity = fading?.Presence ?? 1;
         if (opacity <= 0 || LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
             return;
-        Matrix4x4 toWorld = layout.ToWorld;
-
-        // Shrunk towards the eye, it looks the same and is in front of everything.
-        if (fading?.HiddenBy is not null && view.Camera.OrthographicSize is null)
-            toWorld *= Matrix4x4.CreateScale(MathF.Min(2 * view.Camera.Near / depth, 1), view.Camera.Owner.Position);
-        mesh.Append(layout.Quads, toWorld, opacity);
+        mesh.Append(layout.Quads, fading?.HiddenBy is null ? layout.ToWorld : layout.ToWorld * ToFront(depth, view), opacity);
     }
 
     /// <summary>None for a text that is too small or out of view.</summary>
@@ -147,13 +153,15 @@ public sealed class WorldDrawList
             Matrix4x4.CreateFromQuaternion(view.Rotation) * Matrix4x4.CreateTranslation(point);
     }
 
-    void Add(Canvas canvas, float pixelsPerMetre)
+    void Add(Canvas canvas, float depth, in CameraView view)
     {
         Matrix4x4 toWorld = canvas.Owner.LocalToWorld;
         float side = MathF.Max(canvas.Rect.Width, canvas.Rect.Height);
-        float pixels = side * pixelsPerMetre * toWorld.Y.AsVector3().Length();
-        if (!(pixels >= SmallestCanvas))
+        float pixels = side * PixelsPerMetre(view, depth) * toWorld.Y.AsVector3().Length();
+        if (!(pixels >= SmallestCanvas) || IsHidden(canvas, canvas.HiddenBy, view))
             return;
+        if (canvas.HiddenBy is not null)
+            toWorld *= ToFront(depth, view);
         float density = Atlas.OnLadder(MathF.Min(pixels, LargestCanvas)) / side;
         canvasMesh.Clear();
         canvas.Paint(painter, canvasMesh, density);

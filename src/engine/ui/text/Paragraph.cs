@@ -43,6 +43,35 @@ sealed class Paragraph
         return latest.Rows;
     }
 
+    /// <summary>One row, which ends in an ellipsis if the text is wider than it.</summary>
+    public TextRow CutTo(float width)
+    {
+        if (!(unbroken[0].Width > width + Tolerance))
+            return unbroken[0];
+        var line = new StyledText.Builder(glyphs[Fitting(width)].Style);
+        line.Add('…');
+        Glyph ellipsis = TextShaper.Shape(line.Build())[0];
+
+        TextRow kept = Row(0, Fitting(width - ellipsis.Advance));
+        return kept with
+        {
+            Glyphs = (Glyph[])[.. kept.Glyphs.Span, ellipsis with { Index = kept.End }],
+            Width = kept.Width + ellipsis.Advance,
+            FontSize = MathF.Max(kept.FontSize, ellipsis.Style.Size),
+        };
+    }
+
+    /// <summary>How many glyphs, of whole characters, fit a width that the paragraph exceeds.</summary>
+    int Fitting(float width)
+    {
+        int count = 0;
+        while (count < glyphs.Length - 1 && (width -= glyphs[count].Advance) >= 0)
+            count++;
+        while (count > 0 && glyphs[count].Index == glyphs[count - 1].Index)
+            count--;
+        return count;
+    }
+
     TextRow[] Break(float width)
     {
         List<TextRow> rows = [];

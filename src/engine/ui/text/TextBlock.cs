@@ -17,7 +17,7 @@ sealed partial class TextBlock
     readonly List<Paragraph> paragraphs = [];
     readonly List<PlacedRow> rows = [];
     (string Text, TextStyle Style, bool Rich)? source;
-    (float Width, float Spacing)? arrangedFor;
+    (float Width, float Spacing, bool CutsOff)? arrangedFor;
 
     /// <summary>The width of the widest paragraph, left unbroken.</summary>
     public float NaturalWidth { get; private set; }
@@ -45,18 +45,19 @@ sealed partial class TextBlock
     }
 
     /// <param name="spacing">The distance between rows, as a multiple of their height.</param>
-    public void Arrange(float width = float.PositiveInfinity, float spacing = 1)
+    /// <param name="cutsOff">A paragraph that is too wide ends in an ellipsis, and is not broken.</param>
+    public void Arrange(float width = float.PositiveInfinity, float spacing = 1, bool cutsOff = false)
     {
         width = width < NaturalWidth ? width : float.PositiveInfinity;
-        if (arrangedFor == (width, spacing))
+        if (arrangedFor == (width, spacing, cutsOff))
             return;
-        arrangedFor = (width, spacing);
+        arrangedFor = (width, spacing, cutsOff);
         rows.Clear();
         float top = 0, widest = 0;
         int offset = 0;
         foreach (Paragraph paragraph in paragraphs)
         {
-            foreach (TextRow row in paragraph.RowsWithin(width))
+            foreach (TextRow row in cutsOff ? [paragraph.CutTo(width)] : paragraph.RowsWithin(width))
             {
                 rows.Add(new(row, top, offset));
                 top += row.Height * spacing;

@@ -32,6 +32,9 @@ public sealed class Label : Visual
 
     public bool Wraps { get; set => SetShape(ref field, value); } = true;
 
+    /// <summary>A line that is too long ends in an ellipsis, whether or not the label <see cref="Wraps"/>.</summary>
+    public bool CutsOff { get; set => SetShape(ref field, value); }
+
     /// <summary>The distance between lines, as a multiple of the usual.</summary>
     public float LineSpacing { get; set => SetShape(ref field, value); } = 1;
 
@@ -144,7 +147,7 @@ public sealed class Label : Visual
     TextBlock Arrange(float width)
     {
         TextBlock text = Shaped;
-        text.Arrange(Wraps && width > 0 ? width : float.PositiveInfinity, LineSpacing);
+        text.Arrange((Wraps || CutsOff) && width > 0 ? width : float.PositiveInfinity, LineSpacing, CutsOff);
         return text;
     }
 

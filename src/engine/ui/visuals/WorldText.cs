@@ -50,8 +50,17 @@ public sealed class WorldText : Staged<WorldText>
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
 
-    /// <summary>A text that this one belongs to, and fades with when that gives way.</summary>
-    public WorldText? Leader { get; set; }
+    /// <summary>A text that this one belongs to: the two take their room together, and fade together.</summary>
+    public WorldText? Leader
+    {
+        get;
+        set
+        {
+            field?.Follower = null;
+            field = value;
+            field?.Follower = this;
+        }
+    }
 
     /// <summary>When false, the text turns with its object like a sign, and is read looking along its +Z.</summary>
     public bool FacesCamera { get; set; } = true;
@@ -75,6 +84,10 @@ public sealed class WorldText : Staged<WorldText>
     public SpriteSheet? Sprites { get; set; }
 
     public string PlainText => RichText.Strip(Text);
+
+    internal WorldText? Follower { get; private set; }
+
+    internal bool IsShown => IsRunning && Text.Length > 0 && Color.A > 0;
 
     internal bool Fades => GivesWay || HiddenBy is not null;
 

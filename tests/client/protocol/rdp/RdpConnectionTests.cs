@@ -105,12 +105,12 @@ public sealed class RdpConnectionTests : GameTest
         connection.Close();
 
         Expect("10 06 0000 00000001 00000000");
-        Assert.Equal("Error - connection not open", Assert.Throws<RdpException>(reading.Finish).Message);
+        Assert.Equal("Error - connection not open", Assert.ThrowsAny<RdpException>(reading.Finish).Message);
         Exchange("40 06 0001 00000008 00000004 AA", "10 06 0000 00000005 00000000");
         Exchange("80 09 0000 00000021 00000000 0100 1000 8000", "50 06 0000 00000000 00000021");
         Assert.Equal("Error - Connection closing", Assert.Throws<RdpException>(connection.Close).Message);
         timesLost = 0;
-        Assert.Throws<RdpException>(() => connection.Send([1]));
+        Assert.Throws<RdpLostException>(() => connection.Send([1]));
         Assert.Equal(1, timesLost);
     }
 
@@ -182,7 +182,7 @@ public sealed class RdpConnectionTests : GameTest
         unanswered.OnCloseWaitTimeout();
         Tell("50 06 0000 00000000 00000000");
 
-        Assert.Equal("Connection closed", Assert.Throws<RdpException>(connecting.Finish).Message);
+        Assert.Equal("Connection closed", Assert.ThrowsAny<RdpException>(connecting.Finish).Message);
         Assert.Null(client.GetConnection(PeerAddress));
     }
 
