@@ -186,14 +186,14 @@ public sealed partial class Casting : CombatFeature
         if (ability.Cooldown > 0)
             StartCooldown(player, ability.CooldownName, ability.Cooldown);
         if (ability is { GlobalCooldown: true, CastTime: 0 })
-            StartCooldown(player, Abilities.GlobalCooldown, GlobalSeconds);
+            StartCooldown(player, CooldownBook.GlobalCooldown, GlobalSeconds);
         Perform(use);
     }
 
     bool IsCoolingDown(Player player, AbilityRow ability)
     {
         Dictionary<string, double> readyAt = player.State<Caster>().ReadyAt;
-        double global = ability.GlobalCooldown ? readyAt.GetValueOrDefault(Abilities.GlobalCooldown) : 0;
+        double global = ability.GlobalCooldown ? readyAt.GetValueOrDefault(CooldownBook.GlobalCooldown) : 0;
         return World.Now + CooldownSlack < Math.Max(readyAt.GetValueOrDefault(ability.CooldownName), global);
     }
 

@@ -93,16 +93,16 @@ public sealed class AbilityTests : CombatTest
     {
         StartCooldown("Fire", 10_000);
         StartCooldown("GLOBAL", 12_000);
-        Assert.Equal("GLOBAL", Manager.GetCooldown("Fire", true)!.name);
-        Assert.Equal(Clock.Now + 10, Manager.GetCooldownExpiration("Fire", true));
-        Assert.Null(Manager.GetCooldown("Ice", false));
+        Assert.Equal("GLOBAL", Manager.Cooldowns.GetCooldown("Fire", true)!.name);
+        Assert.Equal(Clock.Now + 10, Manager.Cooldowns.GetCooldownExpiration("Fire", true));
+        Assert.Null(Manager.Cooldowns.GetCooldown("Ice", false));
 
         StartCooldown("GLOBAL", 8000);
-        Assert.Equal("Fire", Manager.GetCooldown("Fire", true)!.name);
+        Assert.Equal("Fire", Manager.Cooldowns.GetCooldown("Fire", true)!.name);
         Assert.False(Define(new() { id = 1, globalcd = true }).Activate());
 
         Scenes.Load("CharacterSelection");
-        Assert.Equal(-1, Manager.GetCooldownExpiration("Fire", true));
+        Assert.Equal(-1, Manager.Cooldowns.GetCooldownExpiration("Fire", true));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed class InteractionTests : ClientTest
     {
         List<string> told = Heard("CHAT_MSG_SYSTEM");
         ZuvanNode node = MobWith(property, value, distance);
-        cursor.OnRightClick(down: true, node);
-        cursor.OnRightClick(down: false, node);
+        cursor.Clicks.OnRightClick(down: true, node);
+        cursor.Clicks.OnRightClick(down: false, node);
         Step();
 
         Assert.Equal(MobOid, ClientAPI.GetTargetOid());
@@ -45,10 +45,10 @@ public sealed class InteractionTests : ClientTest
     [Fact]
     public void AReleaseOverAnotherObjectOnlyDropsWhatIsCarried()
     {
-        cursor.SetCursorItem(new ZuvanInventoryItem());
-        cursor.OnRightClick(down: true, null);
-        cursor.OnRightClick(down: false, MobWith("lootable", true, 1));
-        Assert.False(cursor.CursorHasItem());
+        cursor.Carried.SetCursorItem(new ZuvanInventoryItem());
+        cursor.Clicks.OnRightClick(down: true, null);
+        cursor.Clicks.OnRightClick(down: false, MobWith("lootable", true, 1));
+        Assert.False(cursor.Carried.CursorHasItem());
         Assert.NotEqual(MobOid, ClientAPI.GetTargetOid());
         Assert.Empty(Sent<CommandMessage>());
     }

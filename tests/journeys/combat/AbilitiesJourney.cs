@@ -52,7 +52,7 @@ public sealed class AbilitiesJourney : FightJourney
         Creature wolf = WolfAt(1, 9);
         Vector2 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point).AsVector2();
         Use(AbilityIds.Firestorm);
-        AoeAbilityObject marker = Manager.AoeObject!.Require<AoeAbilityObject>();
+        AoeAbilityObject marker = Manager.Area.AoeObject!.Require<AoeAbilityObject>();
 
         Player.Hover(OnScreen(Near(-3, 23)));
         Step();
@@ -65,8 +65,8 @@ public sealed class AbilitiesJourney : FightJourney
         Use(AbilityIds.Firestorm);
         Player.Hover(OnScreen(Near(0, 8)));
         Step();
-        Assert.True(Vector3.Distance(Manager.AoeObject!.Position, Near(0, 8)) < 0.5f);
-        Assert.True(Manager.AoeObject.FindChild("posivive")!.Active);
+        Assert.True(Vector3.Distance(Manager.Area.AoeObject!.Position, Near(0, 8)) < 0.5f);
+        Assert.True(Manager.Area.AoeObject.FindChild("posivive")!.Active);
         Screenshot("area-in-range");
         Player.Click(OnScreen(Near(0, 8)));
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));

@@ -11,7 +11,7 @@ public sealed class CombatTwoCharactersJourney : TwoCharactersJourney
         Leaves(() => Manager.GetPlayerEffect(EffectIds.Might) is not null);
 
         Push("cooldown", new() { ["CdType"] = "Long", ["CdLength"] = 600_000L, ["CdStart"] = 600_000L });
-        Leaves(() => Manager.GetCooldown("Long", globalCooldown: false) is not null);
+        Leaves(() => Manager.Cooldowns.GetCooldown("Long", globalCooldown: false) is not null);
 
         Push("activeToggle", new() { ["num"] = 1, ["a0"] = 99 });
         Leaves(() => Manager.isToggleActive(99));

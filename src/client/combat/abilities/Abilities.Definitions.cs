@@ -2,8 +2,6 @@ namespace Zuvan;
 
 public sealed partial class Abilities
 {
-    const float Thousandths = 1000;
-
     public void AbilitiesPrefabHandler(Props props) => MessageGuard.Run("Exception loading ability prefab data ", () =>
     {
         if (ZuvanLogger.isLogDebug)
@@ -13,34 +11,26 @@ public sealed partial class Abilities
                 $"AbilitiesPrefabHandler: keys:{string.Concat(props.Select(pair => $" [{pair.Key} => {pair.Value}]"))}");
         }
 
-        if (!props.ApplyDefinitions(row => Cache.SaveAbility(ReadAbility(row)), Cache.DeleteAbility))
-        {
-            Cache.LoadAbilitiesPrefabData();
-            ZuvanLogger.LogDebugMessage("Not all abilities data was sent by Prefab server");
+        void Save(MessageRow row) => Cache.SaveAbility(AbilityDefinitionRows.ReadAbility(row));
+        if (!props.CompletesKind("abilities", Save, Cache.DeleteAbility, Cache.LoadAbilitiesPrefabData))
             return;
-        }
 
         AbilityLoaded = true;
         TakeAbilitiesFromCache();
         checkPlayerAbility();
         ZuvanEventSystem.DispatchEvent(ClientEvents.AbilityUpdate);
-        Cache.reloaded++;
-        ZuvanLogger.LogDebugMessage("All data received. Running Queued ability update message.");
+        Cache.CountCompleted("All data received. Running Queued ability update message.");
     });
 
     public void EffectsPrefabHandler(Props props) => MessageGuard.Run("Exception loading effects prefab data ", () =>
     {
-        if (!props.ApplyDefinitions(row => Cache.SaveEffects(ReadEffect(row)), Cache.DeleteEffect))
-        {
-            Cache.LoadEffectsPrefabData();
-            ZuvanLogger.LogDebugMessage("Not all effects data was sent by Prefab server");
+        void Save(MessageRow row) => Cache.SaveEffects(AbilityDefinitionRows.ReadEffect(row));
+        if (!props.CompletesKind("effects", Save, Cache.DeleteEffect, Cache.LoadEffectsPrefabData))
             return;
-        }
 
         effectsLoaded = true;
         CheckPlayerEffects();
-        Cache.reloaded++;
-        ZuvanLogger.LogDebugMessage("All data received. Running Queued Effects update message.");
+        Cache.CountCompleted("All data received. Running Queued Effects update message.");
     });
 
     public void HandleAbilityIcon(Props props) => MessageGuard.Run("Exception loading ability icon prefab data ", () =>
@@ -57,78 +47,5 @@ public sealed partial class Abilities
         ZuvanEventSystem.DispatchEvent(ClientEvents.EffectIconUpdate);
     });
 
-    void TakeAbilitiesFromCache()
-    {
-        abilities.Clear();
-        foreach (ZuvanAbility ability in Cache.LoadAllAbilities())
-            abilities[ability.id] = ability;
-    }
-
-    static AbilityPrefabData ReadAbility(MessageRow row) => new()
-    {
-        id = row.Int("id"),
-        name = row.String("name"),
-        tooltip = row.String("tooltip"),
-        iconPath = row.String("icon"),
-        cost = row.Int("cost"),
-        costPercentage = row.Int("costP") / Thousandths,
-        costProperty = row.String("costProp"),
-        pulseCost = row.Int("pcost"),
-        pulseCostPercentage = row.Int("pcostP") / Thousandths,
-        pulseCostProperty = row.String("pcostProp"),
-        globalcd = row.Bool("globancd"),
-        weaponcd = row.Bool("weaponcd"),
-        cooldownType = row.String("cooldT"),
-        cooldownLength = row.Int("cooldL") / Thousandths,
-        weaponReq = row.String("reqWeap"),
-        reagentReq = row.Int("reqReag"),
-        distance = row.Int("dist"),
-        castingInRun = row.Bool("castInRun"),
-        targetType = TargetTypeOf(row.String("targetType")),
-        targetSubType = TargetSubTypeOf(row.String("targetSubType")),
-        speed = row.Int("speed") / Thousandths,
-        castTime = row.Int("castTime") / Thousandths,
-        passive = row.Bool("passive"),
-        toggle = row.Bool("toggle"),
-        aoeType = row.String("aoeType"),
-        aoePrefab = row.String("aoePrefab"),
-        aoeRadius = row.Int("aoeRadius"),
-        minRange = row.Int("minRange"),
-        maxRange = row.Int("maxRange"),
-        date = row.Long("date"),
-        powerup = new(row.Rows("punum", "pu#*").Select(threshold => threshold.Long("t"))),
-    };
-
-    static EffectsPrefabData ReadEffect(MessageRow row) => new()
-    {
-        id = row.Int("id"),
-        name = row.String("name"),
-        iconPath = row.String("icon"),
-        tooltip = row.String("tooltip"),
-        isBuff = row.Bool("buff"),
-        stackLimit = row.Int("stackL"),
-        stackTime = row.Bool("stackT"),
-        allowMultiple = row.Bool("aM"),
-        date = row.Long("date"),
-        show = row.Get("show", true),
-    };
-
-    static TargetType TargetTypeOf(string text) => text switch
-    {
-        "AoE" => TargetType.AoE,
-        "Group" => TargetType.Group,
-        _ when text.StartsWith("Location", StringComparison.Ordinal) => TargetType.Location,
-        _ when text.StartsWith("Single Target", StringComparison.Ordinal) => TargetType.Single_Target,
-        _ when text.Contains("none") => TargetType.All,
-        _ => TargetType.Ground,
-    };
-
-    static TargetSubType TargetSubTypeOf(string text) => text switch
-    {
-        "Friendly Or Enemy" => TargetSubType.Friendly_Or_Enemy,
-        "Self" => TargetSubType.Self,
-        "Friendly" => TargetSubType.Friendly,
-        _ when text.Contains("none") => TargetSubType.All,
-        _ => TargetSubType.Enemy,
-    };
+    void TakeAbilitiesFromCache() => abilities.Refill(Cache.LoadAllAbilities(), ability => ability.id);
 }

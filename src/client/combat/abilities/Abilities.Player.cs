@@ -65,8 +65,7 @@ public sealed partial class Abilities
     public void HandleToggle(Props props)
     {
         activeToggle.Clear();
-        foreach (int id in props.List<int>("num", "a"))
-            activeToggle.Add(id);
+        activeToggle.AddRange(props.List<int>("num", "a"));
         ZuvanEventSystem.DispatchEvent(ClientEvents.AtoggleUpdate);
     }
 

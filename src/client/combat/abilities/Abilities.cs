@@ -6,15 +6,25 @@ namespace Zuvan;
 /// </summary>
 public sealed partial class Abilities : Component
 {
+    public const string DefaultMarker = "AoeAbilityMarkerPrefab";
+
     /// <summary>The draggable icon that windows show an ability with.</summary>
     public UGUIZuvanActivatable uguiZuvanAbilityPrefab = null!;
 
     /// <summary>The ability whose cooldown holds back a dodge; 0 or less for none.</summary>
     public int dodgeAbility = -1;
 
+    /// <summary>The layers on which an area may be placed.</summary>
+    public LayerMask layerMask;
+
+    /// <summary>The layers that the aiming ray passes through.</summary>
+    public LayerMask ignoreLayers;
+
     readonly Dictionary<int, ZuvanAbility> abilities = [];
     readonly Dictionary<int, ZuvanEffect> effects = [];
     bool effectsLoaded;
+
+    public Abilities() => Area = new(RangeTable);
 
     public static Abilities? Instance => Singleton<Abilities>.Instance;
 
@@ -23,25 +33,35 @@ public sealed partial class Abilities : Component
     /// <summary>The definitions server has sent the last of the abilities.</summary>
     public bool AbilityLoaded { get; private set; }
 
+    public CooldownBook Cooldowns { get; } = new();
+
+    public AreaAiming Area { get; }
+
+    /// <inheritdoc cref="AreaAiming.IsAiming"/>
+    public bool isAbilityAoe => Area.IsAiming;
+
+    public StatTable RangeTable { get; } = new();
+
+    public StatTable CostTable { get; } = new();
+
+    public StatTable CastTimeTable { get; } = new();
+
     static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
 
     /// <summary>The player's own object for a known ability, otherwise a copy of the definition.</summary>
-    public ZuvanAbility? GetAbility(int abilityID)
-    {
-        if (GetPlayerAbility(abilityID) is { } known)
-            return known;
-        if (!abilities.TryGetValue(abilityID, out ZuvanAbility? ability) && (ability = Cache.LoadAbility(abilityID)) is not null)
-            abilities[abilityID] = ability;
-        return ability?.Clone();
-    }
+    public ZuvanAbility? GetAbility(int abilityID) =>
+        GetPlayerAbility(abilityID) ?? abilities.GetOrLoad(abilityID, id => Cache.LoadAbility(id))?.Clone();
 
     /// <summary>The definition itself: clone it before changing it.</summary>
-    public ZuvanEffect? GetEffect(int effectID)
-    {
-        if (!effects.TryGetValue(effectID, out ZuvanEffect? effect) && (effect = Cache.LoadEffect(effectID)) is not null)
-            effects[effectID] = effect;
-        return effect;
-    }
+    public ZuvanEffect? GetEffect(int effectID) => effects.GetOrLoad(effectID, id => Cache.LoadEffect(id));
+
+    public void HandleStatRange(Props props) => RangeTable.Read(props, nameof(HandleStatRange));
+
+    public void HandleStatCost(Props props) => CostTable.Read(props, nameof(HandleStatCost));
+
+    public void HandleStatCastTime(Props props) => CastTimeTable.Read(props, nameof(HandleStatCastTime));
+
+    public void HandleTrap(Props props) => StartRoutine(TrapModels.MakeTrap(props));
 
     public void ClientReady()
     {
@@ -56,7 +76,7 @@ public sealed partial class Abilities : Component
         this.ListenToServer("statCost", HandleStatCost);
         this.ListenToServer("statCastTime", HandleStatCastTime);
         this.ListenToServer("Trap", HandleTrap);
-        this.ListenToServer("cooldown", HandleCooldown);
+        this.ListenToServer("cooldown", Cooldowns.HandleCooldown);
         this.ListenToServer("activeToggle", HandleToggle);
         this.ListenToServer("powerUp", HandlePowerUp);
         this.ListenToServer("powerUpEnd", HandlePowerUpEnd);
@@ -72,18 +92,17 @@ public sealed partial class Abilities : Component
 
     protected override void OnLateUpdate()
     {
-        if (isAbilityAoe)
-            AimArea();
+        Area.Aim(layerMask, ignoreLayers);
         WatchDrawKey();
     }
 
     // The manager outlives the character, and the next one is told nothing about what it does not have.
     void Forget()
     {
-        cooldowns.Clear();
+        Cooldowns.Clear();
         activeToggle.Clear();
         abilityPowerUp = -1;
-        EndAiming();
+        Area.End();
     }
 
     static void WatchDrawKey()
@@ -95,7 +114,4 @@ public sealed partial class Abilities : Component
         if (!player.CheckBooleanProperty("weaponIsDrawing"))
             NetworkAPI.SendForPlayer("inventory.DRAW_WEAPON", ("draw", !player.CheckBooleanProperty("weaponIsDrawn")));
     }
-
-    static SceneObject? LoadTemplate(string path) =>
-        Resources.Load<SceneObject>(TemplateName.IsFilePath(path) ? TemplateName.KeyOf(path) : path);
 }

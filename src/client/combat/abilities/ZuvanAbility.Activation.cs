@@ -18,7 +18,7 @@ public sealed partial class ZuvanAbility
 
         if (aoeType == "LocationRadius" && targetType is TargetType.Location or TargetType.AoE)
         {
-            Abilities.Required.StartAoeAbility(id, minRange, maxRange, new() { ["aoeRadius"] = $"{aoeRadius}" });
+            Abilities.Required.Area.StartAoeAbility(id, minRange, maxRange, new() { ["aoeRadius"] = $"{aoeRadius}" });
         }
         else if (castTime > 0 && !castingInRun)
         {
@@ -38,7 +38,7 @@ public sealed partial class ZuvanAbility
     }
 
     public override Cooldown? GetLongestActiveCooldown() =>
-        Abilities.Instance?.GetCooldown(cooldownType == "" ? $"{id}" : cooldownType, globalcd);
+        Abilities.Instance?.Cooldowns.GetCooldown(cooldownType == "" ? $"{id}" : cooldownType, globalcd);
 
     public IEnumerator<Wait> ActivateWait() => Abilities.AfterHold(() =>
         NetworkAPI.SendTargetedCommand(IsAimedAtTarget ? ClientAPI.GetTargetOid() : ClientAPI.GetPlayerOid(), $"/ability {id}"));

@@ -8,7 +8,7 @@ public sealed partial class ZuvanCombat
     static bool DodgeIsCoolingDown =>
         Abilities.Instance is { dodgeAbility: > 0 } abilities
         && ZuvanPrefabManager.Instance?.GetAbilityPrefab(abilities.dodgeAbility) is { } dodge
-        && abilities.GetCooldown(dodge.cooldownType, dodge.globalcd) is { IsRunning: true };
+        && abilities.Cooldowns.GetCooldown(dodge.cooldownType, dodge.globalcd) is { IsRunning: true };
 
     /// <summary>Asks for a dodge to the player's left.</summary>
     public void Dodge()

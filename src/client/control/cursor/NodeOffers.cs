@@ -3,10 +3,17 @@ namespace Zuvan;
 /// <summary>What an object offers the player, and the requests that take it up. The cursor and the prompts share them.</summary>
 static class NodeOffers
 {
+    // In metres.
+    public const float ArmsReach = 4, TalkingReach = 6;
+
     static readonly string[] questProperties = ["questconcludable", "questavailable", "questinprogress"];
 
     extension(ZuvanNode node)
     {
+        /// <summary>None without a player.</summary>
+        public float? DistanceFromPlayer =>
+            ClientAPI.GetPlayerObject() is { } player ? Vector3.Distance(node.Position, player.Position) : null;
+
         /// <summary>The first of the quest properties that is true.</summary>
         public string? QuestBusiness
         {

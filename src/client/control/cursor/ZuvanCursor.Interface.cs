@@ -75,7 +75,7 @@ public sealed partial class ZuvanCursor
         if (cursorFrame != CursorFrame.None || cursorOverFrames.Count == 0)
             return;
         cursorFrame = CursorFrame.OverFrame;
-        if (!CursorHasItem() && !CursorHasAbility())
-            ResetCursor();
+        if (!Carried.CursorHasItem() && !Carried.CursorHasAbility())
+            Carried.ResetCursor();
     }
 }

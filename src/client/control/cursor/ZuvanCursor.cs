@@ -9,9 +9,6 @@ public enum ItemPickupButton
 /// <summary>Owns the pointer in the world: its image, what a click on an object does, and what it carries.</summary>
 public sealed partial class ZuvanCursor : Component
 {
-    // In metres.
-    const float ArmsReach = 4, TalkingReach = 6;
-
     /// <summary>What the pointer can be over.</summary>
     public LayerMask layerMask;
 
@@ -23,7 +20,17 @@ public sealed partial class ZuvanCursor : Component
     /// <summary>Set by an icon for as long as it is dragged.</summary>
     public bool uguiIconBeingDragged;
 
+    public ZuvanCursor()
+    {
+        Carried = new(this);
+        Clicks = new(Carried);
+    }
+
     public static ZuvanCursor? Instance => Singleton<ZuvanCursor>.Instance;
+
+    public CursorLoad Carried { get; }
+
+    public WorldClicks Clicks { get; }
 
     public int ActivateButton => itemPickupButton == ItemPickupButton.Left ? 1 : 0;
 
@@ -33,9 +40,9 @@ public sealed partial class ZuvanCursor : Component
     {
         Instance?.DestroyNow();
         Singleton<ZuvanCursor>.Instance = this;
-        this.Listen(ClientEvents.InventoryUpdate, DropLostItem);
+        this.Listen(ClientEvents.InventoryUpdate, Carried.DropLostItem);
         Mouse.Visible = true;
-        Show(defaultCursor);
+        image.Show(defaultCursor);
     }
 
     protected override void OnUpdate()
@@ -47,21 +54,17 @@ public sealed partial class ZuvanCursor : Component
         ZuvanNode? node = NodeUnderPointer(layerMask, Physics.Unlimited);
         UpdateContextCursor(node);
         if (Input.WasPressed(Key.Mouse0) && !IsMouseOverUI() && !IsTapOverUI())
-            OnRightClick(down: true, node);
+            Clicks.OnRightClick(down: true, node);
         if (Input.WasReleased(Key.Mouse0) && !IsMouseOverUI() && !IsTapOverUI())
-            OnRightClick(down: false, node);
+            Clicks.OnRightClick(down: false, node);
     }
 
     protected override void OnDestroy()
     {
         Mouse.Visible = true;
-        Show(defaultCursor);
+        image.Show(defaultCursor);
     }
 
     internal static ZuvanNode? NodeUnderPointer(LayerMask layers, float length) =>
         AbilityCommand.UnderPointer(layers, length)?.Object.Get<ZuvanNode>();
-
-    /// <summary>None without a player.</summary>
-    static float? DistanceTo(ZuvanNode node) =>
-        ClientAPI.GetPlayerObject() is { } player ? Vector3.Distance(node.Position, player.Position) : null;
 }

@@ -16,6 +16,9 @@ public static class TemplateName
         return start < end ? filePath[start..end] : "";
     }
 
+    /// <summary>The template of a name in either form.</summary>
+    public static SceneObject? Load(string name) => Resources.Load<SceneObject>(IsFilePath(name) ? KeyOf(name) : name);
+
     /// <summary>The folder keeps its last "/".</summary>
     public static (string Folder, string File) Split(string name)
     {

@@ -1,13 +1,11 @@
 namespace Zuvan;
 
-public sealed partial class Abilities
+static class TrapModels
 {
     const float TrapRetrySeconds = 0.5f;
 
-    public void HandleTrap(Props props) => StartRoutine(MakeTrap(props));
-
     /// <summary>Puts a trap's model under the object that stands for the trap, once that is in view.</summary>
-    public IEnumerator<Wait> MakeTrap(Props props)
+    public static IEnumerator<Wait> MakeTrap(Props props)
     {
         do
             yield return Wait.Seconds(TrapRetrySeconds);
@@ -33,9 +31,9 @@ public sealed partial class Abilities
 
     static SceneObject? TrapTemplate(string path)
     {
-        if (LoadTemplate(path) is { } template)
+        if (TemplateName.Load(path) is { } template)
             return template;
         ZuvanLogger.LogError($"Could not find prefab: Trap model {path}");
-        return LoadTemplate("ExampleCharacter");
+        return TemplateName.Load("ExampleCharacter");
     }
 }

@@ -1,10 +1,12 @@
 namespace Zuvan;
 
-public sealed partial class Abilities
+/// <summary>The cooldowns that the server has started, one for each name. They stay after they have run out.</summary>
+public sealed class CooldownBook
 {
     public const string GlobalCooldown = "GLOBAL";
 
-    // One for each name. They stay after they have run out.
+    const float MillisecondsPerSecond = 1000;
+
     readonly Dictionary<string, Cooldown> cooldowns = [];
 
     /// <summary>The named cooldown, or the global one if that is asked for and ends later. It may have run out.</summary>
@@ -27,9 +29,11 @@ public sealed partial class Abilities
         cooldowns[name] = new()
         {
             name = name,
-            length = props.Long("CdLength") / Thousandths,
-            expiration = Clock.Now + props.Long("CdStart") / Thousandths,
+            length = props.Long("CdLength") / MillisecondsPerSecond,
+            expiration = Clock.Now + props.Long("CdStart") / MillisecondsPerSecond,
         };
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }
+
+    public void Clear() => cooldowns.Clear();
 }

@@ -1,17 +1,10 @@
 namespace Zuvan;
 
-public sealed partial class Abilities
+/// <summary>The placing of an area ability: a marker follows the pointer until a click places the area or cancels it.</summary>
+public sealed class AreaAiming(StatTable rangeTable)
 {
-    public const string DefaultMarker = "AoeAbilityMarkerPrefab";
-
     const float AimReach = 1000;
     const float PointsPerWholeRange = 100;
-
-    /// <summary>The layers on which an area may be placed.</summary>
-    public LayerMask layerMask;
-
-    /// <summary>The layers that the aiming ray passes through.</summary>
-    public LayerMask ignoreLayers;
 
     int abilityAoeId = -1;
     int minRadius = 1, maxRadius = 1;
@@ -20,56 +13,35 @@ public sealed partial class Abilities
     float rangeMod;
 
     /// <summary>An area ability waits for its place, so clicks belong to it.</summary>
-    public bool isAbilityAoe => abilityAoeId > 0;
+    public bool IsAiming => abilityAoeId > 0;
 
     public int AoeRadius { get; private set; } = 1;
 
     /// <summary>The marker of the last area ability.</summary>
     public SceneObject? AoeObject { get => field.OrNone; private set; }
 
-    public StatTable RangeTable { get; } = new();
-
-    public StatTable CostTable { get; } = new();
-
-    public StatTable CastTimeTable { get; } = new();
-
-    public void HandleStatRange(Props props) => RangeTable.Read(props, nameof(HandleStatRange));
-
-    public void HandleStatCost(Props props) => CostTable.Read(props, nameof(HandleStatCost));
-
-    public void HandleStatCastTime(Props props) => CastTimeTable.Read(props, nameof(HandleStatCastTime));
-
-    /// <summary>Shows the marker under the pointer until a click places the area or cancels it.</summary>
     public void StartAoeAbility(int id, int minRadius, int maxRadius, Dictionary<string, string> param)
     {
         if (param.TryGetValue("aoeRadius", out string? radius))
             AoeRadius = int.Parse(radius);
-        (this.minRadius, this.maxRadius) = (minRadius, maxRadius);
+        this.minRadius = minRadius;
+        this.maxRadius = maxRadius;
         AoeObject?.Destroy();
         AoeObject = null;
-        if (id < 1 || Cache.GetAbilityPrefab(id) is not { } definition)
+        if (id < 1 || ZuvanPrefabManager.Required.GetAbilityPrefab(id) is not { } definition)
             return;
 
         AoeObject = MarkerTemplate(definition.aoePrefab)?.Clone();
         AoeObject?.Active = true;
         abilityAoeId = id;
-        if (ClientAPI.GetPlayerObject() is { } player && player.Properties.TryGet(RangeTable.Stat, out int value))
-            rangeMod = RangeTable.BonusPoints(value) / PointsPerWholeRange;
+        if (ClientAPI.GetPlayerObject() is { } player && player.Properties.TryGet(rangeTable.Stat, out int value))
+            rangeMod = rangeTable.BonusPoints(value) / PointsPerWholeRange;
     }
 
-    static SceneObject? MarkerTemplate(string path)
+    public void Aim(LayerMask layerMask, LayerMask ignoreLayers)
     {
-        if (LoadTemplate(path) is { } template)
-            return template;
-        ZuvanLogger.LogError($"Could not find prefab: {path}");
-        SceneObject? fallback = LoadTemplate(DefaultMarker);
-        if (fallback is null)
-            Log.Error("Prefab for Aoe Localization Ability is not assign");
-        return fallback;
-    }
-
-    void AimArea()
-    {
+        if (!IsAiming)
+            return;
         if (AbilityCommand.UnderPointer(~ignoreLayers, AimReach) is { Object.Tag: not ("Player" or "Enemy") } hit
             && hit.Object.IsInLayerMask(layerMask))
         {
@@ -80,12 +52,29 @@ public sealed partial class Abilities
             {
                 string command = $"/abilityloc {abilityAoeId} {AbilityCommand.Coordinates(hit.Point)}";
                 NetworkAPI.SendCommand(command);
-                EndAiming();
+                End();
             }
         }
 
         if (Input.WasPressed(Key.Mouse1))
-            EndAiming();
+            End();
+    }
+
+    public void End()
+    {
+        abilityAoeId = -1;
+        AoeObject?.Active = false;
+    }
+
+    static SceneObject? MarkerTemplate(string path)
+    {
+        if (TemplateName.Load(path) is { } template)
+            return template;
+        ZuvanLogger.LogError($"Could not find prefab: {path}");
+        SceneObject? fallback = TemplateName.Load(Abilities.DefaultMarker);
+        if (fallback is null)
+            Log.Error("Prefab for Aoe Localization Ability is not assign");
+        return fallback;
     }
 
     void MoveMarker(Vector3 point)
@@ -98,11 +87,5 @@ public sealed partial class Abilities
             marker.SetPositive();
         else
             marker.SetNegative();
-    }
-
-    void EndAiming()
-    {
-        abilityAoeId = -1;
-        AoeObject?.Active = false;
     }
 }

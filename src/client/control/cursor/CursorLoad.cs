@@ -1,7 +1,8 @@
 namespace Zuvan;
 
-// An item, a bag or an ability on its way from one slot to another.
-public sealed partial class ZuvanCursor
+/// <summary>The item, bag or ability that the cursor carries from one slot to another.</summary>
+/// <param name="owner">The component in whose name the player is asked before an item is dropped.</param>
+public sealed class CursorLoad(Component owner)
 {
     const string AbilityOnItem = "Cannot currently use abilities on items";
 
@@ -9,7 +10,7 @@ public sealed partial class ZuvanCursor
     ZuvanAbility? cursorAbility;
     Bag? cursorBag;
 
-    Sprite? CarriedIcon => cursorItem?.Icon ?? cursorAbility?.Icon ?? cursorBag?.icon;
+    public Sprite? Icon => cursorItem?.Icon ?? cursorAbility?.Icon ?? cursorBag?.icon;
 
     public bool CursorHasItem() => cursorItem is not null;
 
@@ -103,12 +104,19 @@ public sealed partial class ZuvanCursor
         Inventory inventory = Inventory.Required;
         if (inventory.itemsOnGround && !Input.WasPressed(Key.LeftShift) && !Input.WasPressed(Key.RightShift))
         {
-            this.Ask($"Drop {item.name}?", item, inventory.DropItemOnGround);
+            owner.Ask($"Drop {item.name}?", item, inventory.DropItemOnGround);
             return;
         }
 
         ZuvanUIManager.Instance?.ShowConfirmationBox($"Delete {item.name}?", item, inventory.DeleteItemStack);
         ResetCursor();
+    }
+
+    /// <summary>Lets go of an item that is no longer in the bags.</summary>
+    public void DropLostItem()
+    {
+        if (cursorItem is not null && Inventory.Instance?.GetInventoryItem(cursorItem.itemId) is null)
+            ResetCursor();
     }
 
     void PickUp(ZuvanInventoryItem? item)
@@ -125,11 +133,5 @@ public sealed partial class ZuvanCursor
         if (carried is not null)
             place(carried);
         ResetCursor();
-    }
-
-    void DropLostItem()
-    {
-        if (cursorItem is not null && Inventory.Instance?.GetInventoryItem(cursorItem.itemId) is null)
-            ResetCursor();
     }
 }

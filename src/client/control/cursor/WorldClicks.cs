@@ -1,7 +1,7 @@
 namespace Zuvan;
 
-// What a click on an object in the world does.
-public sealed partial class ZuvanCursor
+/// <summary>What a click on an object in the world does.</summary>
+public sealed class WorldClicks(CursorLoad carried)
 {
     const float SecondsBetweenAutoAttacks = 1;
     const string PortalTooFar = "You need to be closer to the portal to activate it";
@@ -22,10 +22,10 @@ public sealed partial class ZuvanCursor
         }
 
         if (!ZuvanUiSystem.IsMouseOverFrame())
-            ResetCursor();
+            carried.ResetCursor();
 
         // Something that only this client knows, such as an item on the ground, has no number to target or to ask about.
-        if (node?.Node is null || node != pressedToInteract || DistanceTo(node) is not { } distance)
+        if (node?.Node is null || node != pressedToInteract || node.DistanceFromPlayer is not { } distance)
             return;
         if (node.IsTargetable)
             Target(node, responds: !node.Is("deadstate"));
@@ -38,8 +38,8 @@ public sealed partial class ZuvanCursor
     {
         if (node is null && !pressedToSelect.Alive)
         {
-            if (!down && CursorHasItem() && !ZuvanUiSystem.IsMouseOverFrame())
-                StartItemThrowaway();
+            if (!down && carried.CursorHasItem() && !ZuvanUiSystem.IsMouseOverFrame())
+                carried.StartItemThrowaway();
         }
         else if (down)
         {
@@ -61,7 +61,7 @@ public sealed partial class ZuvanCursor
 
     static void ActOnSelection(ZuvanNode node, float distance)
     {
-        var reach = new Reach(distance, TalkingReach);
+        var reach = new Reach(distance, NodeOffers.TalkingReach);
         if (node.Has("arena_portal"))
         {
             reach.DoOrComplain(() =>
@@ -92,7 +92,7 @@ public sealed partial class ZuvanCursor
 
     void Select(ZuvanNode node)
     {
-        if (DistanceTo(node) is not { } distance)
+        if (node.DistanceFromPlayer is not { } distance)
             return;
         ActOnSelection(node, distance);
         if (!node.IsTargetable)
@@ -109,9 +109,9 @@ public sealed partial class ZuvanCursor
 
     void Interact(ZuvanNode node, float distance)
     {
-        var reach = new Reach(distance, TalkingReach);
+        var reach = new Reach(distance, NodeOffers.TalkingReach);
         if (node.Is("lootable"))
-            new Reach(distance, ArmsReach).DoOrComplain(node.AskForLoot);
+            new Reach(distance, NodeOffers.ArmsReach).DoOrComplain(node.AskForLoot);
         else if (node.QuestBusiness is { } business)
         {
             ZuvanLogger.LogDebugMessage(business);
