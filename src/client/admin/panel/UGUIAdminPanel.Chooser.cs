@@ -9,6 +9,7 @@ public sealed partial class UGUIAdminPanel
 
     /// <summary>The captions of the buttons that open the chooser.</summary>
     public Label chooseItemButton = null!, chooseCurrencyButton = null!, chooseSkillButton = null!, chooseWeatherButton = null!;
+    public Sprite weatherIcon = null!;
     public Label TMPItemIconCountText = null!, TMPSkillIconCountText = null!, TMPCurrencyIconCountText = null!;
     public SceneObject itemIconLoadButton = null!, skillIconLoadButton = null!, currencyIconLoadButton = null!;
 
@@ -98,7 +99,7 @@ public sealed partial class UGUIAdminPanel
         ChooseType.Skill => Singleton<Skills>.Required.SkillsList.Values
             .Select(skill => new Choice(skill.id, skill.skillname, skill.Icon, SkillSelected)),
         _ => Singleton<ZuvanWeatherManager>.Required.Profiles.Values
-            .Select(weather => new Choice(weather.id, weather.name, null, WeatherProfileSelected)),
+            .Select(weather => new Choice(weather.id, weather.name, weatherIcon, WeatherProfileSelected)),
     };
 
     void OpenChooser(ChooseType kind, string title)

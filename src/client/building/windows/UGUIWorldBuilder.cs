@@ -11,7 +11,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
     public Button permissionsButton = null!, upgradeButton = null!, taxPayButton = null!;
 
     /// <summary>What whoever may build always sees, whichever panel is open.</summary>
-    public List<SceneObject> buildersTools = [];
+    public SceneObject buildersTools = null!;
 
     public SceneObject noClaimHint = null!;
 
@@ -139,7 +139,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         taxPayButton.Owner.Active = isOwn || claim is { taxTime: > 0, AdmitsPlayer: true };
         buyButton.Owner.Active = claim is { forSale: true, playerOwned: false };
         createButton.Owner.Active = claim is null && ClientAPI.IsPlayerAdmin();
-        buildersTools.ForEach(tool => tool.Active = claim is { AdmitsPlayer: true });
+        buildersTools.Active = claim is { AdmitsPlayer: true };
     }
 
     void ShowTaxClock(bool shown)

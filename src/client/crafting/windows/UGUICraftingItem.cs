@@ -6,6 +6,7 @@ namespace Dornwix;
 public sealed class UGUICraftingItem : Component
 {
     public Label itemsTitle = null!;
+    public SceneObject selectedMark = null!;
 
     ZuvanCraftingRecipe? recipe;
 
@@ -13,7 +14,10 @@ public sealed class UGUICraftingItem : Component
     {
         this.recipe = recipe;
         itemsTitle.Text = recipe.recipeName;
+        UpdateMark();
     }
+
+    public void UpdateMark() => selectedMark.Active = recipe == UGUICustomCrafting.Instance?.selectedRecipe;
 
     public void SelectRecipe()
     {

@@ -20,7 +20,7 @@ public sealed class UGUICustomCrafting : ZuvanWindow
     public Toggle itemToggle = null!;
     public InputField divideCount = null!;
     public readonly List<Image> itemRequirementIcon = [];
-    public readonly List<Label> itemRequirementCount = [];
+    public readonly List<Label> itemRequirementName = [], itemRequirementCount = [];
 
     /// <summary>Stands in the empty slots.</summary>
     public Sprite placeholderImage = null!;
@@ -31,10 +31,11 @@ public sealed class UGUICustomCrafting : ZuvanWindow
     readonly List<ZuvanInventoryItem?> recipeTemplates = [];
 
     CraftingSource source = CraftingSource.None;
-    ZuvanCraftingRecipe? selectedRecipe;
     int count = 1;
 
     public static UGUICustomCrafting? Instance => Singleton<UGUICustomCrafting>.Instance;
+
+    public ZuvanCraftingRecipe? selectedRecipe { get; private set; }
 
     public bool IsShow => showing;
 
@@ -94,10 +95,13 @@ public sealed class UGUICustomCrafting : ZuvanWindow
         {
             recipeTemplates.Add(inventory.GetItemByTemplateID(template));
             itemRequirementIcon[i].Sprite = recipeTemplates[^1]?.Icon ?? placeholderImage;
+            itemRequirementName[i].Text = recipeTemplates[^1]?.name;
             itemRequirementCount[i].Text = $"{inventory.GetCountOfItem(template)} / {(long)needed * count}";
         }
 
         itemToggle.Value = true;
+        foreach (UGUICraftingItem row in craftingCategories.SelectMany(category => category.itemsList))
+            row.UpdateMark();
     }
 
     public void ShowItemOption(int index) => UGUIInventory.Instance?.itemOption
@@ -149,6 +153,7 @@ public sealed class UGUICustomCrafting : ZuvanWindow
     void EmptyRequirements()
     {
         itemRequirementIcon.ForEach(icon => icon.Sprite = placeholderImage);
+        itemRequirementName.ForEach(label => label.Text = "");
         itemRequirementCount.ForEach(label => label.Text = "");
     }
 

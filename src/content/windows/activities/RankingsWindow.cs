@@ -26,7 +26,7 @@ static class RankingsWindow
     }
 
     static SceneObject Rank(UGUIRankingSlot row) => Row(
-        Label().Grow().Into(out row.playerNameText),
+        CutOff(Label().Into(out row.playerNameText)).Grow(),
         Label().Bold().RightAligned().OneLine().Colored(Theme.Accent).Width(ValueWidth).Into(out row.valueFieldText))
         .Padding(new(Theme.Gap, Theme.TightGap));
 }

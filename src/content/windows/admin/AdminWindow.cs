@@ -18,6 +18,7 @@ public static class AdminWindow
     static SceneObject Window() => Window<UGUIAdminPanel>("Administration", Size(Width, Height), panel =>
     {
         panel.Owner.With(Chooser(panel));
+        panel.weatherIcon = Glyphs.Lines("Weather", "M5 12a2.6 2.6 0 0 1-.3-5.2 3.5 3.5 0 0 1 6.8.4A2.4 2.4 0 0 1 11.2 12z");
         return Column(
             Status(panel),
             TabBar(

@@ -10,7 +10,8 @@ static class BuilderPanels
 
     public static SceneObject Edit(UGUIWorldBuilder window) => Column(
         Title().Named("Object name").OneLine().Into(out window.objectName),
-        ValueRow("The wheel", Button("Rotate", window.ChangeEditMode).Named("Wheel mode").Width(104).Into(out window.editMode)),
+        ValueRow("Mouse wheel",
+            Button("Rotate", window.ChangeEditMode).Named("Wheel mode").Width(104).Into(out window.editMode)),
         DropPanel(),
         Actions(
             DangerButton("Remove", window.RemoveItem),
@@ -95,6 +96,6 @@ static class BuilderPanels
             .Into(out slot.countText)));
 
     static UGUIClaimPermission PermissionRow() => Template<UGUIClaimPermission>(row => ListRow(
-        Label().OneLine().Grow().Into(out row.permissionText),
+        CutOff(Label().Into(out row.permissionText)).Grow(),
         SmallButton("Remove", row.RemoveClaimPermission)));
 }

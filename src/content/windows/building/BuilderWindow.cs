@@ -5,10 +5,10 @@ namespace Vorlesk.Content;
 /// <summary>The window for the claim that the player stands in. It keeps to the left edge, to leave the plot in view.</summary>
 static class BuilderWindow
 {
-    const float Width = 364, GreatestHeight = 608, ListHeight = 320, CaptionWidth = 64;
+    const float Width = 364, GreatestHeight = 614, ListHeight = 320, CaptionWidth = 64;
 
     // The window hangs under the player's frame, and the object's frame stands beside the target's.
-    const float Top = UnitFrames.Height + 3 * Theme.Gap;
+    const float Top = UnitFrames.Height + 2 * Theme.Gap;
     const float ObjectFrameLeft = 2 * UnitFrames.Width + VipWindows.BadgeSize + Theme.TightGap + 4 * Theme.Gap;
 
     public static void AddTo(WorldInterface ui)
@@ -29,7 +29,7 @@ static class BuilderWindow
             EvenRow(
                 SmallButton("Objects", window.ShowObjectList),
                 SmallButton("Select", window.StartSelectObject),
-                SmallButton("Limits", window.ShowLimits)).Named("Tools").Gap(Theme.TightGap).AddTo(window.buildersTools),
+                SmallButton("Limits", window.ShowLimits)).Named("Tools").Gap(Theme.TightGap).Into(out window.buildersTools),
             Limits(window).Into(out window.limitsPanel),
             Stack(
                 ObjectList(window),
@@ -38,10 +38,7 @@ static class BuilderWindow
                 BuilderPanels.Create(window).Into(out window.createClaimPanel),
                 BuilderPanels.Sale(window).Into(out window.sellClaimPanel),
                 BuilderPanels.Permissions(window).Into(out window.permissionsPanel),
-                BuilderPanels.Upgrade(window).Into(out window.upgradePanel)).Named("Panels").Grow(),
-            Caption("Walls go on a foundation's edges, and the roof on its middle. " +
-                "The wheel turns a piece, or raises it after Left Shift. A right click cancels.")
-                .Named("Hint").AddTo(window.buildersTools)).Gap(6);
+                BuilderPanels.Upgrade(window).Into(out window.upgradePanel)).Named("Panels").Grow()).Gap(6);
     }).MaxHeight(GreatestHeight).Pinned(Anchor.TopLeft, Theme.Gap, -Top);
 
     static SceneObject Details(UGUIWorldBuilder window) => Column(
@@ -63,8 +60,8 @@ static class BuilderWindow
     static SceneObject Value(string name) => Label().Named(name).FontSize(Theme.CaptionSize);
 
     static SceneObject ClaimButtons(UGUIWorldBuilder window) => Column(
-        PrimaryButton("Buy this claim", window.BuyClaim).Into(out window.buyButton),
-        PrimaryButton("New claim", window.ShowCreateClaimPanel).Into(out window.createButton),
+        PrimaryButton("Buy this claim", window.BuyClaim).AlignSelf(Align.End).Into(out window.buyButton),
+        PrimaryButton("New claim", window.ShowCreateClaimPanel).AlignSelf(Align.End).Into(out window.createButton),
         Row(
             SmallButton("Pay tax", window.ClickPayTax).Grow().Into(out window.taxPayButton),
             SmallButton("Permissions", window.ShowPermissionsPanel).Grow().Into(out window.permissionsButton),
@@ -82,7 +79,10 @@ static class BuilderWindow
 
     static SceneObject ObjectList(UGUIWorldBuilder window) => Bound<UGUIBuildObjectsList>(list => Column(
         Dropdown(changed: _ => window.ChangeCategory()).Named("Category").Height(28).Into(out window.buildingCategory),
-        ScrollList(Rows(list, ObjectRow()), ListHeight)).Named("Object list").Gap(Theme.TightGap))
+        ScrollList(Rows(list, ObjectRow()), ListHeight),
+        Caption("Walls go on a foundation's edges, and the roof on its middle. " +
+            "The wheel turns a piece, or raises it after Left Shift. A right click cancels.").Named("Hint"))
+        .Named("Object list").Gap(Theme.TightGap))
         .Into(out window.buildObjectList);
 
     static UGUIBuildObject ObjectRow() => Template<UGUIBuildObject>(row => ListRow(

@@ -7,6 +7,7 @@ namespace Vorlesk.Content;
 static class NpcCraftingWindow
 {
     const int RequirementSlots = 4;
+    const float NeedSize = 40;
 
     static readonly Sprite nothing = Glyphs.Lines("Nothing", "M7 8h2", width: 0.4f);
 
@@ -21,7 +22,7 @@ static class NpcCraftingWindow
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build());
 
-    static SceneObject Build() => Window<UGUICustomCrafting>("Made to order", Size(520, 400), window =>
+    static SceneObject Build() => Window<UGUICustomCrafting>("Made to order", Size(520, 464), window =>
     {
         window.categories = [.. categories];
         window.placeholderImage = nothing;
@@ -31,14 +32,14 @@ static class NpcCraftingWindow
     }).BesideBags();
 
     static SceneObject Category(UGUICraftingCategory category) => Rows(
-        Button(category.ToggleItems, Label().Bold().Grow().Into(out category.categoryTitle), Glyph(Glyphs.Down))
-            .Height(Theme.ControlHeight),
+        ListRow(category.ToggleItems, Heading().Grow().Into(out category.categoryTitle), Glyph(Glyphs.Down)),
         Rows().Pooling(out category.itemsList, Template<UGUICraftingItem>(row =>
-            ListRow(row.SelectRecipe, Label().Grow().Into(out row.itemsTitle)))));
+            ListRow(row.SelectRecipe, Label().Grow().Into(out row.itemsTitle))
+                .Padding(new(2 * Theme.Gap, Theme.TightGap)).Into("Selected", out row.selectedMark))));
 
     static SceneObject Order(UGUICustomCrafting window) => Column(
         Card(Row(Result(window), Label().Named("Recipe").Bold().Grow().Into(out window.itemName))),
-        Section("Needs", Grid(2, Repeat(RequirementSlots, number => Requirement(window, number))).CellSize(132, Theme.SlotSize)),
+        Section("Needs", Repeat(RequirementSlots, number => Requirement(window, number))).Gap(Theme.TightGap),
         Spacer(),
         Caption("Open a category and choose a recipe. Click an item to see its details."),
         ValueRow("Cost", Label().Named("Total").Rich().Into(out window.craftingCost)),
@@ -59,9 +60,12 @@ static class NpcCraftingWindow
 
     static SceneObject Requirement(UGUICustomCrafting window, int number)
     {
-        SceneObject slot = Preview(window, number + 1).Named($"Need {number + 1}");
+        SceneObject slot = Preview(window, number + 1).Size(NeedSize, NeedSize).Named($"Need {number + 1}");
         slot.Part("Icon").AddTo(window.itemRequirementIcon);
-        return Row(slot, Caption().Colored(Theme.Text).Bold().Grow().AddTo(window.itemRequirementCount)).Gap(6);
+        return Row(
+            slot,
+            Label().Grow().AddTo(window.itemRequirementName),
+            Caption().Colored(Theme.Text).Bold().OneLine().AddTo(window.itemRequirementCount));
     }
 
     static SceneObject Preview(UGUICustomCrafting window, int index) =>

@@ -6,6 +6,7 @@ namespace Vorlesk.Content;
 static class LootWindow
 {
     const float IconSize = 40;
+    const string HowToTake = "Click an item to take it.";
 
     public static void AddTo(WorldInterface ui)
     {
@@ -15,11 +16,11 @@ static class LootWindow
 
     static SceneObject OfBody() => Window<UGUILootList>("Loot", Size(280), list => Column(
         ScrollList(Rows(list, Entry()), height: 208),
-        PrimaryButton("Loot all", list.LootAll)));
+        Footer(HowToTake, PrimaryButton("Loot all", list.LootAll))));
 
     static SceneObject OfResource() => Window<UGUIResourceLootList>("Harvest", Size(280), list => Column(
         ScrollList(Rows(list, Drop()), height: 160),
-        Caption("Click an item to take it.")));
+        Caption(HowToTake)));
 
     /// <summary>It lies under the prompts, the HUD and the windows.</summary>
     public static SceneObject LabelCanvas() => ScreenCanvas("Item labels")

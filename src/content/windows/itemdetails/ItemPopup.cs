@@ -70,7 +70,8 @@ public static class ItemPopup
         Button("Split", popup.Divide).Into(out popup.splitButton))
         .Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
 
-    static SceneObject Buttons(UGUIItemOption popup) => Grid(2,
+    static SceneObject Buttons(UGUIItemOption popup) => ButtonGrid(
+        Theme.ControlHeight,
         PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
         PrimaryButton("Unequip", popup.Activate).Into(out popup.unequipButton),
         PrimaryButton("Use", popup.Consume).Into(out popup.consumeButton),
@@ -83,5 +84,5 @@ public static class ItemPopup
         Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
         Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton),
         DangerButton("Remove", popup.RemoveEffect).Into(out popup.removeEffectButton))
-        .Named("Buttons").Gap(6).CellSize(132, Theme.ControlHeight);
+        .Named("Buttons");
 }

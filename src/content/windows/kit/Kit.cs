@@ -8,6 +8,8 @@ namespace Vorlesk.Content;
 /// </summary>
 public static partial class Kit
 {
+    const float PairedButtonWidth = 132;
+
     /// <summary>An empty element, which places no children: they keep their own anchors.</summary>
     public static SceneObject Element(string name = "Element") => new SceneObject(name) { Layer = Layers.UI }.With<UiRect>();
 
@@ -42,6 +44,10 @@ public static partial class Kit
     /// <summary>Equal cells in reading order; with 0 columns, as many as fit.</summary>
     public static SceneObject Grid(int columns, params Elements children) =>
         Element("Grid").With<GridLayout>(layout => layout.Columns = columns).Gap(Theme.Gap).With(children);
+
+    /// <summary>Buttons in pairs. One that is alone takes the whole row.</summary>
+    public static SceneObject ButtonGrid(float height, params Elements buttons) =>
+        Grid(2, buttons).Gap(6).CellSize(PairedButtonWidth, height).Set<GridLayout>(grid => grid.StretchesLoneCell = true);
 
     /// <summary>Takes up the spare room of its row or column.</summary>
     public static SceneObject Spacer() => Element("Spacer").Grow();

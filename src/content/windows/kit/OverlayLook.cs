@@ -10,7 +10,7 @@ public static class OverlayLook
         Window = Panel().Padding(Theme.Gap).Gap(Theme.TightGap).AsTemplate(),
         Row = Row().Gap(Theme.TightGap).AsTemplate(),
         ScrollView = Scroll(Column().Gap(Theme.TightGap), height: Theme.SmallControlHeight).AsTemplate(),
-        Title = Heading().OneLine().AsTemplate(),
+        Title = Label().Bold().OneLine().AsTemplate(),
         Label = Text().AsTemplate(),
         Button = Key().AsTemplate(),
         TextField = Row(Text().Grow(), Field().Size(80, Theme.SmallControlHeight)).AsTemplate(),

@@ -48,10 +48,12 @@ static class Plates
         .With(HealthBar(), Badges(height), Emoji(height));
 
     /// <summary>A canvas for a bar over something. It stays off until the bar has something to show.</summary>
-    public static SceneObject Floating(string name, SceneObject bar, float metresPerUnit = 0.008f)
+    /// <param name="hiddenBy">No scenery cuts the bar, but what is on these layers hides all of it.</param>
+    public static SceneObject Floating(string name, SceneObject bar, float metresPerUnit = 0.008f, LayerMask hiddenBy = default)
     {
         SceneObject canvas = WorldCanvas(bar, metresPerUnit).Named(name).Pinned(Anchor.Center);
         canvas.SetLayerOfTree(Layers.UI);
+        canvas.Require<Canvas>().HiddenBy = hiddenBy;
         canvas.Require<Canvas>().Enabled = false;
         return canvas.With<NearShrink>();
     }
@@ -59,7 +61,7 @@ static class Plates
     static SceneObject HealthBar()
     {
         SceneObject bar = Bar(Theme.Health, height: 20).Width(120);
-        return Floating("Health bar", bar).Set<Canvas>(canvas => canvas.HiddenBy = Walls).With<ZuvanHealthBar>(health =>
+        return Floating("Health bar", bar, hiddenBy: Walls).With<ZuvanHealthBar>(health =>
         {
             health.prop = "health";
             health.propMax = "health-max";

@@ -26,7 +26,7 @@ public static class Dialogs
     // A screen that asks no questions has no use for them.
     static SceneObject[] Answers(UGUIDialogPopup popup, Action? yes, Action? no) => yes is null
         ? []
-        : [PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton), Button("No", no).Inactive().Into(out popup.noButton)];
+        : [Button("No", no).Inactive().Into(out popup.noButton), PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton)];
 
     static SceneObject Message() => Paragraph().Named("Message").Centered().MinHeight(48);
 }

@@ -6,7 +6,7 @@ namespace Vorlesk.Content;
 /// <summary>What the item popup has only for NFTs.</summary>
 static class NftSection
 {
-    const float ButtonWidth = 132, ButtonHeight = 36;
+    const float ButtonHeight = 36;
 
     public static SceneObject Badges(UGUIItemOption popup) => Row(
         Badge("NFT"),
@@ -18,7 +18,7 @@ static class NftSection
     /// <summary>The buttons, under the marker that covers them. The panel of their locks takes their place.</summary>
     public static SceneObject Actions(UGUIItemOption popup)
     {
-        SceneObject locks = Grid(2).Gap(6).CellSize(ButtonWidth, Theme.SmallControlHeight);
+        SceneObject locks = ButtonGrid(Theme.SmallControlHeight);
         SceneObject Lockable(SceneObject button, string type)
         {
             locks.With(Lock(popup, button, type));
@@ -32,7 +32,8 @@ static class NftSection
                 .Named(text).Padding(new(Theme.TightGap, 0)),
             type);
 
-        SceneObject buttons = Grid(2,
+        SceneObject buttons = ButtonGrid(
+            ButtonHeight,
             PrimaryButton("Equip", popup.EquipNft).Into(out popup.equipNftButton),
             Paid("Upgrade", popup.UpgradeNft, "upgrade", out popup.upgradePrice).Into(out popup.upgradeButton),
             Paid("Add bonus", popup.AddBonusNft, "addBonus", out popup.addBonusPrice).Into(out popup.addBonusNftButton),
@@ -47,8 +48,7 @@ static class NftSection
             Lockable(Button("Add KVR", popup.AddKvrNft), "addKvr").Into(out popup.addKvrButton),
             Lockable(Button("Add storage", popup.AddStorageNft), "addStorage").Into(out popup.addStorageButton),
             Button("Unequip", popup.UnequipNft).Into(out popup.unequipNftButton),
-            Button("Locks", popup.ShowInteractions).Into(out popup.interactionsButton))
-            .Gap(6).CellSize(ButtonWidth, ButtonHeight);
+            Button("Locks", popup.ShowInteractions).Into(out popup.interactionsButton));
 
         return Stack(
             buttons,

@@ -14,6 +14,9 @@ public sealed class GridLayout : Layout
     /// <summary>Where the columns gather when there is spare width.</summary>
     public Align Justify { get; set => SetShape(ref field, value); }
 
+    /// <summary>A child that is alone is as wide as all the columns.</summary>
+    public bool StretchesLoneCell { get; set => SetShape(ref field, value); }
+
     public override float PreferredWidth()
     {
         List<UiRect> members = Members();
@@ -34,8 +37,10 @@ public sealed class GridLayout : Layout
         var origin = new Vector2(Lead(Justify, MathF.Max(Room.X - Extent(columns, cell.X, Gap.X), 0)), 0);
         for (int i = 0; i < members.Count; i++)
         {
-            var size = new Vector2(members[i].FixedWidth ?? cell.X, members[i].FixedHeight ?? cell.Y);
-            Place(members[i], origin + new Vector2(i % columns, i / columns) * (cell + Gap), CellSize ?? size);
+            Vector2 size = CellSize ?? new(members[i].FixedWidth ?? cell.X, members[i].FixedHeight ?? cell.Y);
+            if (StretchesLoneCell && members.Count == 1)
+                size.X = Extent(columns, cell.X, Gap.X);
+            Place(members[i], origin + new Vector2(i % columns, i / columns) * (cell + Gap), size);
         }
     }
 

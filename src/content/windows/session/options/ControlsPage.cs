@@ -4,7 +4,7 @@ namespace Vorlesk.Content;
 
 public static class ControlsPage
 {
-    const float KeyWidth = 96;
+    const float KeyWidth = 104;
 
     /// <param name="prompt">Covers the screen while a key is being captured. Put it above the page's window.</param>
     public static SceneObject Build(out SceneObject prompt)
@@ -28,7 +28,7 @@ public static class ControlsPage
     }
 
     static UGUIKeySettingsEntry KeyRow() => Template<UGUIKeySettingsEntry>(row => Row(
-        Label().OneLine().Grow().Into(out row.label),
+        Label().Muted().OneLine().Grow().Into(out row.label),
         KeyButton("Key").Into(out row.button).Into(out row.buttonText),
         KeyButton("Alternative key").Into(out row.altButton).Into(out row.altButtonText)).Gap(Theme.TightGap));
 

@@ -13,7 +13,7 @@ public static class GraphicsPage
         Pair(
             Choice("Resolution", page.ChangeResolution).Into(out page.resolutionSelect),
             Row(CheckBox("Full screen").Into(out page.fullscreenToggle), Spacer(), Button("Apply", page.ChangeResolution))),
-        Switches(
+        Pair(
             Switch("Vertical sync", page.ChangeSync).Into(out page.verticalSyncToggle),
             Switch("Show frame rate", page.ChangeFps).Into(out page.fpsToggle)));
 

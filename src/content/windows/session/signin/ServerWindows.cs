@@ -29,7 +29,7 @@ public static class ServerWindows
 
     public static SceneObject Queue() => Bound<UGUIQueue>(queue => Element("Login queue").Filling().With(
         Panel(
-            Title().Colored(Theme.Accent).Centered().Into(out queue.countText),
+            Title().Centered().Into(out queue.countText),
             Label().Centered().Into(out queue.messageText))
             .Width(380).Padding(2 * Theme.Gap).Pinned(Anchor.Center, 0, 128).Inactive().Into(out queue.queuePanel)));
 

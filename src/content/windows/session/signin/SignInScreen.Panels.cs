@@ -9,7 +9,7 @@ static partial class SignInScreen
 
     /// <summary>A titled panel in the middle of the dimmed screen. The whole is named as its title.</summary>
     internal static SceneObject Sheet(string title, float width, params Elements rows) => Modal(
-        Panel([Title(title).Colored(Theme.Accent), .. rows]).Padding(20).Gap(Theme.WindowPadding).Width(width))
+        Panel([Title(title), .. rows]).Padding(20).Gap(Theme.WindowPadding).Width(width))
         .Named(title);
 
     static SceneObject SavedAccounts(LoginControllerNew account, SaveAccountController saved)
@@ -22,7 +22,7 @@ static partial class SignInScreen
                 Column(
                     Label().Bold().OneLine().Into(out row.usernameField),
                     Caption().OneLine().Into(out row.passwordField)).Gap(0).Grow(),
-                SmallButton("Delete", row.DeleteAccount),
+                Button("Delete", row.DeleteAccount),
                 PrimaryButton("Sign in", row.LoginAccount)).Named("Account");
         });
         return Sheet(

@@ -11,6 +11,18 @@ public static class StatusWidgets
     static readonly Sprite SignalBars =
         Sprite.FromSvg(14, 14, """<path d="M1 9h3v4H1zM5.5 5.5h3V13h-3zM10 1.5h3V13h-3z" fill="#fff"/>""", name: "Signal");
 
+    static readonly Sprite Ribbon = Sprite.FromSvg(400, 44, $"""
+        <linearGradient id="fade">
+          <stop stop-color="#fff" stop-opacity="0"/><stop offset="0.2" stop-color="#fff"/>
+          <stop offset="0.8" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/>
+        </linearGradient>
+        <mask id="ends"><rect width="400" height="44" fill="url(#fade)"/></mask>
+        <g mask="url(#ends)">
+          <rect width="400" height="44" fill="#{Theme.Panel.ToHex()}" fill-opacity="0.94"/>
+          <path d="M0 .5h400M0 43.5h400" stroke="#{Theme.Edge.ToHex()}"/>
+        </g>
+        """, name: "Ribbon");
+
     public static void AddTo(WorldInterface ui)
     {
         ui.Hud.Add(HudRegion.Status, Status());
@@ -31,7 +43,10 @@ public static class StatusWidgets
             Bound<UGUILag>(lag => Figure("Lag").Into(out lag.textOutput).Hint("Lag"))))
         .Named("Status").MinWidth(StatusWidth).Padding(new(Theme.Gap, 6)).Gap(2);
 
-    public static SceneObject RegionBanner() => Banner().Named("Region banner").Hidden().With<UGUIRegions>();
+    /// <summary>It stands at the height of the name plates, so it has a ribbon behind it.</summary>
+    public static SceneObject RegionBanner() => Picture(Ribbon).Named("Region banner").Size(Ribbon.Size.X, Ribbon.Size.Y)
+        .With<Label>(label => label.Color = Theme.Text).FontSize(Theme.BannerSize).Bold().Centered().OneLine()
+        .Hidden().With<UGUIRegions>();
 
     public static SceneObject Unstuck() => Bound<UnstuckController>(controller =>
         Slot(UnstuckSize).Named("Unstuck").Hidden().Hint("Unstuck: return to safe ground").With(
