@@ -18,7 +18,7 @@ sealed class ClaimsBenchmark : Benchmark
         session.SignIn();
         session.EnterWorld();
         session.Await(() => WorldBuilder.Required.ActiveClaim is not null);
-        WorldBuilder.Required.PurchaseClaim();
+        WorldBuilder.Required.Requests.PurchaseClaim();
         session.Await(() => WorldBuilder.Required.ActiveClaim!.playerOwned);
 
         double few = PlacingFrame(session, objects: 40), many = PlacingFrame(session, objects: 400);

@@ -26,19 +26,20 @@ public abstract class BuildingJourney : ControlJourney
     protected void EnterNear(Vector3 point)
     {
         EnterAt(new(point.X, point.Z));
-        StepUntil(() => Builder.Claims.Count == 2 && Money > 0);
+        StepUntil(() => Builder.Known.Claims.Count == 2 && Money > 0);
     }
 
     /// <summary>Stands at the south of the plot as its owner, with the window open and these pieces built.</summary>
     protected void EnterAsOwner(params (int Template, float East, float North)[] pieces)
     {
         EnterNear(At(0, -5));
-        Builder.PurchaseClaim();
+        Builder.Requests.PurchaseClaim();
         StepUntil(() => Builder.ActiveClaim!.playerOwned);
         foreach ((int template, float east, float north) in pieces)
         {
             bool isOnFloor = StandIn.World.Feature<BuildingTable>()[template].NeedsFloor;
-            Builder.SendPlaceClaimObject(template, null, new SceneObject().At(At(east, north, isOnFloor ? Floor : 0)), -1);
+            Builder.Requests.SendPlaceClaimObject(
+                template, null, new SceneObject().At(At(east, north, isOnFloor ? Floor : 0)), -1);
             Step(2);
         }
 

@@ -31,7 +31,7 @@ public sealed class ClaimJourney : BuildingJourney
         Screenshot("upgrade");
         Player.Click("Enlarge the claim");
         Claim claim = Builder.ActiveClaim!;
-        StepUntil(() => claim.sizeX == 20 && Builder.GetClaimGameObjects[claim.MarkerName].LocalScale.X == 20);
+        StepUntil(() => claim.sizeX == 20 && Builder.Markers.GetClaimGameObjects[claim.MarkerName].LocalScale.X == 20);
 
         Player.Click("Pay tax");
         Agree(" for 24 hour ?");
@@ -59,10 +59,10 @@ public sealed class ClaimJourney : BuildingJourney
     public void AnAdministratorMakesAClaimButNotOnTheSquare()
     {
         EnterNear(new(0, 0, -12));
-        NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", Builder.Claims[1].id));
+        NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", Builder.Known.Claims[1].id));
         Player.WaitFor("That claim is not for sale");
         StandIn.World.Feature<Purse>().Spend(Hero, Money);
-        WorldBuilder.PurchaseClaim(Builder.Claims[0]);
+        ClaimRequests.PurchaseClaim(Builder.Known.Claims[0]);
         Player.WaitFor("You do not have enough money");
         ZuvanCommand.HandleCommand("/claim 12");
         Player.WaitFor("You do not have permission to do that");

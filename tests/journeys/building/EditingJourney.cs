@@ -8,7 +8,7 @@ public sealed class EditingJourney : BuildingJourney
         EnterAsOwner((BuildingTable.Well, 0, 0));
 
         // The neighbour's first object has the same number as the well.
-        Claim croft = Builder.Claims[1];
+        Claim croft = Builder.Known.Claims[1];
         StepUntil(() => croft.Object(1) is not null);
         croft.Object(1)!.StandAt(At(5, 0), Quaternion.Identity);
         Select(At(5, 0, Floor));
@@ -104,7 +104,7 @@ public sealed class EditingJourney : BuildingJourney
             (BuildingTable.Foundation, 0, 0), (BuildingTable.Wall, 0, 2),
             (BuildingTable.Foundation, 4, 0), (BuildingTable.Wall, 4, 2));
         ClaimObject moved = Built[0], removed = Built[2];
-        Claim claim = Builder.ActiveClaim!, croft = Builder.Claims[1];
+        Claim claim = Builder.ActiveClaim!, croft = Builder.Known.Claims[1];
         int timber = Timber;
 
         Select(At(-1, 0, Floor));

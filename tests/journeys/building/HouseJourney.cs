@@ -133,7 +133,7 @@ public sealed class HouseJourney : BuildingJourney
 
         Player.Press(Key.U);
         for (int east = -4; east <= 4; east += 4)
-            Builder.SendPlaceClaimObject(BuildingTable.Foundation, null, new SceneObject().At(At(east, -8)), -1);
+            Builder.Requests.SendPlaceClaimObject(BuildingTable.Foundation, null, new SceneObject().At(At(east, -8)), -1);
         Player.WaitFor("This claim has no room for more of those");
         StepUntil(() => Built.Count == 5);
 

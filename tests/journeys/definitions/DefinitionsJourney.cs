@@ -38,7 +38,7 @@ public sealed class DefinitionsJourney : GameJourney
         Assert.NotNull(Cache.GetGlobalEventIconByID(1));
         Assert.NotNull(Cache.GetRaceIconByID(Cache.GetRacesPrefabData()[0].id));
         Assert.Equal(200, Cache.GetQuestByID(1)!.rewardsGrades[0].rewardsReputation["Thornwick"]);
-        Assert.Equal(2.5f, WorldBuilder.Instance!.BuildObjectTemplates[BuildingTable.Fence].distanceReq);
+        Assert.Equal(2.5f, WorldBuilder.Instance!.Catalogue.BuildObjectTemplates[BuildingTable.Fence].distanceReq);
     }
 
     [Fact]

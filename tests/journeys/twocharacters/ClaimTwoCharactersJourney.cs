@@ -9,16 +9,16 @@ public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
     protected override void PlayFirst()
     {
         Hero.Place(ValleyPlaces.WestPlot);
-        StepUntil(() => Builder.ActiveClaim is not null && Builder.Claims[1].claimObjects.Count > 0);
-        Builder.PurchaseClaim();
+        StepUntil(() => Builder.ActiveClaim is not null && Builder.Known.Claims[1].claimObjects.Count > 0);
+        Builder.Requests.PurchaseClaim();
         Leaves(() => Builder.ActiveClaim is { playerOwned: true });
-        Leaves(() => Builder.PlayerClaims.Count > 0);
+        Leaves(() => Builder.Known.PlayerClaims.Count > 0);
 
         Builder.ActiveClaim!.forSale = true;
         Builder.ActiveClaim.cost = Price;
-        Builder.SendEditClaim();
+        Builder.Requests.SendEditClaim();
 
-        ClaimObject forgotten = Builder.Claims[1].claimObjects[1];
+        ClaimObject forgotten = Builder.Known.Claims[1].claimObjects[1];
         Push("remove_claim_data", new() { ["claimID"] = forgotten.claimID });
         Leaves(() => forgotten.Alive);
 
@@ -29,10 +29,10 @@ public sealed class ClaimTwoCharactersJourney : TwoCharactersJourney
 
     protected override void PlaySecond()
     {
-        Claim offered = Builder.Claims[0];
+        Claim offered = Builder.Known.Claims[0];
         Dictionary<int, long> sellers = StandIn.World.Accounts.FindCharacter(CharacterName)!.Saved<Belongings>().Money;
         long before = sellers[CurrencyTable.Copper];
-        WorldBuilder.PurchaseClaim(offered);
+        ClaimRequests.PurchaseClaim(offered);
         StepUntil(() => offered is { playerOwned: true, forSale: false, ownerName: SecondName });
         Assert.Equal(before + Price, sellers[CurrencyTable.Copper]);
     }

@@ -3,16 +3,7 @@ namespace Zuvan;
 // What the server says of the objects on claims.
 public sealed partial class WorldBuilder
 {
-    /// <summary>Seconds for which a removed object can still be seen falling.</summary>
-    public float claimObjectDestroyDelay, claimObjectDestroyDependentDelay = 5;
-
-    public ZuvanProgressBar objectTimerPrefab = null!;
-    public ZuvanHealthBar objectHealthPrefab = null!;
-
-    /// <summary>One is spawned in every second frame, so that a village does not stall one.</summary>
-    readonly List<ClaimObjectData> objectsToLoad = [];
-
-    bool spawnsThisFrame;
+    const float Thousand = 1000;
 
     /// <summary>An edited object that the server removed. It is edited again if it comes back.</summary>
     (int Claim, int Object)? selectedID;
@@ -34,20 +25,6 @@ public sealed partial class WorldBuilder
             Refresh(old, data);
     }
 
-    public void ClaimObjectMessage(Props props) =>
-        Enqueue(nameof(ClaimObjectMessage), () => objectsToLoad.Add(ClaimObjectData.Read(props)));
-
-    public void ClaimObjectBulkMessage(Props props) => Enqueue(nameof(ClaimObjectBulkMessage), () =>
-    {
-        if (ZuvanLogger.isLogDebug)
-            ZuvanLogger.LogDebugMessage(string.Concat(props.Select(entry => $"{entry.Key}={entry.Value}\n")));
-        List<MessageRow> records = props.Rows("numObjects", "*_#");
-        ZuvanLogger.LogDebugMessage($"Got numObjects: {records.Count}");
-        ZuvanLogger.LogDebugMessage($"ClaimObjectBulkMessage numObjects={records.Count}");
-        foreach (MessageRow record in records)
-            objectsToLoad.Add(ClaimObjectData.Parse(record.String("object"), props.Int("claimID")));
-    });
-
     public void MoveClaimObjectMessage(Props props)
     {
         Vector3 loc = props.Place("loc");
@@ -55,7 +32,7 @@ public sealed partial class WorldBuilder
         int id = props.Int("id");
         if (GetClaim(props.Int("claimID")) is { } claim)
             claim.Object(id)?.StandAt(claim.loc + loc, orient);
-        UnsettlePlayer();
+        ClaimObjectFactory.UnsettlePlayer();
         ZuvanLogger.LogDebugMessage($"Got claim object: {Owner.Name}");
     }
 
@@ -90,11 +67,11 @@ public sealed partial class WorldBuilder
         int id = props.Int("id"), claimID = props.Int("claimID");
         bool dependent = props.Bool("dependent");
         ZuvanLogger.LogDebugMessage($"RemoveClaimObjectMessage claimID={claimID} objectID={id} dependent={dependent}");
-        objectsToLoad.RemoveAll(waiting => waiting.claimID == claimID && waiting.objectID == id);
+        queue.Cancel(waiting => waiting.claimID == claimID && waiting.objectID == id);
         if (GetClaim(claimID) is not { } claim)
             ZuvanLogger.LogError("RemoveClaimObjectMessage claim not found");
         else if (claim.claimObjects.Remove(id, out ClaimObject? removed) && removed.Alive)
-            Demolish(removed, dependent ? claimObjectDestroyDependentDelay : claimObjectDestroyDelay);
+            Demolish(removed, dependent);
         ZuvanLogger.LogDebugMessage("RemoveClaimObjectMessage End");
     }
 
@@ -120,7 +97,10 @@ public sealed partial class WorldBuilder
     {
         doomed.Release(putBack: !accepted);
         if (accepted)
-            SendConfirmedMove(doomed.Subject.claimID, doomed.Subject.id, doomed.moveloc, doomed.moveorient, NoParent);
+        {
+            ClaimRequests.SendConfirmedMove(
+                doomed.Subject.claimID, doomed.Subject.id, doomed.moveloc, doomed.moveorient, ClaimRequests.NoParent);
+        }
     }
 
     void DeleteObjectResponse(DoomedObjects doomed, bool accepted)
@@ -130,74 +110,17 @@ public sealed partial class WorldBuilder
             Pickup(doomed.Subject.claimID, doomed.Subject.id, confirm: true);
     }
 
-    static void DestroyObjects(Claim claim)
-    {
-        foreach (ClaimObject built in claim.claimObjects.Values)
-            built.OrNone?.Body.DestroyNow();
-        claim.claimObjects.Clear();
-        UnsettlePlayer();
-    }
-
-    /// <summary>A floor may have come to lie under the player's feet, or have gone from there.</summary>
-    static void UnsettlePlayer() => (ClientAPI.GetPlayerObject()?.MobController as MobController3D)?.FindFooting();
-
     void AskAbout(DoomedObjects doomed, string question, Action<DoomedObjects, bool> response)
     {
         if (this.Ask(question, doomed, response, lost: () => doomed.Release(putBack: true)))
             doomed.Tint();
     }
 
-    /// <summary>The bar of the object that this one replaces, or else a new one.</summary>
-    static T BarFor<T>(ClaimObject built, T? kept, T template) where T : Component
-    {
-        T bar = kept.OrNone ?? template.Clone();
-        bar.Owner.SetParent(built.Body);
-        return bar;
-    }
-
-    void Enqueue(string handler, Action read)
-    {
-        ZuvanLogger.LogDebugMessage($"{handler} ");
-        MessageGuard.Run($"{handler} Exception=", read);
-        ZuvanLogger.LogDebugMessage($"{handler} objectsToLoad={objectsToLoad.Count}");
-    }
-
-    void SpawnFromQueue()
-    {
-        if (Scenes.ActiveName != ZuvanClient.Instance?.LoadLevelName)
-            return;
-        bool isDue = spawnsThisFrame;
-        spawnsThisFrame = !spawnsThisFrame;
-        if (!isDue || objectsToLoad is not [var next, ..])
-            return;
-
-        // Taken off first: one that fails must not hold up those behind it.
-        objectsToLoad.RemoveAt(0);
-        SpawnClaimObject(next);
-    }
-
     void Create(Claim claim, ClaimObjectData data, ClaimObject? old)
     {
         bool wasTarget = old is not null && old == SelectedClaimObject;
-        claim.claimObjects.Remove(data.objectID);
-        if (BuildModels.Load(data.prefabName) is not { } model)
-        {
-            old?.Body.DestroyNow();
+        if (factory.Create(claim, data, old) is not { } built)
             return;
-        }
-
-        SceneObject body = model.Clone(claim.loc + data.loc, data.orient);
-        body.KeepAcrossScenes();
-        ClaimObject built = body.GetInChildren<ClaimObject>() ?? body.Add<ClaimObject>();
-        built.Become(data);
-        built.progressBar = BarFor(built, old?.progressBar, objectTimerPrefab);
-        built.progressBar.setClaimObject(built);
-        built.healthBar = BarFor(built, old?.healthBar, objectHealthPrefab);
-        built.healthBar.setClaimObject(built);
-        claim.claimObjects[data.objectID] = built;
-        old?.Body.DestroyNow();
-        UnsettlePlayer();
-
         if (wasTarget)
             SelectedClaimObject = built;
         if (selectedID == (claim.id, built.id) && claim == ActiveClaim)
@@ -221,7 +144,7 @@ public sealed partial class WorldBuilder
     {
         ClaimObjectCondition condition = ClaimObjectCondition.Read(props);
         bool complete = props.Bool("complete"), finalStage = props.Bool("fstage");
-        OrderedDictionary<int, int> needed = ReadCounts(props, "itemCount", "item", "itemCount");
+        OrderedDictionary<int, int> needed = props.Counts("itemCount", "item", "itemCount");
         long done = Math.Max(props.Long("timeCompleted"), 0), left = done > 0 ? props.Long("timeLeft") : 0;
 
         built.complete = complete;
@@ -232,7 +155,7 @@ public sealed partial class WorldBuilder
         ZuvanEventSystem.DispatchEvent(ClientEvents.GrowingStarted, $"{done / Thousand}", $"{left / Thousand}");
     }
 
-    void Demolish(ClaimObject removed, float delay)
+    void Demolish(ClaimObject removed, bool dependent)
     {
         if (removed == SelectedObject)
         {
@@ -243,11 +166,7 @@ public sealed partial class WorldBuilder
 
         if (removed == SelectedClaimObject)
             SelectedClaimObject = null;
-        removed.healthBar.OrNone?.Owner.Destroy();
-        removed.progressBar.OrNone?.Owner.Destroy();
-        removed.Collapse();
-        UnsettlePlayer();
-        removed.Body.Destroy(Math.Max(delay, 0));
+        factory.Demolish(removed, dependent);
     }
 
     /// <summary>None when the claim or the object is not known.</summary>

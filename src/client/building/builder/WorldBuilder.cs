@@ -1,27 +1,40 @@
 namespace Zuvan;
 
-/// <summary>The building manager. It mirrors the server's claims and what stands on them, and asks for every change.</summary>
+/// <summary>
+/// The building manager. It hands each of the server's messages to the part that mirrors it, and knows what the player is doing:
+/// the building state, the edited object and the targeted one.
+/// </summary>
 public sealed partial class WorldBuilder : Component
 {
     public const int PERMISSION_INTERACTION = 1, PERMISSION_ADD_ONLY = 2, PERMISSION_ADD_DELETE = 3;
     public const int PERMISSION_ADD_USERS = 4, PERMISSION_MANAGE_USERS = 5, PERMISSION_OWNER = 6;
 
-    const float Thousand = 1000;
+    public ClaimObjectFactory factory = null!;
 
     /// <summary>The edited object is dropped when the player is further from it.</summary>
     public float deselectDistance = 6;
 
-    public bool showInConstructMaterialsFromBackpack;
-    public bool itemsForUpgradeMustBeInserted = true;
-
-    /// <summary>What the player has put into the material slots.</summary>
-    public readonly List<ZuvanInventoryItem> itemsPlacedToUpgrade = [];
-
+    readonly ClaimObjectQueue queue = new();
     ClaimObject? selectedObject, selectedClaimObject;
+
+    public WorldBuilder()
+    {
+        Known = new(Markers);
+        Catalogue = new(Known);
+        Requests = new(Known);
+    }
 
     public static WorldBuilder? Instance => Singleton<WorldBuilder>.Instance;
 
     public static WorldBuilder Required => Singleton<WorldBuilder>.Required;
+
+    public ClaimMarkers Markers { get; } = new();
+    public KnownClaims Known { get; }
+    public BuildCatalogue Catalogue { get; }
+    public ClaimRequests Requests { get; }
+
+    /// <inheritdoc cref="KnownClaims.ActiveClaim"/>
+    public Claim? ActiveClaim => Known.ActiveClaim;
 
     public WorldBuildingState BuildingState { get; set; } = WorldBuildingState.None;
 
@@ -37,7 +50,7 @@ public sealed partial class WorldBuilder : Component
             selectedObject = value;
             if (value is null)
                 return;
-            RequestClaimObjectInfo(value.id);
+            Requests.RequestClaimObjectInfo(value.id);
             BuildingState = WorldBuildingState.EditItem;
             ZuvanEventSystem.DispatchEvent(ClientEvents.ClaimObjectSelected);
         }
@@ -57,18 +70,35 @@ public sealed partial class WorldBuilder : Component
         }
     }
 
+    public Claim? GetClaim(int claimId) => Known.GetClaim(claimId);
+
+    public ZuvanBuildObjectTemplate? GetBuildObjectTemplate(int id) => Catalogue.GetBuildObjectTemplate(id);
+
+    public ZuvanBuildObjectTemplate? GetBuildObjectTemplate(ClaimObject built) =>
+        GetBuildObjectTemplate(built.templateID > 0 ? built.templateID : built.Get<BuildPiece>()?.BuildObjDefId ?? 0);
+
     /// <summary>Whether it stands on the active claim. Its number alone does not tell: each claim counts its own.</summary>
     public bool IsOnActiveClaim(ClaimObject built) => ActiveClaim?.Object(built.id) == built;
 
-    public void AddItemPlacedForUpgrade(ZuvanInventoryItem item) => itemsPlacedToUpgrade.Add(item);
-
-    public void RemoveItemPlacedForUpgrade(ZuvanInventoryItem item) => itemsPlacedToUpgrade.Remove(item);
+    public void RemoveClaimMessage(Props props)
+    {
+        ZuvanLogger.LogDebugMessage($"Got remove claim data {Known.Claims.Count}");
+        MessageGuard.Run(fault => $"Got remove claim data Exception {fault.Message} {fault}", () =>
+        {
+            if (Known.Recall(props.Int("claimID")) is not { } claim)
+                return;
+            ClaimObjectFactory.DestroyObjects(claim);
+            queue.Cancel(waiting => waiting.claimID == claim.id);
+            Known.Remove(claim);
+        });
+        ZuvanLogger.LogDebugMessage($"Got remove claim data end {Known.Claims.Count}");
+    }
 
     public void ClientReady()
     {
         ZuvanLogger.LogDebugMessage("WorldBuilder ClientReady");
-        this.ListenForDefinitions("BuildingObject", HandleBuildObjectPrefabData);
-        this.ListenForDefinitions("BuildingObjectIcon", HandleBuilObjIcon);
+        this.ListenForDefinitions("BuildingObject", Catalogue.HandleBuildObjectPrefabData);
+        this.ListenForDefinitions("BuildingObjectIcon", Catalogue.HandleBuilObjIcon);
         this.ListenForLeavingWorld(ForgetWorld);
     }
 
@@ -79,21 +109,21 @@ public sealed partial class WorldBuilder : Component
         this.Listen(ClientEvents.ClaimTargetClear, DropTarget);
         this.Listen(ClientEvents.TargetClear, DropTarget);
         this.Listen(ClientEvents.PlayerTargetChanged, YieldToCreature);
-        this.Listen(ClientEvents.ClaimAdded, OnMarkerAdded);
-        this.Listen(ClientEvents.ClaimRemoved, OnMarkerRemoved);
+        this.Listen(ClientEvents.ClaimAdded, Markers.OnMarkerAdded);
+        this.Listen(ClientEvents.ClaimRemoved, Markers.OnMarkerRemoved);
         this.Listen(ClientEvents.LoggedOut, ForgetWorld);
 
-        this.ListenToServer("claim_own", ClaimOwnMessage);
-        this.ListenToServer("claim_data", ClaimIDMessage);
-        this.ListenToServer("remove_claim_data", ClaimRemoveDataMessage);
-        this.ListenToServer("claim_updated", ClaimUpdatedMessage);
+        this.ListenToServer("claim_own", Known.ClaimOwnMessage);
+        this.ListenToServer("claim_data", Known.ClaimIDMessage);
+        this.ListenToServer("remove_claim_data", Known.ClaimRemoveDataMessage);
+        this.ListenToServer("claim_updated", Known.ClaimUpdatedMessage);
         this.ListenToServer("remove_claim", RemoveClaimMessage);
         this.ListenToServer("claim_deleted", RemoveClaimMessage);
-        this.ListenToServer("claim_made", ClaimMadeMessage);
+        this.ListenToServer("claim_made", KnownClaims.ClaimMadeMessage);
         this.ListenToServer("claim_upgrade", ClaimUpgradeMessage);
         this.ListenToServer("claim_tax_pay", ClaimTaxPaymentMessage);
-        this.ListenToServer("claim_object", ClaimObjectMessage);
-        this.ListenToServer("claim_object_bulk", ClaimObjectBulkMessage);
+        this.ListenToServer("claim_object", queue.ClaimObjectMessage);
+        this.ListenToServer("claim_object_bulk", queue.ClaimObjectBulkMessage);
         this.ListenToServer("move_claim_object", MoveClaimObjectMessage);
         this.ListenToServer("update_claim_object_state", UpdateClaimObjectStateMessage);
         this.ListenToServer("claim_object_info", ClaimObjectInfoMessage);
@@ -102,11 +132,11 @@ public sealed partial class WorldBuilder : Component
         this.ListenToServer("start_build_object", HandleStartBuildObject);
         this.ListenToServer("start_build_task", HandleStartBuildTask);
         this.ListenToServer("build_task_interrupted", HandleInterruptBuildTask);
-        this.ListenToServer("BuildObjPrefabData", HandleBuildObjectPrefabData);
-        this.ListenToServer("BuildObjIcon", HandleBuilObjIcon);
+        this.ListenToServer("BuildObjPrefabData", Catalogue.HandleBuildObjectPrefabData);
+        this.ListenToServer("BuildObjIcon", Catalogue.HandleBuilObjIcon);
         this.ListenToServer("remove_claim_object_confirm", RemoveClaimObjectConfirmMessage);
         this.ListenToServer("move_claim_object_confirm", MoveClaimObjectConfirmMessage);
-        this.ListenToServer("builder_settings", BuilderSettingsMessage);
+        this.ListenToServer("builder_settings", Catalogue.BuilderSettingsMessage);
     }
 
     protected override void OnUpdate()
@@ -115,7 +145,8 @@ public sealed partial class WorldBuilder : Component
         if (player is { } position)
             FollowPlayer(position);
         DropDistantSelection(player);
-        SpawnFromQueue();
+        if (Scenes.ActiveName == ZuvanClient.Instance?.LoadLevelName && queue.TakeDue() is { } next)
+            SpawnClaimObject(next);
     }
 
     void DropTarget() => selectedClaimObject = null;
@@ -131,24 +162,14 @@ public sealed partial class WorldBuilder : Component
     {
         if (ActiveClaim is null)
         {
-            for (int i = 0; i < claims.Count && ActiveClaim is null; i++)
-            {
-                if (InsideClaimArea(claims[i], position))
-                    SetActiveClaim(claims[i]);
-            }
+            Known.Enter(position);
         }
-        else if (!InsideClaimArea(ActiveClaim, position))
+        else if (!KnownClaims.InsideClaimArea(ActiveClaim, position))
         {
             BuildingState = WorldBuildingState.None;
             PieceBuilder.Instance?.Mode = BuildMode.None;
-            SetActiveClaim(null);
+            Known.Leave();
         }
-    }
-
-    void SetActiveClaim(Claim? claim)
-    {
-        ActiveClaim = claim;
-        ZuvanEventSystem.DispatchEvent(ClientEvents.ClaimChanged);
     }
 
     void DropDistantSelection(Vector3? player)
@@ -164,15 +185,12 @@ public sealed partial class WorldBuilder : Component
 
     void ForgetWorld()
     {
-        foreach (Claim claim in claims.Concat(forgottenClaims))
-            DestroyObjects(claim);
-        claims.Clear();
-        forgottenClaims.Clear();
-        objectsToLoad.Clear();
+        foreach (Claim claim in Known.All)
+            ClaimObjectFactory.DestroyObjects(claim);
+        Known.Clear();
+        queue.Clear();
         itemsPlacedToUpgrade.Clear();
         buildingResources = [];
-        PlayerClaims = [];
-        ActiveClaim = null;
         selectedID = null;
         BuildingState = WorldBuildingState.None;
     }

@@ -70,12 +70,12 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         bool needsHands = totalTime > 0 && Template is { buildTaskReqPlayer: true };
         if (states.Count == 0 && interactable && (Builder.BuildingState == WorldBuildingState.None || needsHands))
-            WorldBuilder.SendObjectAction("use", claimID, id);
+            ClaimRequests.SendObjectAction("use", claimID, id);
 
         // An object without a state yet counts as being in its first.
         int current = states.FindIndex(state => currentState == "" || state.Name == currentState);
         if (current >= 0)
-            WorldBuilder.SendObjectAction("state", claimID, id, ("state", states[(current + 1) % states.Count].Name));
+            ClaimRequests.SendObjectAction("state", claimID, id, ("state", states[(current + 1) % states.Count].Name));
     }
 
     public void StateUpdated(string? state)

@@ -38,7 +38,7 @@ public sealed partial class WorldBuilderInterface
         hitObject = hit?.Object;
         if (hit is not { } found || Builder.ActiveClaim is not { } claim)
             return false;
-        if (claim.sizeX != 0 && !WorldBuilder.InsideClaimArea(claim, found.Point))
+        if (claim.sizeX != 0 && !KnownClaims.InsideClaimArea(claim, found.Point))
             return false;
         hitPoint = found.Point;
         hitNormal = found.Normal;
@@ -62,7 +62,7 @@ public sealed partial class WorldBuilderInterface
     {
         GetHitLocation();
         TurnWheel(held, Math.Sign(Input.Axis("Mouse ScrollWheel")));
-        bool isLowEnough = !WorldBuilder.InsideClaimArea(claim, hitPoint) || MoveToHit(held);
+        bool isLowEnough = !KnownClaims.InsideClaimArea(claim, hitPoint) || MoveToHit(held);
         bool legal = isLowEnough && IsLegalClaimObjectPlacement();
         if (legal)
             held.Rules.ResetHighlight();

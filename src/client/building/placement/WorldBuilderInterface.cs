@@ -181,7 +181,7 @@ public sealed partial class WorldBuilderInterface : Component
         if (candidate is null || !Input.WasPressed(Key.Mouse0))
             return;
         StopSelectObject();
-        Builder.RequestClaimObjectInfo(candidate.id);
+        Builder.Requests.RequestClaimObjectInfo(candidate.id);
         candidate.Highlight();
         Builder.SelectedObject = candidate;
     }
@@ -190,8 +190,8 @@ public sealed partial class WorldBuilderInterface : Component
     {
         int parent = placed.Rules.canHaveParent && hitObject?.GetInParents<ClaimObject>() is { } below
             ? below.id
-            : WorldBuilder.NoParent;
-        Builder.SendPlaceClaimObject(placed.Template?.id ?? 0, placed.Item, placed.Body, parent);
+            : ClaimRequests.NoParent;
+        Builder.Requests.SendPlaceClaimObject(placed.Template?.id ?? 0, placed.Item, placed.Body, parent);
         if (placementCoordEffect is not null && ClientAPI.GetPlayerObject()?.GameObject is { } player)
         {
             CoordinatedEffectSystem.ExecuteCoordinatedEffect(
@@ -206,7 +206,7 @@ public sealed partial class WorldBuilderInterface : Component
 
     void SendMove(ClaimObject moved)
     {
-        Builder.SendEditObjectPosition(moved, hitObject?.Get<ClaimObject>()?.id ?? WorldBuilder.NoParent);
+        Builder.Requests.SendEditObjectPosition(moved, hitObject?.Get<ClaimObject>()?.id ?? ClaimRequests.NoParent);
         SetBuildingState(WorldBuildingState.Standard);
         EndReticle(sent: true);
         moved.objectPlaced = true;

@@ -13,7 +13,7 @@ public sealed class UGUIBuildObject : Component
         this.template = template;
         icon.Sprite = template.Icon;
         nameText.Text = template.buildObjectName;
-        TMPCategoryText.Text = WorldBuilder.Required.GetBuildingCategory(template.category);
+        TMPCategoryText.Text = WorldBuilder.Required.Catalogue.GetBuildingCategory(template.category);
         string items = string.Concat(template.itemsReq.Zip(template.itemsReqCount, ItemText));
         string time = ClaimTexts.BuildTime(template.buildTimeReq);
         requirementsText.Text = $"Build Time: {time}\nRequires: {items}{SkillText(template)}";

@@ -3,10 +3,10 @@ namespace Zuvan;
 /// <summary>The templates of one category that can be built on the active claim.</summary>
 public sealed class UGUIBuildObjectsList : ZuList<UGUIBuildObject>
 {
-    int category = WorldBuilder.AllCategories;
+    int category = BuildCatalogue.AllCategories;
 
     List<ZuvanBuildObjectTemplate> Templates =>
-        WorldBuilder.Required.GetBuildObjectsOfObjectCategory(category, nonItemsOnly: true);
+        WorldBuilder.Required.Catalogue.GetBuildObjectsOfObjectCategory(category, nonItemsOnly: true);
 
     public void changeCategory(int category)
     {

@@ -20,7 +20,7 @@ public sealed class UGUIClaimListEntry : Component
         StartRoutine(UpdateTimer());
     }
 
-    public void Click() => WorldBuilder.SendPayTaxForClaim(shown.id, confirmed: false);
+    public void Click() => ClaimRequests.SendPayTaxForClaim(shown.id, confirmed: false);
 
     // A tax that has run out can be paid, whichever claim the row showed before.
     public IEnumerator<Wait> UpdateTimer() => Routine.Every(1, () =>

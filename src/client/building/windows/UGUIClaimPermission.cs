@@ -18,6 +18,6 @@ public sealed class UGUIClaimPermission : Component
     public void RemoveClaimPermission()
     {
         if (permission is not null)
-            WorldBuilder.Required.RemovePermission(permission.playerName);
+            WorldBuilder.Required.Requests.RemovePermission(permission.playerName);
     }
 }

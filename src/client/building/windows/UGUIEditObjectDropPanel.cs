@@ -12,7 +12,7 @@ public class UGUIEditObjectDropPanel : Component, IDropHandler
         }
 
         if (WorldBuilder.Required.SelectedObject is { } edited)
-            WorldBuilder.Required.ImproveBuildObject(edited.Owner, item, 1);
+            WorldBuilder.Required.Requests.ImproveBuildObject(edited.Owner, item, 1);
         icon.PreventDiscard();
     }
 }

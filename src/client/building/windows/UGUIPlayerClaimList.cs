@@ -13,7 +13,7 @@ public sealed class UGUIPlayerClaimList : ZuvanWindow
 
     public void UpdateDisplay()
     {
-        claims.Show(WorldBuilder.Required.PlayerClaims, (entry, claim) => entry.UpdateDisplay(claim));
+        claims.Show(WorldBuilder.Required.Known.PlayerClaims, (entry, claim) => entry.UpdateDisplay(claim));
         emptyHint.Active = claims.Count == 0;
         if (claims.Count == 0 && autoShowHide)
             Hide();

@@ -33,7 +33,7 @@ public sealed partial class UGUIWorldBuilder
     {
         Open(createClaimPanel);
         createButton.Owner.Active = false;
-        newClaimType.Options = [.. Builder.ClaimTypes.Select(type => type.name)];
+        newClaimType.Options = [.. Builder.Catalogue.ClaimTypes.Select(type => type.name)];
         newClaimType.SetSilently(0);
         taxCurrency.Options = [.. Items.Money.currencies.Values.Select(currency => currency.name)];
         taxCurrency.SetSilently(0);
@@ -63,7 +63,7 @@ public sealed partial class UGUIWorldBuilder
 
         currencyInputPanel.GetCurrencyAmount(out int currencyID, out long cost);
         int taxCurrencyID = Items.Money.currencies.Values.ElementAtOrDefault(taxCurrency.Value)?.id ?? -1;
-        WorldBuilder.CreateClaim(
+        ClaimRequests.CreateClaim(
             newClaimName, newClaimSize, playerOwned, forSale, currencyID, cost, newClaimType.Value, newClaimType.Text,
             taxCurrencyID, amount, interval, payWindow, sellWindow);
         UpdateClaimDetails();
@@ -94,7 +94,7 @@ public sealed partial class UGUIWorldBuilder
             return;
         claim.forSale = sellClaimForSaleToggle.Value;
         sellClaimCurrencyPanel.GetCurrencyAmount(out claim.currency, out claim.cost);
-        Builder.SendEditClaim();
+        Builder.Requests.SendEditClaim();
         ShowObjectList();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class UGUIWorldBuilder
 
     public void AddPermission()
     {
-        Builder.AddPermission(playerPermissionName, permissionLevelGiven + 1);
+        Builder.Requests.AddPermission(playerPermissionName, permissionLevelGiven + 1);
         permissionPlayerName.Text = "";
     }
 
@@ -128,18 +128,18 @@ public sealed partial class UGUIWorldBuilder
     public override void UpdateCell(int index, UGUIClaimPermission cell) =>
         cell.SetPermissionDetails(ActiveClaim!.permissions[index]);
 
-    public void ShowUpgradeClaim() => Builder.SendGetUpgradeClaim();
+    public void ShowUpgradeClaim() => Builder.Requests.SendGetUpgradeClaim();
 
     public void SendUpgradeClaim()
     {
-        Builder.SendUpgradeClaim();
+        Builder.Requests.SendUpgradeClaim();
         UpdateClaimDetails();
     }
 
     public void ClickPayTax()
     {
         if (ActiveClaim is { } claim)
-            WorldBuilder.SendPayTaxForClaim(claim.id, confirmed: false);
+            ClaimRequests.SendPayTaxForClaim(claim.id, confirmed: false);
     }
 
     static long? NumberIn(InputField field) => field.Text == "" ? 0 : long.TryParse(field.Text, out long number) ? number : null;
@@ -154,7 +154,7 @@ public sealed partial class UGUIWorldBuilder
     {
         if (!accepted)
             return;
-        WorldBuilder.PurchaseClaim(claim);
+        ClaimRequests.PurchaseClaim(claim);
         ReleaseBagClicks();
     }
 

@@ -12,12 +12,14 @@ public sealed partial class UGUIWorldBuilder
 
     /// <summary>The drop-down's options after "All".</summary>
     static IEnumerable<int> Categories =>
-        ActiveClaim is { limits.Count: > 0 } claim ? claim.limits.Keys : Builder.BuildingCategory.Select(category => category.id);
+        ActiveClaim is { limits.Count: > 0 } claim
+            ? claim.limits.Keys
+            : Builder.Catalogue.BuildingCategory.Select(category => category.id);
 
     public void ShowObjectList()
     {
         HidePanels();
-        buildingCategory.Options = ["All", .. Categories.Select(Builder.GetBuildingCategory)];
+        buildingCategory.Options = ["All", .. Categories.Select(Builder.Catalogue.GetBuildingCategory)];
         buildingCategory.SetSilently(0);
         ReturnToList();
         limitsPanel.Active = showLimits;
@@ -26,7 +28,7 @@ public sealed partial class UGUIWorldBuilder
 
     public void ChangeCategory()
     {
-        List<int> options = [WorldBuilder.AllCategories, .. Categories];
+        List<int> options = [BuildCatalogue.AllCategories, .. Categories];
         if (buildingCategory.Value < options.Count)
             buildObjectList.changeCategory(options[buildingCategory.Value]);
     }
@@ -42,7 +44,7 @@ public sealed partial class UGUIWorldBuilder
         if (!limitsPanel.Active || ActiveClaim is not { } claim)
             return;
         limitsList.Show(claim.limits, (row, limit) => row.Display(
-            $"{claim.limitsCount.GetValueOrDefault(limit.Key)}/{limit.Value}", Builder.GetBuildingCategory(limit.Key)));
+            $"{claim.limitsCount.GetValueOrDefault(limit.Key)}/{limit.Value}", Builder.Catalogue.GetBuildingCategory(limit.Key)));
     }
 
     /// <summary>With the filter that it had.</summary>

@@ -84,7 +84,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
     {
         HidePanels();
         UpdateClaimDetails();
-        Builder.ShowClaims = true;
+        Builder.Markers.ShowClaims = true;
         EndBuilding();
         PlaceClickedItems();
     }
@@ -94,7 +94,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         HidePanels();
         if (WorldBuilder.Instance is not { } builder)
             return;
-        builder.ShowClaims = false;
+        builder.Markers.ShowClaims = false;
         EndBuilding();
         builder.SelectedObject = null;
     }
@@ -128,7 +128,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         claimName.Text = claim?.name ?? Nothing;
         size.Text = claim is null ? Nothing : $"{claim.sizeX}x{claim.sizeY}x{claim.sizeZ}";
         status.Text = claim is null ? Nothing : claim.forSale ? "For Sale" : "Owned";
-        TMPClaimType.Text = Builder.ClaimTypes.LastOrDefault(type => type.id == claim?.claimType).name ?? Nothing;
+        TMPClaimType.Text = Builder.Catalogue.ClaimTypes.LastOrDefault(type => type.id == claim?.claimType).name ?? Nothing;
     }
 
     void ShowButtons(Claim? claim)

@@ -42,13 +42,15 @@ static class Pieces
 
     public static void AddManagers(SceneObject scripts)
     {
+        var factory = scripts.Add<ClaimObjectFactory>();
+        factory.claimObjectDestroyDelay = 1;
+        factory.claimObjectDestroyDependentDelay = 1.2f;
+        factory.objectTimerPrefab = BuildingBars.Progress();
+        factory.objectHealthPrefab = BuildingBars.Health();
         scripts.Add<WorldBuilder>(builder =>
         {
             builder.deselectDistance = AcrossPlot;
-            builder.claimObjectDestroyDelay = 1;
-            builder.claimObjectDestroyDependentDelay = 1.2f;
-            builder.objectTimerPrefab = BuildingBars.Progress();
-            builder.objectHealthPrefab = BuildingBars.Health();
+            builder.factory = factory;
         });
         scripts.Add<WorldBuilderInterface>(input => input.collisionPlacementLayer = input.objectSelectLayers = solid);
         scripts.Add<BuildManager>(manager => manager.folder = PiecesFolder);

@@ -42,7 +42,7 @@ public sealed partial class UGUITargetPortrait
     public void BuildHelpCommand()
     {
         if (Building is { } building)
-            WorldBuilder.SendObjectAction("useHelp", building.claimID, building.id);
+            ClaimRequests.SendObjectAction("useHelp", building.claimID, building.id);
         SetMenuOpen(false);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class UGUITargetPortrait
             return;
         }
 
-        WorldBuilder.SendObjectAction("useRepair", building.claimID, building.id);
+        ClaimRequests.SendObjectAction("useRepair", building.claimID, building.id);
         SetMenuOpen(false);
     }
 

@@ -1,39 +1,28 @@
 namespace Zuvan;
 
-// What the server says of claims, and the markers that show them.
-public sealed partial class WorldBuilder
+/// <summary>What the server has said of claims, and which of them the player stands in.</summary>
+public sealed class KnownClaims(ClaimMarkers markers)
 {
     /// <summary>A claim is this many times as high as it is wide, unless the server says otherwise.</summary>
     const int HeightInWidths = 3;
 
+    const float Thousand = 1000;
+
     /// <summary>In the order of their arrival.</summary>
-    public readonly List<Claim> claims = [];
+    readonly List<Claim> claims = [];
 
     /// <summary>Those whose data the server has withdrawn. Their objects stand on, and are theirs again if they return.</summary>
     readonly List<Claim> forgottenClaims = [];
 
-    readonly Dictionary<string, SceneObject> claimGameObjects = [];
-
     public IReadOnlyList<Claim> Claims => claims;
+
+    /// <summary>With the forgotten ones.</summary>
+    public IEnumerable<Claim> All => claims.Concat(forgottenClaims);
 
     /// <summary>The claim that the player stands in.</summary>
     public Claim? ActiveClaim { get; private set; }
 
     public IReadOnlyList<ClaimListEntry> PlayerClaims { get; private set; } = [];
-
-    /// <summary>The markers, by the names of their objects.</summary>
-    public IReadOnlyDictionary<string, SceneObject> GetClaimGameObjects => claimGameObjects;
-
-    public bool ShowClaims
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (SceneObject marker in claimGameObjects.Values)
-                marker.OrNone?.Active = value;
-        }
-    }
 
     public static bool InRange(float value, float min, float max) => min <= value && value <= max;
 
@@ -47,19 +36,44 @@ public sealed partial class WorldBuilder
 
     public Claim? GetClaim(int claimId) => claims.Find(claim => claim.id == claimId);
 
-    public void ClaimAppeared(SceneObject marker)
+    /// <summary>Finds a forgotten claim too.</summary>
+    public Claim? Recall(int claimId) => All.FirstOrDefault(claim => claim.id == claimId);
+
+    /// <summary>Makes the first claim around a place the active one.</summary>
+    public void Enter(Vector3 position)
     {
-        claimGameObjects[marker.Name] = marker;
-        marker.Active = ShowClaims;
+        for (int i = 0; i < claims.Count && ActiveClaim is null; i++)
+        {
+            if (InsideClaimArea(claims[i], position))
+                SetActiveClaim(claims[i]);
+        }
     }
 
-    public void ClaimRemoved(SceneObject marker) => claimGameObjects.Remove(marker.Name);
+    public void Leave() => SetActiveClaim(null);
+
+    /// <summary>For a claim that is no more. Its marker goes with it.</summary>
+    public void Remove(Claim claim)
+    {
+        if (claim == ActiveClaim)
+            Leave();
+        claims.Remove(claim);
+        forgottenClaims.Remove(claim);
+        markers.Destroy(claim);
+    }
+
+    public void Clear()
+    {
+        claims.Clear();
+        forgottenClaims.Clear();
+        PlayerClaims = [];
+        ActiveClaim = null;
+    }
 
     public void ClaimIDMessage(Props props)
     {
         int id = props.Int("claimID");
         Claim? known = GetClaim(id);
-        Claim claim = known ?? ForgottenClaim(id) ?? new() { id = id };
+        Claim claim = Recall(id) ?? new() { id = id };
         claim.name = props.String("claimName");
         ReadArea(claim, props);
         claim.stance = props.Int("stance");
@@ -101,18 +115,6 @@ public sealed partial class WorldBuilder
         ZuvanLogger.LogDebugMessage($"Removed claim data: {id}");
     }
 
-    public void RemoveClaimMessage(Props props)
-    {
-        ZuvanLogger.LogDebugMessage($"Got remove claim data {claims.Count}");
-        MessageGuard.Run(fault => $"Got remove claim data Exception {fault.Message} {fault}", () =>
-        {
-            int id = props.Int("claimID");
-            if ((GetClaim(id) ?? ForgottenClaim(id)) is { } claim)
-                Remove(claim);
-        });
-        ZuvanLogger.LogDebugMessage($"Got remove claim data end {claims.Count}");
-    }
-
     public void ClaimOwnMessage(Props props)
     {
         PlayerClaims = props.Rows("num", "*#").ConvertAll(row => new ClaimListEntry(
@@ -144,8 +146,8 @@ public sealed partial class WorldBuilder
         claim.playerOwned = props.Bool("myClaim");
         claim.purchaseItemReq = props.Int("purchaseItemReq");
         claim.permissionlevel = props.Int("permissionLevel");
-        claim.limits = ReadCounts(props, "limitnum", "lId", "lc");
-        claim.limitsCount = ReadCounts(props, "climitnum", "clId", "clc");
+        claim.limits = props.Counts("limitnum", "lId", "lc");
+        claim.limitsCount = props.Counts("climitnum", "clId", "clc");
     }
 
     static void ReadTax(Claim claim, Props props)
@@ -157,10 +159,6 @@ public sealed partial class WorldBuilder
         claim.taxPeriodPay = props.Long("taxPeriodPay");
         claim.taxCurrency = props.Int("taxCurrency");
     }
-
-    /// <summary>An id that comes twice is an error.</summary>
-    static OrderedDictionary<int, int> ReadCounts(Props props, string countKey, string idPrefix, string valuePrefix) =>
-        new(props.Rows(countKey, "*#").Select(row => KeyValuePair.Create(row.Int(idPrefix), row.Int(valuePrefix))));
 
     void ReadArea(Claim claim, Props props)
     {
@@ -176,7 +174,7 @@ public sealed partial class WorldBuilder
             claim.sizeY = (int)size.Y;
             claim.sizeZ = (int)size.Z;
             ZuvanLogger.LogDebugMessage($"WorldBuilder Got Cliam id={claim.id} pos {claim.diffloc} size {size}");
-            claimGameObjects.GetValueOrDefault(claim.MarkerName).OrNone?.LocalScale = size;
+            markers.Resize(claim, size);
         }
 
         claim.loc = props.Place("claimLoc");
@@ -185,36 +183,15 @@ public sealed partial class WorldBuilder
         claim.GenerateBounds();
     }
 
-    Claim? ForgottenClaim(int id) => forgottenClaims.Find(claim => claim.id == id);
+    void SetActiveClaim(Claim? claim)
+    {
+        ActiveClaim = claim;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ClaimChanged);
+    }
 
     void AnnounceIfActive(Claim claim)
     {
         if (claim == ActiveClaim)
             ZuvanEventSystem.DispatchEvent(ClientEvents.ClaimChanged);
-    }
-
-    void Remove(Claim claim)
-    {
-        DestroyObjects(claim);
-        objectsToLoad.RemoveAll(waiting => waiting.claimID == claim.id);
-        if (claim == ActiveClaim)
-            SetActiveClaim(null);
-        claims.Remove(claim);
-        forgottenClaims.Remove(claim);
-        if (claimGameObjects.Remove(claim.MarkerName, out SceneObject? marker))
-            marker.DestroyNow();
-    }
-
-    void OnMarkerAdded(string[] args)
-    {
-        if (Scenes.Find(args[0]) is { } marker)
-            ClaimAppeared(marker);
-    }
-
-    // The marker's successor may have been announced by now.
-    void OnMarkerRemoved(string[] args)
-    {
-        if (!claimGameObjects.GetValueOrDefault(args[0]).Alive)
-            claimGameObjects.Remove(args[0]);
     }
 }

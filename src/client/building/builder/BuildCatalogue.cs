@@ -1,14 +1,14 @@
 namespace Zuvan;
 
-// What can be built, where, and from what.
-public sealed partial class WorldBuilder
+/// <summary>What can be built, of which category it is, and on which types of claim it may stand.</summary>
+public sealed class BuildCatalogue(KnownClaims claims)
 {
     /// <summary>In place of a category: whatever the active claim allows.</summary>
     public const int AllCategories = -2;
 
-    readonly OrderedDictionary<int, ZuvanBuildObjectTemplate> buildObjectTemplates = [];
+    const float Thousand = 1000;
 
-    Dictionary<int, int> buildingResources = [];
+    readonly OrderedDictionary<int, ZuvanBuildObjectTemplate> buildObjectTemplates = [];
 
     public IReadOnlyDictionary<int, ZuvanBuildObjectTemplate> BuildObjectTemplates => buildObjectTemplates;
 
@@ -28,9 +28,6 @@ public sealed partial class WorldBuilder
         return null;
     }
 
-    public ZuvanBuildObjectTemplate? GetBuildObjectTemplate(ClaimObject built) =>
-        GetBuildObjectTemplate(built.templateID > 0 ? built.templateID : built.Get<BuildPiece>()?.BuildObjDefId ?? 0);
-
     public List<ZuvanBuildObjectTemplate> GetBuildObjectsOfCategory(int category, bool nonItemsOnly) =>
         Buildable(category, nonItemsOnly, template => template.category == category);
 
@@ -43,26 +40,6 @@ public sealed partial class WorldBuilder
 
     public string GetBuildingCategory(int id) => BuildingCategory.FirstOrDefault(category => category.id == id, new("", id)).name;
 
-    public int GetBuildingMaterialCount(int materialID) => buildingResources.GetValueOrDefault(materialID);
-
-    public void StartPlaceBuildObject(int templateID)
-    {
-        if (ActiveClaim is not null)
-            ZuvanEventSystem.DispatchEvent(ClientEvents.StartBuildClaimObject, $"{templateID}");
-    }
-
-    public void StartPlaceClaimObject(ZuvanInventoryItem item)
-    {
-        if (ActiveClaim is not null && item.itemId is { } oid)
-            ZuvanEventSystem.DispatchEvent(ClientEvents.PlaceClaimObject, $"{oid}");
-    }
-
-    public void StartPlaceClaimObject(UGUIZuvanActivatable icon)
-    {
-        if (icon.Item is { } item)
-            StartPlaceClaimObject(item);
-    }
-
     public void BuilderSettingsMessage(Props props)
     {
         ZuvanLogger.LogDebugMessage("BuilderSettingsMessage ");
@@ -71,33 +48,60 @@ public sealed partial class WorldBuilder
         ZuvanLogger.LogDebugMessage("BuilderSettingsMessage ");
     }
 
-    public void HandleBuildingResources(Props props)
+    public void HandleBuildObjectPrefabData(Props props)
     {
-        buildingResources = props.Rows("numResources", "resource#*")
-            .ToDictionary(row => int.Parse(row.String("ID")), row => row.Int("Count"));
-        ZuvanEventSystem.DispatchEvent(ClientEvents.ResourceUpdate);
+        ZuvanPrefabManager cache = ZuvanPrefabManager.Required;
+        int id = -1;
+        MessageGuard.Run(fault => $"Exception loading Building prefab data for id = {id} {fault}", () =>
+        {
+            if (!props.ApplyDefinitions(row => cache.SaveBuildObject(Read(id = row.Int("id"), row)), cache.DeleteBuildObject))
+            {
+                cache.LoadBuldingObjectsPrefabData();
+                ZuvanLogger.LogDebugMessage("Not all building objects data was sent by Prefab server");
+                return;
+            }
+
+            buildObjectTemplates.Clear();
+            foreach (ZuvanBuildObjectTemplate template in cache.LoadAllBuildObject())
+                buildObjectTemplates[template.id] = template;
+            ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderUpdate);
+            cache.reloaded++;
+            ZuvanLogger.LogDebugMessage("All data received. Running Queued Build Objects update message.");
+        });
     }
 
-    public void HandleStartBuildObject(Props props) => StartPlaceBuildObject(props.Int("buildObjectTemplate"));
-
-    /// <summary>Nothing is to be done: the object's own bar shows the work.</summary>
-    public static void HandleStartBuildTask(Props props)
+    public void HandleBuilObjIcon(Props props) => MessageGuard.Run("Exception loading build obj icon prefab data ", () =>
     {
-    }
+        props.ApplyIcons(ZuvanPrefabManager.Required.SaveBuildObjectIcon);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderIconUpdate);
+    });
 
-    public void HandleInterruptBuildTask(Props props)
+    static BuildObjPrefabData Read(int id, MessageRow row) => new()
     {
-        bool grows = SelectedObject is { } edited && GetBuildObjectTemplate(edited.templateID) is { buildTaskReqPlayer: false };
-        string eventName = grows ? ClientEvents.GrowingCancelled : ClientEvents.CastingCancelled;
-        ZuvanEventSystem.DispatchEvent(eventName, "", $"{OID.fromLong(ClientAPI.GetPlayerOid())}");
-        ClientAPI.GetPlayerObject()?.MobController?.PlayAnimation("", length: 0, modSpeedParam: "", modSpeed: 1);
-    }
+        id = id,
+        buildObjectName = row.String("name"),
+        iconPath = row.String("icon"),
+        skill = row.Int("skill"),
+        skillLevelReq = row.Int("skillreqlev"),
+        category = row.Int("cat"),
+        reqWeapon = row.String("reqWeapon"),
+        distanceReq = row.Int("distreq") / Thousand,
+        buildTimeReq = row.Int("bTime") / Thousand,
+        buildTaskReqPlayer = row.Bool("taskreqply"),
+        validClaimTypes = row.String("claimtype") is { Length: > 0 } types ? [.. types.Split(';').Select(int.Parse)] : [],
+        onlyAvailableFromItem = row.Bool("itemOnly"),
+        gameObject = row.String("lstage"),
+        date = row.Long("date"),
+        upgradeItemsReq = row.Joined<int>("upditems"),
+        itemsReq = row.Joined<int>("reqitem"),
+        itemsReqCount = row.Joined<int>("reqitemC"),
+    };
 
     static OptionChoice ReadOption(MessageRow row) => new(row.String("Name"), row.Int("Id"));
 
     List<ZuvanBuildObjectTemplate> Buildable(int category, bool nonItemsOnly, Predicate<ZuvanBuildObjectTemplate> isOfCategory)
     {
-        if (ActiveClaim is not { } claim)
+        if (claims.ActiveClaim is not { } claim)
             return [];
         int anyType = GetAnyClaimType();
         return

@@ -1,14 +1,14 @@
 namespace Zuvan;
 
-// What is asked of the server, and the answers that lead to a further request.
-public sealed partial class WorldBuilder
+/// <summary>What is asked of the server. A request that names no claim is about the active one, and needs one.</summary>
+public sealed class ClaimRequests(KnownClaims claims)
 {
     public const int NoParent = -1;
 
     const int NoItem = -1;
     const string EditObject = "voxel.EDIT_CLAIM_OBJECT", ImproveObject = "voxel.UPGRADE_BUILDING_OBJECT";
 
-    /// <param name="claimType">The type's position among <see cref="ClaimTypes"/>, not its id.</param>
+    /// <param name="claimType">The type's position among <see cref="BuildCatalogue.ClaimTypes"/>, not its id.</param>
     public static void CreateClaim(
         string name, int size, bool playerOwned, bool forSale, int currencyID, long cost, int claimType, string claimTypeName,
         int taxCurrency, long taxAmount, long taxInterval, long taxTimePay, long taxTimeSell)
@@ -42,6 +42,13 @@ public sealed partial class WorldBuilder
         string action, int claimID, int objectID, params ReadOnlySpan<(string Key, object? Value)> more) =>
         NetworkAPI.SendForPlayer(EditObject, [("action", action), ("claimID", claimID), ("objectID", objectID), .. more]);
 
+    public static void SendConfirmedMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent)
+    {
+        LogMove(claimID, objectID, position, rotation, parent);
+        SendObjectAction(
+            "save", claimID, objectID, ("loc", position), ("orient", rotation), ("confirmed", true), ("parent", parent));
+    }
+
     public void SendGetUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "get"));
 
     public void SendUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "upgrade"));
@@ -55,7 +62,7 @@ public sealed partial class WorldBuilder
     /// <summary>Sends the name and the terms of sale as the active claim's record has them.</summary>
     public void SendEditClaim()
     {
-        if (ActiveClaim is { } claim)
+        if (claims.ActiveClaim is { } claim)
         {
             SendForActiveClaim(
                 "voxel.EDIT_CLAIM",
@@ -65,13 +72,13 @@ public sealed partial class WorldBuilder
 
     public void PurchaseClaim()
     {
-        if (ActiveClaim is { } claim)
+        if (claims.ActiveClaim is { } claim)
             PurchaseClaim(claim);
     }
 
     public void SendPlaceClaimObject(int buildObjectID, ZuvanInventoryItem? item, SceneObject at, int parent, string parents = "")
     {
-        if (ActiveClaim is not { } claim)
+        if (claims.ActiveClaim is not { } claim)
             return;
         ZuvanLogger.LogDebugMessage(
             $"SendPlaceClaimObject parent={parent} claim={claim.id} buildObjectID={buildObjectID} " +
@@ -92,7 +99,7 @@ public sealed partial class WorldBuilder
 
     public void SendEditObjectPosition(ClaimObject moved, SceneObject at, int parent)
     {
-        if (ActiveClaim is not { } claim)
+        if (claims.ActiveClaim is not { } claim)
             return;
         LogMove(claim.id, moved.id, moved.Owner.Position, moved.Owner.Rotation, parent);
         SendObjectAction(
@@ -102,29 +109,8 @@ public sealed partial class WorldBuilder
     /// <summary>The confirmed form, which gives up the objects that depend on the moved one.</summary>
     public void SendEditObjectPosition(int objectID, Vector3 position, Quaternion rotation, int parent)
     {
-        if (ActiveClaim is { } claim)
+        if (claims.ActiveClaim is { } claim)
             SendConfirmedMove(claim.id, objectID, position, rotation, parent);
-    }
-
-    /// <summary>Removes the edited object, with all that depends on it.</summary>
-    public void PickupClaimObject()
-    {
-        ZuvanLogger.LogDebugMessage("PickupClaimObject");
-        if (SelectedObject is { } edited && IsOnActiveClaim(edited))
-            Pickup(edited.claimID, edited.id, confirm: true);
-    }
-
-    public void PickupClaimObject(int objectID)
-    {
-        ZuvanLogger.LogDebugMessage($"PickupClaimObject id={objectID}");
-        PickupClaimObject(objectID, confirm: false);
-    }
-
-    public void PickupClaimObject(int objectID, bool confirm)
-    {
-        ZuvanLogger.LogDebugMessage($"PickupClaimObject id={objectID} confirm={confirm}");
-        if (ActiveClaim is { } claim)
-            Pickup(claim.id, objectID, confirm);
     }
 
     public void ImproveBuildObject(SceneObject improved, ZuvanInventoryItem item, int count)
@@ -136,53 +122,18 @@ public sealed partial class WorldBuilder
         }
     }
 
-    /// <summary>Uses the items in the material slots on the edited object.</summary>
-    public void ImproveBuildObject()
+    public void ImproveBuildObject(ClaimObject improved, List<ZuvanInventoryItem> materials)
     {
-        if (SelectedObject is not { } edited || ActiveClaim is not { } claim)
+        if (claims.ActiveClaim is not { } claim)
             return;
-        if (itemsForUpgradeMustBeInserted && itemsPlacedToUpgrade.Count < Math.Max(edited.itemReqs.Count, 1))
-            return;
-        var request = new Props { ["claimID"] = claim.id, ["objectID"] = edited.id };
-        NetworkAPI.SendForPlayer(ImproveObject, request.SetList("itemsCount", itemsPlacedToUpgrade, (props, i, item) =>
+        var request = new Props { ["claimID"] = claim.id, ["objectID"] = improved.id };
+        NetworkAPI.SendForPlayer(ImproveObject, request.SetList("itemsCount", materials, (props, i, item) =>
         {
             props[$"itemID{i}"] = item.templateId;
             props[$"itemOID{i}"] = item.itemId;
             props[$"count{i}"] = item.count;
         }));
-        ZuvanLogger.LogDebugMessage($"Sending {itemsPlacedToUpgrade.Count} items");
-    }
-
-    public static void ClaimUpgradeMessage(Props props)
-    {
-        Vector3 size = props.Axes("size");
-        ZuvanEventSystem.DispatchEvent(
-            ClientEvents.ClaimUpgradeShow,
-            $"{props.Int("claimID")}", $"{props.Int("currency")}", $"{props.Long("cost")}", props.String("items"),
-            $"{size.X}", $"{size.Y}", $"{size.Z}");
-        ZuvanLogger.LogDebugMessage("ClaimUpgradeMessage END");
-    }
-
-    public void ClaimTaxPaymentMessage(Props props)
-    {
-        ZuvanLogger.LogDebugMessage("ClaimTaxPamentMessage ");
-        int claimID = props.Int("claimID");
-        string question = ClaimTexts.TaxQuestion(props.Int("currency"), props.Long("cost"), props.Long("time"));
-        this.Ask(question, claimID, PayTaxResponse);
-        ZuvanLogger.LogDebugMessage("ClaimTaxPamentMessage END");
-    }
-
-    static void PayTaxResponse(int claimID, bool accepted)
-    {
-        if (accepted)
-            SendPayTaxForClaim(claimID, confirmed: true);
-    }
-
-    static void SendConfirmedMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent)
-    {
-        LogMove(claimID, objectID, position, rotation, parent);
-        SendObjectAction(
-            "save", claimID, objectID, ("loc", position), ("orient", rotation), ("confirmed", true), ("parent", parent));
+        ZuvanLogger.LogDebugMessage($"Sending {materials.Count} items");
     }
 
     static void LogMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent) =>
@@ -191,14 +142,7 @@ public sealed partial class WorldBuilder
 
     void SendForActiveClaim(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
     {
-        if (ActiveClaim is { } claim)
+        if (claims.ActiveClaim is { } claim)
             NetworkAPI.SendForPlayer(subtype, [("claimID", claim.id), .. properties]);
-    }
-
-    void Pickup(int claimID, int objectID, bool confirm)
-    {
-        SendObjectAction("convert", claimID, objectID, ("confirmed", confirm));
-        BuildingState = WorldBuildingState.Standard;
-        WorldBuilderInterface.Instance?.ClearCurrentReticle();
     }
 }
