@@ -9,7 +9,7 @@ public abstract class DetailsJourney : ItemJourney
 
     /// <summary>The names of the popup's buttons that show, without those of the quantity field.</summary>
     protected static string Offered => string.Join(", ", Popup.Owner.GetAllInChildren<Button>()
-        .Where(button => !button.Owner.IsWithin(Popup.splitPanel) || button.Owner == Popup.splitButton)
+        .Where(button => !button.Owner.IsWithin(Popup.quantity.splitPanel) || button.Owner == Popup.splitButton)
         .Select(button => button.Owner.Name));
 
     protected static string InPopup(string control) => $"{UGUIItemOption.ObjectName} > {control}";

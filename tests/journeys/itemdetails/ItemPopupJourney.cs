@@ -38,9 +38,9 @@ public class ItemPopupJourney : DetailsJourney
 
         Player.Click(IconOf(RuneSword));
         Screenshot("weapon");
-        Assert.Equal("Runeblade", Popup.itemName.Text);
-        Assert.StartsWith("<color=#2EB2A2>Attack Value 14-20</color><br>", Popup.bonuses!.Text);
-        Assert.StartsWith("<color=#26F6DE>Average Damage 40%</color> <sprite=20><br>", Popup.dynamicBonuses!.Text);
+        Assert.Equal("Runeblade", Popup.details.itemName.Text);
+        Assert.StartsWith("<color=#2EB2A2>Attack Value 14-20</color><br>", Popup.details.bonuses.Text);
+        Assert.StartsWith("<color=#26F6DE>Average Damage 40%</color> <sprite=20><br>", Popup.details.dynamicBonuses.Text);
         Assert.Equal(["Ruby", "Emerald"], StoneNames());
         Assert.Equal((false, true), (IconOf(Longbow).isSelected, IconOf(RuneSword).isSelected));
 
@@ -111,7 +111,7 @@ public class ItemPopupJourney : DetailsJourney
         Choose(HealingDraught, "Most");
         Player.Click(InPopup("Split"));
         Assert.True(Popup.is_show, "A whole stack cannot be split off.");
-        Player.Fill(Popup.divideCount!, "2");
+        Player.Fill(Popup.quantity.divideCount, "2");
         Player.Click(InPopup("Plus"));
         Screenshot("split");
         Player.Click(InPopup("Split"));
@@ -124,14 +124,14 @@ public class ItemPopupJourney : DetailsJourney
     {
         EnterWithOpenBags((Dagger, 1), (BoundAddBonus, 5), (ChangeBonus, 2));
         Player.Click(IconOf(Dagger));
-        Popup.AddBonus();
-        Popup.AddBonus();
+        Popup.scrolls.AddBonus();
+        Popup.scrolls.AddBonus();
         AwaitAnswer();
         Assert.Equal(5, Assert.Single(Received.Extensions("inventory.MOVE_ITEM")).Int("count"));
 
         Player.Click(InPopup("Add bonus"));
         AwaitAnswer();
-        Assert.Equal(2, Popup.dynamicBonuses!.Text.Split("<br>").Length);
+        Assert.Equal(2, Popup.details.dynamicBonuses.Text.Split("<br>").Length);
 
         Player.Click(InPopup("Lock item"));
         Screenshot("locked");
@@ -209,7 +209,7 @@ public class ItemPopupJourney : DetailsJourney
         UGUIEffectsPanel effects = Scenes.Find<UGUIEffectsPanel>()!;
 
         Player.Click(effects.mainRing!.effect);
-        Assert.Equal(("Gold Band", "Close"), (Popup.itemName.Text, Offered));
+        Assert.Equal(("Gold Band", "Close"), (Popup.details.itemName.Text, Offered));
 
         Player.Click(effects.effectButtons[0]);
         Screenshot("buff");
@@ -234,8 +234,8 @@ public class ItemPopupJourney : DetailsJourney
             ["item_2TemplateID"] = Bow,
         });
         Player.WaitFor("Woodcutter's Axe");
-        Assert.Contains("Attack Value 8-12", Popup.bonuses!.Text);
-        Assert.Matches("^[23]s$", Popup.itemExpiration!.Text);
+        Assert.Contains("Attack Value 8-12", Popup.details.bonuses.Text);
+        Assert.Matches("^[23]s$", Popup.details.itemExpiration.Text);
         StepSeconds(4);
         Player.WaitFor("Expired");
 
@@ -247,5 +247,5 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     static IEnumerable<string> StoneNames() =>
-        Popup.itemSockets.Where(socket => socket.parent.Active).Select(socket => socket.stoneName.Text);
+        Popup.details.itemSockets.Where(socket => socket.parent.Active).Select(socket => socket.stoneName.Text);
 }

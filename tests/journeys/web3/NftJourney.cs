@@ -69,7 +69,7 @@ public sealed class NftJourney : WalletJourney
         Approve();
         Player.WaitFor("Waiting for the chain...");
         Screenshot("marker");
-        UGUIInventory.Instance!.itemOption.UpgradeNft();
+        UGUIInventory.Instance!.itemOption.nft.UpgradeNft();
         Assert.False(WalletWindow.IsSigning);
         WaitInLongFrames(() => Player.Sees("Starforged Blade+1"));
         Assert.False(Player.Sees("Waiting for the chain..."));
@@ -100,7 +100,7 @@ public sealed class NftJourney : WalletJourney
         Open(Web3Category.Weapons);
         UGUIItemOption popup = UGUIInventory.Instance!.itemOption;
         Assert.False(Player.Find<Button>($"{Popup} > Upgrade").Interactable);
-        popup.UpgradeNft();
+        popup.nft.UpgradeNft();
         Assert.False(WalletWindow.IsSigning);
         Player.Click($"{Popup} > Locks");
         Player.Click("Lock Add bonus");
@@ -169,7 +169,7 @@ public sealed class NftJourney : WalletJourney
         Assert.Equal(8, Nfts.nftItems.Count);
     }
 
-    static ZuvanInventoryItem Shown => UGUIInventory.Instance!.itemOption.ShownNft!;
+    static ZuvanInventoryItem Shown => UGUIInventory.Instance!.itemOption.nft.ShownNft!;
 
     LedgerNft Wear(Web3Category category)
     {

@@ -9,7 +9,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
     const float Thousand = 1000;
 
     /// <summary>In the order of their arrival.</summary>
-    readonly List<Claim> claims = [];
+    public readonly List<Claim> claims = [];
 
     /// <summary>Those whose data the server has withdrawn. Their objects stand on, and are theirs again if they return.</summary>
     readonly List<Claim> forgottenClaims = [];

@@ -64,6 +64,10 @@ public static partial class ItemText
 
     public static string Bonuses(ZuvanInventoryItem item) => string.Join(LineBreak, ListedBonuses(item).Select(BonusLine));
 
+    /// <summary>An NFT's bonuses are followed by what can still be added to it.</summary>
+    public static string BonusesAndCounters(ZuvanInventoryItem item) =>
+        item.is_nft && !item.IsBooster() ? Counters(item, Bonuses(item)) : Bonuses(item);
+
     /// <summary>How much a new roll stands to lose: the weight of the bonuses that are at their maximum.</summary>
     public static int MaxedWeight(ZuvanInventoryItem item) => ListedBonuses(item)
         .Where(bonus => ItemStats.IsMaxed(bonus.Key, bonus.Value))
@@ -92,6 +96,26 @@ public static partial class ItemText
         double divisor = socket == GreatSocket ? 5 : 10;
         return string.Join(LineBreak, ListedStats(item).Select(stat => Amount(stat.Key, (int)Math.Ceiling(stat.Value / divisor))))
             .Translate();
+    }
+
+    static string Counters(ZuvanInventoryItem nft, string before)
+    {
+        string text = before;
+        void Add(int count, int most, string what)
+        {
+            string gap = nft.bonuses >= BonusScrolls.MostBonuses ? "<br>" : "";
+            if (count < most)
+                text += $"{(text == "" ? "" : "<br>")}{gap}<color=#26F6DE>{count}/{most} {what}</color>";
+        }
+
+        Add(nft.bonuses, BonusScrolls.MostBonuses, "Bonuses");
+        if (nft.TakesCrystals())
+            Add(nft.crystals, nft.CrystalSockets(), "Crystals");
+        else if (IsJewellery(nft) && nft.sockets < NftPanel.JewelSockets)
+            Add(nft.sockets, NftPanel.JewelSockets, "Sockets");
+        else if (IsJewellery(nft))
+            Add(nft.crystals, NftPanel.JewelSockets, "Refinements");
+        return text;
     }
 
     static bool ListsStats(ZuvanInventoryItem item) => item.itemType != "Ore" && item.subType != "Ring";

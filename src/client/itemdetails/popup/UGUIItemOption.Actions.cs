@@ -5,21 +5,11 @@ namespace Dornwix;
 // Which buttons the popup offers, and what they do.
 public sealed partial class UGUIItemOption
 {
-    /// <summary>The binding of an item that may not leave the bags.</summary>
-    const int Bound = 2;
-
     public SceneObject equipButton = null!, unequipButton = null!, consumeButton = null!, moveButton = null!;
-    public SceneObject dropOnGroundButton = null!;
+    public SceneObject splitButton = null!, dropOnGroundButton = null!;
     public SceneObject showInChatButton = null!, showInWhisperButton = null!, removeEffectButton = null!, lockStateButton = null!;
     public SceneObject? closeButton;
     public Image lockStateImage = null!;
-
-    /// <summary>Where links to items are written.</summary>
-    public CanvasGroup? chatCanvas, whisperCanvas;
-    public InputField? chatInput, whisperInput;
-
-    /// <summary>Active while the player's offer cannot be changed.</summary>
-    public SceneObject? lockTradePanel;
 
     /// <summary>The item in the bags that is shown takes no scrolls.</summary>
     bool lockState;
@@ -30,15 +20,8 @@ public sealed partial class UGUIItemOption
     SceneObject?[] Buttons =>
     [
         splitButton, equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton, showInChatButton,
-        showInWhisperButton, removeEffectButton, lockStateButton, addBonusButton, changeBonusButton, closeButton,
-        buyButton, sellButton,
+        showInWhisperButton, removeEffectButton, lockStateButton, closeButton, buyButton, sellButton,
     ];
-
-    bool CanLinkInChat => TakesInput(chatCanvas);
-
-    bool CanLinkInWhisper => TakesInput(whisperCanvas) && whisperInput?.Owner.Parent is { Active: true };
-
-    bool CanChangeOffer => IsOpen(tradeCanvas) && lockTradePanel is { Active: false };
 
     /// <summary>Uses the item, which also puts it on or takes it off.</summary>
     public void Activate()
@@ -51,19 +34,18 @@ public sealed partial class UGUIItemOption
 
     public void Consume() => Activate();
 
-    /// <summary>Passes the item between the bags and the first that is open of the bank, the trade and the shop set-up.</summary>
     public void Move()
     {
-        if (item is null)
+        if (item is not null && Places.Move(item, Icon))
+            Hide();
+    }
+
+    /// <summary>Splits the count off into the first free slot of the bags.</summary>
+    public void Divide()
+    {
+        if (type != ItemOptionType.Inventory || item is null || !quantity.TakeTyped() || quantity.Count >= item.count)
             return;
-        if (IsOpen(bankCanvas))
-            MoveForBank(item);
-        else if (CanChangeOffer)
-            MoveForTrade();
-        else if (IsOpen(createShopCanvas))
-            MoveForShop();
-        else
-            return;
+        Inventory.Required.CreateSplitStack(item, quantity.Count);
         Hide();
     }
 
@@ -93,16 +75,14 @@ public sealed partial class UGUIItemOption
 
     public void ShowInChat()
     {
-        if (CanLinkInChat)
-            AppendLink(chatInput);
+        if (item is not null)
+            Places.LinkInChat(item);
     }
 
     public void ShowInWhisper()
     {
-        if (!CanLinkInWhisper)
-            return;
-        AppendLink(whisperInput);
-        whisperInput?.TextLabel.Rich = true;
+        if (item is not null)
+            Places.LinkInWhisper(item);
     }
 
     public void LockState()
@@ -122,15 +102,7 @@ public sealed partial class UGUIItemOption
         Hide();
     }
 
-    static bool TakesInput(CanvasGroup? window) => IsOpen(window) && window!.BlocksPointer;
-
     void Refill() => ShowItemOption(item, Icon, type);
-
-    void AppendLink(InputField? input)
-    {
-        if (item is not null)
-            input?.Text += $"<link=item#{item.itemId?.ToLong()}>[{item.name.Translate()}]</link>";
-    }
 
     void EndQuestion(bool accepted)
     {
@@ -164,13 +136,13 @@ public sealed partial class UGUIItemOption
                 unequipButton.Active = true;
                 break;
             case ItemOptionType.Bank:
-                OfferMove(shown);
+                moveButton.Active = Places.CanMove(shown);
                 break;
             case ItemOptionType.Merchant when Icon is { Link: null, Source: UGUIMerchantItemSlot slot }:
                 OfferPurchase(slot);
                 break;
             case ItemOptionType.Merchant when Icon?.Source is UGUIShopItemSlot:
-                moveButton.Active = IsOpen(createShopCanvas);
+                moveButton.Active = Places.IsSettingUpShop;
                 break;
         }
     }
@@ -183,46 +155,23 @@ public sealed partial class UGUIItemOption
             lockStateImage.Sprite = lockState ? switches.lockStateOn : switches.lockStateOff;
     }
 
-    void OfferMove(ZuvanInventoryItem shown) =>
-        moveButton.Active = shown.binding != Bound && (IsOpen(bankCanvas) || CanChangeOffer || IsOpen(createShopCanvas));
-
-    void MoveForBank(ZuvanInventoryItem moved)
-    {
-        if (Icon?.Source is UGUIInventorySlot)
-            Inventory.Required.PlaceItemInBank(moved, moved.count);
-        else if (Icon?.Source is UGUIBankSlot)
-            Inventory.Required.RetrieveItemFromBank(moved);
-    }
-
-    void MoveForTrade()
-    {
-        if (Icon is { Source: UGUIInventorySlot } icon)
-            UGUITradeWindow.Instance?.Offer(icon);
-        else if (Icon?.Source is UGUITradeSlot slot)
-            slot.Discarded();
-    }
-
-    void MoveForShop()
-    {
-        if (Icon is { Source: UGUIInventorySlot } icon)
-            uguiCreateShop?.OfferForSale(icon);
-        else if (Icon?.Source is UGUIShopItemSlot slot)
-            slot.Discarded();
-    }
-
     void OfferBagActions(ZuvanInventoryItem shown, bool keepsCount)
     {
         if (shown.count > 1)
-            OfferSplit(keepsCount);
+        {
+            quantity.Offer(keepsCount ? quantity.Count : 1, most: () => shown.count);
+            splitButton.Active = true;
+        }
+
         equipButton.Active = ItemText.IsWearable(shown);
         consumeButton.Active = shown.itemType == "Consumable";
-        OfferMove(shown);
-        if (IsOpen(merchantCanvas))
+        moveButton.Active = Places.CanMove(shown);
+        if (Places.IsAtMerchant)
             OfferSale(shown);
-        showInChatButton.Active = CanLinkInChat;
-        showInWhisperButton.Active = CanLinkInWhisper;
-        dropOnGroundButton.Active = !IsOpen(tradeCanvas);
-        addBonusButton.Active = !lockState && AddScrollFor(shown) is not null;
-        changeBonusButton.Active = !lockState && ChangeScrollFor(shown) is not null;
+        showInChatButton.Active = Places.CanLinkInChat;
+        showInWhisperButton.Active = Places.CanLinkInWhisper;
+        dropOnGroundButton.Active = !Places.IsTrading;
+        if (!lockState)
+            scrolls.Offer(shown);
     }
 }

@@ -5,11 +5,6 @@ namespace Dornwix;
 // Buying and selling.
 public sealed partial class UGUIItemOption
 {
-    /// <summary>Prices in this currency show its coin, and all others the token.</summary>
-    const int CoinCurrency = 1;
-
-    const int CoinSprite = 11, TokenSprite = 17;
-
     public SceneObject buyButton = null!, sellButton = null!;
 
     UGUIMerchantItemSlot? MerchantSlot => type == ItemOptionType.Merchant ? Icon?.Source as UGUIMerchantItemSlot : null;
@@ -25,10 +20,9 @@ public sealed partial class UGUIItemOption
 
     public void Buy()
     {
-        if (MerchantSlot is not { } slot || !(IsOpen(merchantCanvas) || IsOpen(playerShopCanvas)))
+        if (MerchantSlot is not { } slot || !Places.CanBuy)
             return;
-        int wanted = 1;
-        if (splitPanel.Active && (!int.TryParse(divideCount.Text, out wanted) || wanted < 1))
+        if ((quantity.IsOffered ? quantity.Typed : 1) is not { } wanted)
             return;
         slot.StartPurchase(wanted);
         Hide();
@@ -43,17 +37,11 @@ public sealed partial class UGUIItemOption
         return cost > 0 ? int.CreateSaturating(held / cost) : int.MaxValue;
     }
 
-    void WritePrice(int currency, long amount)
-    {
-        (int baseCurrency, long price) = Sums.InBase(currency, amount);
-        UpdatePrice(price, baseCurrency == CoinCurrency ? CoinSprite : TokenSprite);
-    }
-
     void OfferSale(ZuvanInventoryItem shown)
     {
         sellButton.Active = true;
         (int currency, long amount) = NpcInteraction.SalePrice(shown, shown.count);
-        WritePrice(currency, amount);
+        details.WritePrice(currency, amount);
     }
 
     /// <summary>The field of a split serves for the quantity to buy.</summary>
@@ -63,10 +51,14 @@ public sealed partial class UGUIItemOption
         // At what a player's shop wants, the same button sells one.
         buyButton.GetInChildren<Label>()?.Text = (slot.shopItem is { IsForSale: false } ? "Sell" : "Buy").Translate();
         if (slot.shopItem is { } entry)
-            WritePrice(entry.purchaseCurrency, entry.cost);
-        if (slot.merchantItem is null)
+            details.WritePrice(entry.purchaseCurrency, entry.cost);
+        if (slot.merchantItem is not { } first)
             return;
-        splitPanel.Active = true;
-        SetCount(1);
+
+        // The merchant's list may be sent again, with another price, while the popup is open.
+        MerchantItem Goods() => slot.merchantItem ?? first;
+        quantity.Offer(
+            1, most: () => MostAffordable(Goods()),
+            changed: count => details.WritePrice(Goods().purchaseCurrency, Goods().CostOf(count)));
     }
 }

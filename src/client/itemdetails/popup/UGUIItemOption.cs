@@ -11,15 +11,13 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The name of the object of the inventory's popup.</summary>
     public const string ObjectName = "InventoryItemOption";
 
-    /// <summary>Windows that items are clicked in, or can be passed to.</summary>
-    public CanvasGroup? characterCanvas, bankCanvas, tradeCanvas, merchantCanvas, playerShopCanvas, createShopCanvas;
-    public UGUICreateShop? uguiCreateShop;
+    public ItemDetails details = null!;
+    public QuantityField quantity = null!;
+    public BonusScrolls scrolls = null!;
+    public NftPanel nft = null!;
 
     /// <summary>With all three, the popup takes the action bars' place in their layout.</summary>
     public UiRect? layoutElement, actionBarLayoutElement, secondActionBarLayoutElement;
-
-    /// <summary>Shows while the chain is still working on the NFT.</summary>
-    public SceneObject loadingMetadata = null!;
 
     /// <summary>The icon that was clicked last.</summary>
     public UGUIZuvanActivatable? zuvanActivatable;
@@ -28,6 +26,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     ZuvanInventoryItem? item;
     UGUIEffect? effect;
     ItemOptionType type;
+
+    public ItemPlaces Places { get; } = new();
 
     public bool is_show => showing;
 
@@ -41,15 +41,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
 
-    bool IsPlaceGone => type switch
-    {
-        ItemOptionType.Inventory => UGUIInventory.Instance is not { showing: true },
-        ItemOptionType.Character => !IsOpen(characterCanvas),
-        ItemOptionType.Bank => !IsOpen(bankCanvas) && !IsOpen(tradeCanvas),
-        ItemOptionType.Merchant =>
-            Icon is null || (!IsOpen(playerShopCanvas) && !IsOpen(merchantCanvas) && !IsOpen(createShopCanvas)),
-        _ => false,
-    };
+    bool IsPlaceGone => Places.IsGone(type) || (type == ItemOptionType.Merchant && Icon is null);
 
     /// <param name="effect">Without an item: the effect's icon, or the global event.</param>
     public void ShowItemOption(
@@ -70,7 +62,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     public void ShowEmpty(string text, ItemOptionType itemOptionType)
     {
         Reset(itemOptionType);
-        itemName.Text = text;
+        details.itemName.Text = text;
         Show();
     }
 
@@ -102,7 +94,6 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     protected override void OnUpdate()
     {
-        TickExpiry();
         if (is_show && IsPlaceGone)
             Hide();
         if (is_show && IsFloating && sidestep.HasWindowOpened(Owner))
@@ -112,7 +103,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     protected override void OnShow()
     {
         TakeLayoutPlace(true);
-        WatchProcessing();
+        nft.Open();
         Owner.Rect.LayOutNow();
         if (IsFloating)
             sidestep.Place(Owner, Icon?.Owner);
@@ -120,13 +111,51 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     protected override void OnHide()
     {
-        count = 1;
-        metadataWait?.Stop();
+        quantity.Forget();
+        nft.Close();
         Icon?.Selected(false);
         TakeLayoutPlace(false);
     }
 
-    static bool IsOpen(CanvasGroup? window) => window.OrNone is { Alpha: 1 };
+    void Reset(ItemOptionType newType)
+    {
+        type = newType;
+        effect = null;
+        Icon?.Selected(false);
+        details.Clear();
+        quantity.Withdraw();
+        scrolls.Clear();
+        nft.Clear();
+        foreach (SceneObject? button in Buttons)
+            button?.Active = false;
+    }
+
+    void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon)
+    {
+        bool keepsCount = item is not null && Equals(item.itemId, shown.itemId) && quantity.Count < shown.count;
+        item = shown;
+        zuvanActivatable = icon ?? zuvanActivatable;
+        icon?.Selected(true);
+        details.Describe(shown, type);
+        if (shown.is_nft)
+            nft.Fill(shown);
+        else
+            OfferActions(shown, keepsCount);
+    }
+
+    void FillForEffect(object? source)
+    {
+        if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect } icon)
+        {
+            effect = icon;
+            details.Describe(affect.name, affect.tooltip);
+            removeEffectButton.Active = affect.isBuff;
+        }
+        else if (type == ItemOptionType.Event && source is GlobalEvent running)
+        {
+            details.Describe(running.name, running.description);
+        }
+    }
 
     void TakeLayoutPlace(bool taken)
     {

@@ -101,7 +101,7 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
     /// <summary>Has a popup that shows an NFT show it as it is now, or closes it when the NFT is gone.</summary>
     public void RefreshPopup()
     {
-        if (Popup?.ShownNft is not { } shown)
+        if (Popup?.nft.ShownNft is not { } shown)
             return;
         if (Successor(shown) is { } current)
             Popup.ShowItemOption(current, null, ItemOptionType.Preview);

@@ -16,7 +16,7 @@ public static class BagWindows
     public static void AddTo(WorldInterface ui)
     {
         List<SceneObject> bags = [.. Repeat(bagKeys.Length, number => ui.Add(Bag(number)))];
-        SceneObject bank = ui.Add(Bank()).Into(out ui.Popup.bankCanvas);
+        SceneObject bank = ui.Add(Bank()).Into(out ui.Popup.Places.bankCanvas);
         SceneObject shortcuts = Row(Shortcut(bank)).Gap(Theme.TightGap);
         ui.Link<UGUIGearModification>(gear => shortcuts.With(Shortcut(gear.Owner)));
         ui.Add(Inventory(bags, shortcuts), MenuEntry.Inventory).Into(out ui.Hud.Controls.inventoryWindow)

@@ -24,7 +24,7 @@ public static class CharacterWindow
     public static void AddTo(WorldInterface ui)
     {
         SceneObject window = ui.Add(Build(), MenuEntry.Character)
-            .Into(out ui.Popup.characterCanvas).AddTo(ui.Hud.Controls.hideActionBarList);
+            .Into(out ui.Popup.Places.characterCanvas).AddTo(ui.Hud.Controls.hideActionBarList);
         window.As<UGUICharacterBasePanel>().redDot = ui.Menu.Dot(MenuEntry.Character);
         ui.Link<UGUIEffectsPanel>(effects => window.As<UGUICharacterEquipFrame>().effectsPanel = effects);
     }

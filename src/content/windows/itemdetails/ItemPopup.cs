@@ -18,43 +18,53 @@ public static class ItemPopup
 
     public static SceneObject Build() => Window<UGUIItemOption>("", Size(Width), popup =>
     {
-        popup.Owner.Into("Title", out popup.itemName).Into("Close", out popup.closeButton);
+        SceneObject body = Body(popup);
+        popup.Owner.Into("Title", out popup.details.itemName).Into("Close", out popup.closeButton);
 
         // An NFT's name has two lines.
         popup.Owner.Part("Title bar").With(LockButton(popup)).MinHeight(Theme.TitleBarHeight)
             .Padding(new(Theme.WindowPadding, Theme.TightGap, Theme.Gap, Theme.TightGap)).Rect.FixedHeight = null;
-        popup.lockStateButton!.SiblingIndex = popup.closeButton!.SiblingIndex;
-        return Body(popup);
+        popup.lockStateButton.SiblingIndex = popup.closeButton!.SiblingIndex;
+        return body;
     }).Named(UGUIItemOption.ObjectName).Pinned(Anchor.BottomRight, -BagWindows.InventoryWidth - Theme.TightGap, FromBottom);
 
     /// <summary>The same details with no frame, for a window that shows an item of its own and passes it nowhere.</summary>
     public static SceneObject Embedded() => Bound<UGUIItemOption>(panel =>
-        Column(Row(Label().Bold().Grow().Into(out panel.itemName), LockButton(panel)), Body(panel)).Named("Item panel").Gap(6));
+    {
+        SceneObject body = Body(panel), title = Label().Bold().Grow().Into(out panel.details.itemName);
+        return Column(Row(title, LockButton(panel)), body).Named("Item panel").Gap(6);
+    });
 
+    /// <summary>Everything under the title. It carries the popup's parts.</summary>
     static SceneObject Body(UGUIItemOption popup)
     {
-        popup.placeholderImage = emptySocket;
-        return Column([.. Details(popup), Quantity(popup), Buttons(popup), NftSection.Actions(popup)]).Gap(6);
+        SceneObject body = Column().Gap(6);
+        popup.details = body.Add<ItemDetails>(details => details.placeholderImage = emptySocket);
+        popup.quantity = body.Add<QuantityField>();
+        popup.scrolls = body.Add<BonusScrolls>();
+        popup.nft = body.Add<NftPanel>();
+        return body.With(Details(popup.details, popup.nft))
+            .With(Quantity(popup, popup.quantity), Buttons(popup), NftSection.Actions(popup.nft));
     }
 
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
         .Hint("A locked item takes no scrolls or stones").Into(out popup.lockStateButton).Into("Icon", out popup.lockStateImage);
 
-    static SceneObject[] Details(UGUIItemOption popup) =>
+    static SceneObject[] Details(ItemDetails details, NftPanel nft) =>
     [
-        NftSection.Badges(popup),
+        NftSection.Badges(nft).Into(out details.nftIcon),
         Row(
-            Label().Colored(Theme.Accent).Into(out popup.levelRequirement),
-            Caption().Into(out popup.itemType),
-            Caption().Rich().Into(out popup.itemWearable)).Named("Requirements"),
-        Paragraph().Named("Stats").Rich().Into(out popup.bonuses),
-        Divider().Into(out popup.dynamicBonusesSpacer),
-        Paragraph().Named("Bonuses").Rich().Into(out popup.dynamicBonuses),
-        Paragraph().Named("Description").FontSize(Theme.CaptionSize).Rich().Into(out popup.itemDescription),
-        Caption().Named("Durability").Colored(Theme.Accent).Into(out popup.itemDurability),
-        Label().Named("Expiry").Colored(Theme.Bad).Into(out popup.itemExpiration),
-        .. Repeat(Sockets, _ => Socket().AddTo(popup.itemSockets)),
-        Label().Named("Price").Rich().Into(out popup.itemPrice),
+            Label().Colored(Theme.Accent).Into(out details.levelRequirement),
+            Caption().Into(out details.itemType),
+            Caption().Rich().Into(out details.itemWearable)).Named("Requirements"),
+        Paragraph().Named("Stats").Rich().Into(out details.bonuses),
+        Divider().Into(out details.dynamicBonusesSpacer),
+        Paragraph().Named("Bonuses").Rich().Into(out details.dynamicBonuses),
+        Paragraph().Named("Description").FontSize(Theme.CaptionSize).Rich().Into(out details.itemDescription),
+        Caption().Named("Durability").Colored(Theme.Accent).Into(out details.itemDurability),
+        Label().Named("Expiry").Colored(Theme.Bad).Into(out details.itemExpiration),
+        .. Repeat(Sockets, _ => Socket().AddTo(details.itemSockets)),
+        Label().Named("Price").Rich().Into(out details.itemPrice),
     ];
 
     static SceneObject Socket() => Bound<ItemOptionSocket>(socket => Row(
@@ -62,13 +72,13 @@ public static class ItemPopup
         TwoLines(Label().Into(out socket.stoneName), Caption().Rich().Into(out socket.stoneBonus)))
         .Named("Socket").Padding(new(Theme.Gap, Theme.TightGap)).Sunken().Into(out socket.parent));
 
-    static SceneObject Quantity(UGUIItemOption popup) => Row(
+    static SceneObject Quantity(UGUIItemOption popup, QuantityField field) => Row(
         Stepper(
-            popup.DecrementAll, popup.DecrementCount,
-            NumberField("Count").Width(64).OnEditEnded(popup.UpdateCount).Into(out popup.divideCount),
-            popup.IncrementCount, popup.IncrementAll).Grow(),
+            field.DecrementAll, field.DecrementCount,
+            NumberField("Count").Width(64).OnEditEnded(field.UpdateCount).Into(out field.divideCount),
+            field.IncrementCount, field.IncrementAll).Grow(),
         Button("Split", popup.Divide).Into(out popup.splitButton))
-        .Named("Quantity").Gap(Theme.TightGap).Into(out popup.splitPanel);
+        .Named("Quantity").Gap(Theme.TightGap).Into(out field.splitPanel);
 
     static SceneObject Buttons(UGUIItemOption popup) => ButtonGrid(
         Theme.ControlHeight,
@@ -78,8 +88,8 @@ public static class ItemPopup
         PrimaryButton("Buy", popup.Buy).Into(out popup.buyButton),
         Button("Sell", popup.Sell).Into(out popup.sellButton),
         Button("Move", popup.Move).Into(out popup.moveButton),
-        Button("Add bonus", popup.AddBonus).Into(out popup.addBonusButton),
-        Button("Change bonus", popup.ChangeBonus).Into(out popup.changeBonusButton),
+        Button("Add bonus", popup.scrolls.AddBonus).Into(out popup.scrolls.addBonusButton),
+        Button("Change bonus", popup.scrolls.ChangeBonus).Into(out popup.scrolls.changeBonusButton),
         Button("Link in chat", popup.ShowInChat).Into(out popup.showInChatButton),
         Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
         Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton),

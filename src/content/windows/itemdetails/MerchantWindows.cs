@@ -10,7 +10,7 @@ public static class MerchantWindows
 
     public static void AddTo(WorldInterface ui)
     {
-        ui.Add(Merchant()).Into(out ui.Popup.merchantCanvas);
+        ui.Add(Merchant()).Into(out ui.Popup.Places.merchantCanvas);
         ui.Add(Repairs());
     }
 

@@ -29,8 +29,8 @@ public static class ChatWindow
     {
         SceneObject window = Build();
         ui.Hud.Add(HudRegion.Chat, window);
-        ui.Popup.chatCanvas = window.As<ChatController>().chatCanvas;
-        ui.Popup.chatInput = window.As<UGUIChatController>().input;
+        ui.Popup.Places.chatCanvas = window.As<ChatController>().chatCanvas;
+        ui.Popup.Places.chatInput = window.As<UGUIChatController>().input;
     }
 
     public static SceneObject Build() => Bound<ChatController>(modes => Element("Chat window").Size(Hud.CornerWidth, Height).With(

@@ -14,8 +14,8 @@ public static class MailWindow
     {
         UGUIMailBox box = ui.Add(Build(), MenuEntry.Mail).As<UGUIMailBox>();
         UGUIWhisperController whispers = box.whisperController;
-        ui.Popup.whisperCanvas = whispers.canvasGroup;
-        ui.Popup.whisperInput = whispers.playerMessage;
+        ui.Popup.Places.whisperCanvas = whispers.canvasGroup;
+        ui.Popup.Places.whisperInput = whispers.playerMessage;
         ui.Hud.Add(HudRegion.Notices, Row(
             Notice(MailNotices.Whisper, box.OpenWhispers).Inactive().Into(out whispers.newPMNotification),
             Bound<UGUINewMail>(notice => Notice(MailNotices.Mail, notice.Click).Into(out notice.image))).Gap(Theme.TightGap));

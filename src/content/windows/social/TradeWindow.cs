@@ -10,7 +10,7 @@ static class TradeWindow
     const float SlotSize = 40, EntryWidth = 186, AcceptWidth = 112;
 
     public static void AddTo(WorldInterface ui) =>
-        ui.Popup.lockTradePanel = ui.Add(Build()).Into(out ui.Popup.tradeCanvas).As<UGUITradeWindow>().lock_panel;
+        ui.Popup.Places.lockTradePanel = ui.Add(Build()).Into(out ui.Popup.Places.tradeCanvas).As<UGUITradeWindow>().lock_panel;
 
     static SceneObject Build() => Window<UGUITradeWindow>("Trade", Size(BesideBagsWidth), trade =>
     {

@@ -11,8 +11,8 @@ public static class PlayerShopWindows
 
     public static void AddTo(WorldInterface ui)
     {
-        ui.Add(SetUp()).Into(out ui.Popup.createShopCanvas).Into(out ui.Popup.uguiCreateShop);
-        ui.Add(Shop()).Into(out ui.Popup.playerShopCanvas);
+        ui.Add(SetUp()).Into(out ui.Popup.Places.createShopCanvas).Into(out ui.Popup.Places.uguiCreateShop);
+        ui.Add(Shop()).Into(out ui.Popup.Places.playerShopCanvas);
         ui.Add(OwnShops(), MenuEntry.MyShops);
 
         // In the middle, where the bags, which are still open from setting up, do not cover it.

@@ -8,20 +8,19 @@ static class NftSection
 {
     const float ButtonHeight = 36;
 
-    public static SceneObject Badges(UGUIItemOption popup) => Row(
+    public static SceneObject Badges(NftPanel panel) => Row(
         Badge("NFT"),
         Spacer(),
-        Row(Label().OneLine().Into(out popup.kvrCount), Icon(Icons.Named("Token"), 18))
-            .Named("Staked").Gap(Theme.TightGap).Hint("Tokens staked, and the room for them").Into(out popup.kvrPanel))
-        .Into(out popup.nftIcon);
+        Row(Label().OneLine().Into(out panel.kvrCount), Icon(Icons.Named("Token"), 18))
+            .Named("Staked").Gap(Theme.TightGap).Hint("Tokens staked, and the room for them").Into(out panel.kvrPanel));
 
     /// <summary>The buttons, under the marker that covers them. The panel of their locks takes their place.</summary>
-    public static SceneObject Actions(UGUIItemOption popup)
+    public static SceneObject Actions(NftPanel panel)
     {
         SceneObject locks = ButtonGrid(Theme.SmallControlHeight);
         SceneObject Lockable(SceneObject button, string type)
         {
-            locks.With(Lock(popup, button, type));
+            locks.With(Lock(panel, button, type));
             return button;
         }
 
@@ -34,39 +33,39 @@ static class NftSection
 
         SceneObject buttons = ButtonGrid(
             ButtonHeight,
-            PrimaryButton("Equip", popup.EquipNft).Into(out popup.equipNftButton),
-            Paid("Upgrade", popup.UpgradeNft, "upgrade", out popup.upgradePrice).Into(out popup.upgradeButton),
-            Paid("Add bonus", popup.AddBonusNft, "addBonus", out popup.addBonusPrice).Into(out popup.addBonusNftButton),
-            Paid("Change bonus", popup.ChangeBonusNft, "changeBonus", out popup.changeBonusesPrice)
-                .Into(out popup.changeBonusNftButton),
-            Paid("Add crystal", popup.AddCrystalNft, "addCrystal", out popup.addCrystalPrice).Into(out popup.addCrystalButton),
-            Paid("Change crystal", popup.ChangeCrystalNft, "changeCrystal", out popup.changeCrystalPrice)
-                .Into(out popup.changeCrystalButton),
-            Paid("Add socket", popup.AddSocketNft, "addSocket", out popup.addSocketPrice).Into(out popup.addSocketButton),
-            Paid("Refine", popup.AddRefinementNft, "addRefinement", out popup.addRefinementsPrice)
-                .Into(out popup.addRefinementButton),
-            Lockable(Button("Add KVR", popup.AddKvrNft), "addKvr").Into(out popup.addKvrButton),
-            Lockable(Button("Add storage", popup.AddStorageNft), "addStorage").Into(out popup.addStorageButton),
-            Button("Unequip", popup.UnequipNft).Into(out popup.unequipNftButton),
-            Button("Locks", popup.ShowInteractions).Into(out popup.interactionsButton));
+            PrimaryButton("Equip", panel.EquipNft).Into(out panel.equipNftButton),
+            Paid("Upgrade", panel.UpgradeNft, "upgrade", out panel.upgradePrice).Into(out panel.upgradeButton),
+            Paid("Add bonus", panel.AddBonusNft, "addBonus", out panel.addBonusPrice).Into(out panel.addBonusNftButton),
+            Paid("Change bonus", panel.ChangeBonusNft, "changeBonus", out panel.changeBonusesPrice)
+                .Into(out panel.changeBonusNftButton),
+            Paid("Add crystal", panel.AddCrystalNft, "addCrystal", out panel.addCrystalPrice).Into(out panel.addCrystalButton),
+            Paid("Change crystal", panel.ChangeCrystalNft, "changeCrystal", out panel.changeCrystalPrice)
+                .Into(out panel.changeCrystalButton),
+            Paid("Add socket", panel.AddSocketNft, "addSocket", out panel.addSocketPrice).Into(out panel.addSocketButton),
+            Paid("Refine", panel.AddRefinementNft, "addRefinement", out panel.addRefinementsPrice)
+                .Into(out panel.addRefinementButton),
+            Lockable(Button("Add KVR", panel.AddKvrNft), "addKvr").Into(out panel.addKvrButton),
+            Lockable(Button("Add storage", panel.AddStorageNft), "addStorage").Into(out panel.addStorageButton),
+            Button("Unequip", panel.UnequipNft).Into(out panel.unequipNftButton),
+            Button("Locks", panel.ShowInteractions).Into(out panel.interactionsButton));
 
         return Stack(
             buttons,
-            Cover(locks.With(SmallButton("Done", popup.HideInteractions))).Named("Lock panel").Into(out popup.interactionsCanvas),
+            Cover(locks.With(SmallButton("Done", panel.HideInteractions))).Named("Lock panel").Into(out panel.interactionsCanvas),
             Cover(Row(WalletWindows.Spinner(), Label("Waiting for the chain...")).Justified(Align.Center))
-                .Named("Processing").Colored(Theme.Panel.WithAlpha(0.93f)).Into(out popup.loadingMetadata))
-            .Named("NFT actions").Into(out popup.nftActions);
+                .Named("Processing").Colored(Theme.Panel.WithAlpha(0.93f)).Into(out panel.loadingMetadata))
+            .Named("NFT actions").Into(out panel.nftActions);
     }
 
     static SceneObject Cover(SceneObject content) =>
         Column(content).Justified(Align.Center).Backed(null, Theme.Panel.WithAlpha(1));
 
-    static SceneObject Lock(UGUIItemOption popup, SceneObject button, string type) => Bound<LockInteractions>(toggle =>
+    static SceneObject Lock(NftPanel panel, SceneObject button, string type) => Bound<LockInteractions>(toggle =>
     {
         toggle.type = type;
         toggle.guarded = button;
-        toggle.Changed.Add(popup.ApplyLocks);
-        popup.lockList.Add(toggle);
+        toggle.Changed.Add(panel.ApplyLocks);
+        panel.lockList.Add(toggle);
         SceneObject Face(Sprite glyph, Color color, Action clicked) =>
             Button(clicked, Glyph(glyph).Colored(color), Caption(button.Name).Colored(color).OneLine().Grow()).Padding(new(6, 0));
         return Stack(

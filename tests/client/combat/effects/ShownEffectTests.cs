@@ -15,7 +15,7 @@ public sealed class ShownEffectTests : EffectTest
     public void ABuildingTakesTheTargetsPlace(int claim, bool onBuilding)
     {
         ClaimObject building = Spawn<ClaimObject>();
-        Spawn<WorldBuilder>().claims.Add(new() { id = 12, claimObjects = { [7] = building } });
+        Spawn<WorldBuilder>().Known.claims.Add(new() { id = 12, claimObjects = { [7] = building } });
         Step();
 
         Play<CoordParticleEffect>(

@@ -2,12 +2,13 @@ using Zuvan;
 
 namespace Dornwix;
 
-// Bonus scrolls. A scroll is applied by moving it onto the item, as a drag would.
-public sealed partial class UGUIItemOption
+/// <summary>The popup's two scroll buttons. A scroll is applied by moving it onto the item, as a drag would.</summary>
+public sealed class BonusScrolls : Component
 {
+    public const int MostBonuses = 5;
+
     const int ADD_BONUS_TEMPLATE_ID = 8, ADD_BONUS_BOUND_TEMPLATE_ID = 1264;
     const int CHANGE_BONUS_TEMPLATE_ID = 9, CHANGE_BONUS_BOUND_TEMPLATE_ID = 1265;
-    const int MostBonuses = 5;
 
     /// <summary>From this weight of bonuses at their maximum on, the player is asked before they are rolled again.</summary>
     const int WeightWorthKeeping = 3;
@@ -20,17 +21,38 @@ public sealed partial class UGUIItemOption
     /// <summary>A scroll is on its way, and no other is sent until the next fill.</summary>
     bool waitForUpdate;
 
+    ZuvanInventoryItem? item;
     int maxedBonuses;
+
+    public static bool HasRoom(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count < MostBonuses;
+
+    public static bool CanRollAgain(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count > 0;
+
+    public void Clear()
+    {
+        item = null;
+        waitForUpdate = false;
+        addBonusButton.Active = changeBonusButton.Active = false;
+    }
+
+    /// <summary>Shows the button of each kind of scroll that is in the bags and fits.</summary>
+    public void Offer(ZuvanInventoryItem gear)
+    {
+        item = gear;
+        maxedBonuses = ItemText.MaxedWeight(gear);
+        addBonusButton.Active = AddScrollFor(gear) is not null;
+        changeBonusButton.Active = ChangeScrollFor(gear) is not null;
+    }
 
     public void AddBonus()
     {
-        if (!lockState && item is not null)
+        if (item is not null)
             Apply(AddScrollFor(item), item);
     }
 
     public void ChangeBonus()
     {
-        if (lockState || item is null || ChangeScrollFor(item) is null)
+        if (item is null || ChangeScrollFor(item) is null)
             return;
         if (maxedBonuses < WeightWorthKeeping)
         {
@@ -47,16 +69,16 @@ public sealed partial class UGUIItemOption
             Apply(ChangeScrollFor(gear), gear);
     }
 
+    static bool TakesBonuses(ZuvanInventoryItem gear) => availableSubTypes.Contains(gear.subType);
+
     static ZuvanInventoryItem? AddScrollFor(ZuvanInventoryItem gear) =>
-        gear.dynamicStats.Count < MostBonuses ? ScrollFor(gear, ADD_BONUS_TEMPLATE_ID, ADD_BONUS_BOUND_TEMPLATE_ID) : null;
+        HasRoom(gear) ? FirstInBags(ADD_BONUS_TEMPLATE_ID, ADD_BONUS_BOUND_TEMPLATE_ID) : null;
 
     static ZuvanInventoryItem? ChangeScrollFor(ZuvanInventoryItem gear) =>
-        gear.dynamicStats.Count > 0 ? ScrollFor(gear, CHANGE_BONUS_TEMPLATE_ID, CHANGE_BONUS_BOUND_TEMPLATE_ID) : null;
+        CanRollAgain(gear) ? FirstInBags(CHANGE_BONUS_TEMPLATE_ID, CHANGE_BONUS_BOUND_TEMPLATE_ID) : null;
 
-    static ZuvanInventoryItem? ScrollFor(ZuvanInventoryItem gear, params int[] templates) =>
-        availableSubTypes.Contains(gear.subType)
-            ? templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0)
-            : null;
+    static ZuvanInventoryItem? FirstInBags(params int[] templates) =>
+        templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {

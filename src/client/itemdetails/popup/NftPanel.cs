@@ -2,10 +2,11 @@ using Zuvan;
 
 namespace Dornwix;
 
-// An NFT's tokens and counters, and the buttons that change it on the chain.
-public sealed partial class UGUIItemOption
+/// <summary>The item popup's part for an NFT: its staked tokens, and the buttons that change it on the chain.</summary>
+public sealed class NftPanel : Component
 {
-    const int JewelSockets = 3;
+    public const int JewelSockets = 3;
+
     const float MetadataPollSeconds = 6;
 
     public SceneObject kvrPanel = null!, nftActions = null!, interactionsButton = null!;
@@ -19,21 +20,64 @@ public sealed partial class UGUIItemOption
     public SceneObject interactionsCanvas = null!;
     public readonly List<LockInteractions> lockList = [];
 
+    /// <summary>Shows while the chain is still working on the NFT.</summary>
+    public SceneObject loadingMetadata = null!;
+
+    ZuvanInventoryItem? item;
+    bool isOnScreen;
     Routine? metadataWait;
 
     /// <summary>None while the popup is closed, or shows anything else.</summary>
-    public ZuvanInventoryItem? ShownNft => is_show && showsItem && item is { is_nft: true } ? item : null;
+    public ZuvanInventoryItem? ShownNft => isOnScreen ? item : null;
 
     static UGUIWeb3Operations? Chain => UGUIWeb3Operations.Instance;
 
     bool IsProcessing => ShownNft is { } nft && UGUIWeb3Inventory.Instance?.processingNfts.ContainsKey(nft.identifier) == true;
 
-    SceneObject[] NftParts =>
+    SceneObject[] Parts =>
     [
         kvrPanel, equipNftButton, unequipNftButton, interactionsButton, interactionsCanvas, upgradeButton, addBonusNftButton,
         changeBonusNftButton, addCrystalButton, changeCrystalButton, addSocketButton, addRefinementButton, addKvrButton,
         addStorageButton, nftActions,
     ];
+
+    public void Clear()
+    {
+        item = null;
+        foreach (SceneObject part in Parts)
+            part.Active = false;
+    }
+
+    public void Fill(ZuvanInventoryItem nft)
+    {
+        item = nft;
+        if (!nft.IsBooster())
+        {
+            kvrPanel.Active = nft.kvr_storage > 0;
+            kvrCount.Text =
+                $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
+        }
+
+        nftActions.Active = true;
+        interactionsButton.Active = true;
+        OfferActions(nft);
+    }
+
+    /// <summary>Shows the marker while the chain is working on the NFT, and keeps asking the server for the outcome.</summary>
+    public void Open()
+    {
+        isOnScreen = true;
+        metadataWait?.Stop();
+        loadingMetadata.Active = IsProcessing;
+        if (IsProcessing)
+            metadataWait = StartRoutine(WaitForMetadata());
+    }
+
+    public void Close()
+    {
+        isOnScreen = false;
+        metadataWait?.Stop();
+    }
 
     public void EquipNft() => Press(equipNftButton, nft =>
     {
@@ -81,47 +125,10 @@ public sealed partial class UGUIItemOption
     public void ApplyLocks()
     {
         if (ShownNft is { } nft)
-            OfferNftActions(nft);
+            OfferActions(nft);
     }
 
-    static string Counters(ZuvanInventoryItem nft, string before)
-    {
-        string text = before;
-        void Add(int count, int most, string what)
-        {
-            string gap = nft.bonuses >= MostBonuses ? "<br>" : "";
-            if (count < most)
-                text += $"{(text == "" ? "" : "<br>")}{gap}<color=#26F6DE>{count}/{most} {what}</color>";
-        }
-
-        Add(nft.bonuses, MostBonuses, "Bonuses");
-        if (nft.TakesCrystals())
-            Add(nft.crystals, nft.CrystalSockets(), "Crystals");
-        else if (ItemText.IsJewellery(nft) && nft.sockets < JewelSockets)
-            Add(nft.sockets, JewelSockets, "Sockets");
-        else if (ItemText.IsJewellery(nft))
-            Add(nft.crystals, JewelSockets, "Refinements");
-        return text;
-    }
-
-    void FillForNft(ZuvanInventoryItem nft)
-    {
-        if (!nft.IsBooster())
-        {
-            kvrPanel.Active = nft.kvr_storage > 0;
-            kvrCount.Text =
-                $"{TokenAmounts.Display(nft.kvr_count)}/{TokenAmounts.Display(nft.kvr_storage)} {TokenAmounts.Symbol}";
-            Write(dynamicBonuses, Counters(nft, ItemText.Bonuses(nft)), dynamicBonusesSpacer);
-        }
-
-        itemName.Rich = true;
-        itemName.Text = nft.Title();
-        nftActions.Active = true;
-        interactionsButton.Active = true;
-        OfferNftActions(nft);
-    }
-
-    void OfferNftActions(ZuvanInventoryItem nft)
+    void OfferActions(ZuvanInventoryItem nft)
     {
         if (nft.is_borrowed)
             return;
@@ -131,11 +138,11 @@ public sealed partial class UGUIItemOption
             return;
 
         Prices prices = Web3Manager.prices_list;
-        bool takesBonuses = availableSubTypes.Contains(nft.subType), isJewel = ItemText.IsJewellery(nft);
+        bool isJewel = ItemText.IsJewellery(nft);
         bool hasAllCrystals = nft.crystals >= nft.CrystalSockets(), hasAllSockets = nft.sockets == JewelSockets;
         Sell(upgradeButton, !nft.name.Contains("+9"), upgradePrice, prices.nft_upgrade_price);
-        Sell(addBonusNftButton, takesBonuses && nft.dynamicStats.Count < MostBonuses, addBonusPrice, prices.add_bonus_price);
-        Sell(changeBonusNftButton, takesBonuses && nft.dynamicStats.Count > 0, changeBonusesPrice, prices.change_bonus_price);
+        Sell(addBonusNftButton, BonusScrolls.HasRoom(nft), addBonusPrice, prices.add_bonus_price);
+        Sell(changeBonusNftButton, BonusScrolls.CanRollAgain(nft), changeBonusesPrice, prices.change_bonus_price);
         Sell(addCrystalButton, nft.TakesCrystals() && !hasAllCrystals, addCrystalPrice, prices.add_crystal_price);
         Sell(changeCrystalButton, nft.TakesCrystals() && hasAllCrystals, changeCrystalPrice, prices.change_crystal_price);
         Sell(addSocketButton, isJewel && !hasAllSockets, addSocketPrice, prices.add_socket_price);
@@ -165,15 +172,6 @@ public sealed partial class UGUIItemOption
     {
         if (ShownNft is { } nft && !IsProcessing && !IsLocked(button, nft))
             act(nft);
-    }
-
-    /// <summary>Shows the marker while the chain is working on the NFT, and keeps asking the server for the outcome.</summary>
-    void WatchProcessing()
-    {
-        metadataWait?.Stop();
-        loadingMetadata.Active = IsProcessing;
-        if (IsProcessing)
-            metadataWait = StartRoutine(WaitForMetadata());
     }
 
     IEnumerator<Wait> WaitForMetadata()

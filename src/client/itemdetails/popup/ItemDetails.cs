@@ -2,11 +2,16 @@ using Zuvan;
 
 namespace Dornwix;
 
-// What the popup says.
-public sealed partial class UGUIItemOption
+/// <summary>What the item popup says: its title, and a line for each section that has a text.</summary>
+public sealed class ItemDetails : Component
 {
     const float ExpiryRefreshSeconds = 1;
     const int EmptySocket = -1;
+
+    /// <summary>Prices in this currency show its coin, and all others the token.</summary>
+    const int CoinCurrency = 1;
+
+    const int CoinSprite = 11, TokenSprite = 17;
 
     public Label itemName = null!;
     public Label levelRequirement = null!, bonuses = null!, dynamicBonuses = null!, itemDescription = null!;
@@ -20,9 +25,10 @@ public sealed partial class UGUIItemOption
     /// <summary>The picture of an empty socket.</summary>
     public Sprite placeholderImage = null!;
 
-    /// <summary>The last fill was for <see cref="item"/>, rather than for an effect, an event or nothing.</summary>
-    bool showsItem;
+    /// <summary>None while the lines are about an effect, an event or nothing.</summary>
+    ZuvanInventoryItem? item;
 
+    ItemOptionType type;
     float timer;
 
     Label[] Lines =>
@@ -31,14 +37,68 @@ public sealed partial class UGUIItemOption
         itemPrice,
     ];
 
+    /// <summary>Hides everything but the title.</summary>
+    public void Clear()
+    {
+        item = null;
+        itemName.Rich = false;
+        foreach (Label line in Lines)
+            Write(line, "");
+        nftIcon.Active = dynamicBonusesSpacer.Active = false;
+        levelRequirementSpacer?.Active = false;
+        bonusesSpacer?.Active = false;
+        itemDescriptionSpacer?.Active = false;
+        itemSockets.ForEach(socket => socket.SetShown(false));
+    }
+
+    public void Describe(ZuvanInventoryItem shown, ItemOptionType place)
+    {
+        item = shown;
+        type = place;
+        if (shown.stats.Count == 0)
+            TakeStatsFromEffects(shown);
+
+        nftIcon.Active = itemName.Rich = shown.is_nft;
+        itemName.Text = shown.is_nft ? shown.Title() : ItemText.Title(shown);
+        Write(levelRequirement, ItemText.Level(shown), levelRequirementSpacer);
+        Write(itemWearable, ItemText.Races(shown));
+        Write(itemType, ItemText.Kind(shown));
+        Write(bonuses, ItemText.Stats(shown), bonusesSpacer);
+        Write(dynamicBonuses, ItemText.BonusesAndCounters(shown), dynamicBonusesSpacer);
+        Write(itemDescription, ItemText.Description(shown), itemDescriptionSpacer);
+        Write(itemDurability, ItemText.Durability(shown));
+        WriteExpiry(shown);
+        ShowSockets(shown);
+    }
+
+    public void Describe(string name, string? description)
+    {
+        itemName.Text = name.Translate();
+        Write(itemDescription, description?.Translate() ?? "", itemDescriptionSpacer);
+    }
+
+    public void WritePrice(int currency, long amount)
+    {
+        (int baseCurrency, long price) = Sums.InBase(currency, amount);
+        UpdatePrice(price, baseCurrency == CoinCurrency ? CoinSprite : TokenSprite);
+    }
+
     public void UpdatePrice(long cost, int sprite = CoinSprite) =>
         Write(itemPrice, $"{"Price".Translate()}: {cost:n0} <sprite={sprite}>");
 
-    /// <summary>A line and its spacer show while there is a text.</summary>
-    static void Write(Label? line, string text, SceneObject? spacer = null)
+    protected override void OnUpdate()
     {
-        line?.Text = text;
-        line?.Owner.Active = text.Length > 0;
+        if (item is null || (timer += Clock.Delta) < ExpiryRefreshSeconds)
+            return;
+        timer = 0;
+        WriteExpiry(item);
+    }
+
+    /// <summary>A line and its spacer show while there is a text.</summary>
+    static void Write(Label line, string text, SceneObject? spacer = null)
+    {
+        line.Text = text;
+        line.Owner.Active = text.Length > 0;
         spacer?.Active = text.Length > 0;
     }
 
@@ -50,83 +110,6 @@ public sealed partial class UGUIItemOption
             if (int.TryParse(item.itemEffectValues[i], out int value))
                 item.stats.TryAdd(item.itemEffectNames[i], value);
         }
-    }
-
-    void Reset(ItemOptionType newType)
-    {
-        type = newType;
-        effect = null;
-        showsItem = false;
-        waitForUpdate = false;
-        maxedBonuses = 0;
-        Icon?.Selected(false);
-        itemName.Rich = false;
-        foreach (Label line in Lines)
-            Write(line, "");
-
-        foreach (SceneObject? part in Buttons.Concat(NftParts).Concat(
-            [nftIcon, splitPanel, levelRequirementSpacer, bonusesSpacer, dynamicBonusesSpacer, itemDescriptionSpacer]))
-        {
-            part?.Active = false;
-        }
-
-        itemSockets.ForEach(socket => socket.SetShown(false));
-    }
-
-    void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon)
-    {
-        bool keepsCount = item is not null && Equals(item.itemId, shown.itemId) && count < shown.count;
-        item = shown;
-        showsItem = true;
-        zuvanActivatable = icon ?? zuvanActivatable;
-        icon?.Selected(true);
-        if (shown.stats.Count == 0)
-            TakeStatsFromEffects(shown);
-
-        nftIcon.Active = shown.is_nft;
-        itemName.Text = ItemText.Title(shown);
-        Write(levelRequirement, ItemText.Level(shown), levelRequirementSpacer);
-        Write(itemWearable, ItemText.Races(shown));
-        Write(itemType, ItemText.Kind(shown));
-        Write(bonuses, ItemText.Stats(shown), bonusesSpacer);
-        Write(dynamicBonuses, ItemText.Bonuses(shown), dynamicBonusesSpacer);
-        Write(itemDescription, ItemText.Description(shown), itemDescriptionSpacer);
-        Write(itemDurability, ItemText.Durability(shown));
-        maxedBonuses = ItemText.MaxedWeight(shown);
-        WriteExpiry(shown);
-        ShowSockets(shown);
-        if (shown.is_nft)
-            FillForNft(shown);
-        else
-            OfferActions(shown, keepsCount);
-    }
-
-    void FillForEffect(object? source)
-    {
-        if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect } icon)
-        {
-            effect = icon;
-            Describe(affect.name, affect.tooltip);
-            removeEffectButton.Active = affect.isBuff;
-        }
-        else if (type == ItemOptionType.Event && source is GlobalEvent running)
-        {
-            Describe(running.name, running.description);
-        }
-    }
-
-    void Describe(string name, string? description)
-    {
-        itemName.Text = name.Translate();
-        Write(itemDescription, description?.Translate() ?? "", itemDescriptionSpacer);
-    }
-
-    void TickExpiry()
-    {
-        if (!showsItem || (timer += Clock.Delta) < ExpiryRefreshSeconds)
-            return;
-        timer = 0;
-        WriteExpiry(item!);
     }
 
     void WriteExpiry(ZuvanInventoryItem shown)
