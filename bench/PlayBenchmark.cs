@@ -76,14 +76,15 @@ sealed class PlayBenchmark : Benchmark
     static double SlowestOpening(Session session, OffscreenView view)
     {
         (double Milliseconds, string Window) slowest = (0, "");
-        session.WithEachWindow(window =>
+        int windows = session.WithEachWindow((window, open) =>
         {
-            double first = Frame(session, view, window.Show).Milliseconds;
+            double first = Frame(session, view, open).Milliseconds;
             double worst = Math.Max(first, Play(session, view, OpenFrames).Max(frame => frame.Milliseconds));
             if (worst > slowest.Milliseconds)
-                slowest = (worst, window.Owner.Name);
+                slowest = (worst, window.Name);
         });
         Console.Error.WriteLine($"The slowest window to open is {slowest.Window}.");
+        Report("windows_opened", windows);
         return slowest.Milliseconds;
     }
 

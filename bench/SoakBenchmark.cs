@@ -5,13 +5,15 @@ using Vorlesk.Testing;
 namespace Vorlesk.Bench;
 
 /// <summary>
-/// Rounds of entering, fighting, opening every window, travelling and logging out. What the game holds after the last round,
+/// Rounds of entering, opening every window, fighting, travelling and logging out. What the game holds after the last round,
 /// and did not hold once its caches had filled, has leaked; the fields that hold it go to standard error.
 /// </summary>
 sealed class SoakBenchmark : Benchmark
 {
     const int Rounds = 20, WarmUpRounds = 5, MostSuspects = 12;
     const int Warrior = 24;
+
+    int windows;
 
     public override void Run()
     {
@@ -25,25 +27,26 @@ sealed class SoakBenchmark : Benchmark
         (Census objects, Census handlers) = Count();
         long ownBooks = LiveHeap() - heap;
         Play(session, WarmUpRounds + 1, Rounds);
+        Report("windows_opened", windows);
         Report("heap_growth", (LiveHeap() - ownBooks) / (double)heap);
         (Census objectsAfter, Census handlersAfter) = Count();
         Report("leaked_objects", objectsAfter.GrowthSince(objects));
         Report("leaked_handlers", handlersAfter.GrowthSince(handlers));
     }
 
-    static void Play(Session session, int firstRound, int lastRound)
+    void Play(Session session, int firstRound, int lastRound)
     {
         for (int round = firstRound; round <= lastRound; round++)
         {
             session.Character.Scene = WorldScenes.ValleyName;
             session.Character.Position = Valley.On(Valley.Meadow);
             session.EnterWorld();
-            Fight(session);
-            session.WithEachWindow(window =>
+            windows = session.WithEachWindow((_, open) =>
             {
-                window.Show();
+                open();
                 session.Play(seconds: 0.2f);
             });
+            Fight(session);
             session.Hero.Travel(WorldScene.Hollow);
             session.AwaitScene(WorldScenes.HollowName);
 

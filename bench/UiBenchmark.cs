@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Vorlesk.Content;
+using Vorlesk.Journeys;
 using static Vorlesk.Content.Kit;
 
 namespace Vorlesk.Bench;
@@ -45,11 +46,12 @@ sealed class UiBenchmark : Benchmark
         session.EnterWorld();
         session.Play(seconds: 20);
         var drawList = new ScreenDrawList();
-        List<SceneObject> windows = [.. Scenes.FindAll<Canvas>()
-            .Where(layer => layer.Owner.Name is $"{nameof(WindowLayer.Windows)} layer" or $"{nameof(WindowLayer.Menus)} layer")
-            .Select(layer => layer.Owner)];
-        if (windows.Count == 0)
-            throw new InvalidOperationException("The valley's canvas has no layer of windows.");
+        List<SceneObject> layers = [.. WindowTour.Layers, UGUIWalletConnect.Instance!.Owner.Parent!];
+        List<SceneObject> windows = WindowTour.Hidden();
+        Report("windows_hidden", windows.Count);
+
+        // Some hang in the HUD, and are switched off one by one.
+        List<SceneObject> switched = [.. layers, .. windows.Where(window => window.Active && !layers.Exists(window.IsWithin))];
 
         // Taken in turns, so that a busy moment of the machine falls on both.
         Report("hidden_ratio", Median(Enumerable.Range(0, Rounds).Select(_ => FrameWith(true) / FrameWith(false))));
@@ -58,7 +60,7 @@ sealed class UiBenchmark : Benchmark
         double FrameWith(bool hasWindows)
         {
             const int Frames = 600;
-            windows.ForEach(layer => layer.Active = hasWindows);
+            switched.ForEach(part => part.Active = hasWindows);
             session.Play(seconds: 2);
             return Median(Enumerable.Range(0, Frames).Select(_ =>
             {

@@ -1,10 +1,11 @@
 using System.Diagnostics;
 using Vorlesk.Content;
+using Vorlesk.Journeys;
 using Vorlesk.StandIn;
 
 namespace Vorlesk.Bench;
 
-/// <summary>The whole game without a window, its stand-in servers, and a character to play.</summary>
+/// <summary>The whole game without a window, its stand-in servers, and a character who may open every window.</summary>
 sealed class Session : IDisposable
 {
     const string AccountName = "bench", Password = "many-small-feet", Email = "bench@example.org";
@@ -17,7 +18,9 @@ sealed class Session : IDisposable
         Servers = new(Wiring.StandInDefaults);
         Servers.Accounts.Register(AccountName, Password, Email);
         Servers.Services.Users.Add(AccountName, Email, Password);
-        Character = World.CreateCharacter(Servers.Accounts.Find(AccountName)!, new() { ["characterName"] = "Maren" });
+        Account account = Servers.Accounts.Find(AccountName)!;
+        account.Role = StaffRole.Administrator;
+        Character = World.CreateCharacter(account, new() { ["characterName"] = "Maren" });
         Wiring.Start(Wiring.DeploymentFor(Servers));
         Host.Step();
     }
@@ -67,19 +70,8 @@ sealed class Session : IDisposable
         Await(() => Clock.Now >= end);
     }
 
-    /// <summary>Hands over each hidden window of the scene in turn, and closes whatever was opened after each.</summary>
-    public void WithEachWindow(Action<ZuvanWindow> open)
-    {
-        // The pet bar cannot show without a pet, and a countdown would log the hero out.
-        List<ZuvanWindow> windows = Scenes.FindAll<ZuvanWindow>()
-            .FindAll(window => !window.showing && window is not (UGUIPetCommand or LogoutCountdown));
-        foreach (ZuvanWindow window in windows)
-        {
-            open(window);
-            windows.FindAll(opened => opened.showing).ForEach(opened => opened.Hide());
-            Play(seconds: 0.1f);
-        }
-    }
+    /// <inheritdoc cref="WindowTour.Run"/>
+    public int WithEachWindow(Action<SceneObject, Action> visit) => new WindowTour(World, () => Play(seconds: 0.2f)).Run(visit);
 
     public void Dispose()
     {

@@ -23,7 +23,7 @@ public abstract class Journey : GameTest
         base.Dispose();
     }
 
-    /// <summary>Steps a frame, checks that no text overflows, and saves a picture if pictures are wanted.</summary>
+    /// <summary>Steps a frame, saves a picture if pictures are wanted, and checks that everything has room.</summary>
     protected void Screenshot(string name)
     {
         Step();
@@ -33,7 +33,16 @@ public abstract class Journey : GameTest
             ViewOfThisGame().SavePng(Path.Combine(folder, $"{name}.png"));
         }
 
+        CheckRoom();
+    }
+
+    /// <summary>No text overflows, and each open window lies on the screen and holds all that it shows.</summary>
+    protected void CheckRoom()
+    {
         Player.CheckLabels();
+        List<SceneObject> open = WindowTour.All().FindAll(OnScreen.IsShown);
+        List<string> faults = [.. open.SelectMany(window => OnScreen.Misfits(window, open))];
+        Assert.True(faults.Count == 0, $"At {Screen.Width}x{Screen.Height}:\n{string.Join('\n', faults)}");
     }
 
     protected void ResizeScreen(int width, int height)

@@ -29,41 +29,21 @@ public sealed class RoomJourney : ActivityJourney
             Enum.GetValues<HudRegion>().SelectMany(region => OnScreen.Matches($"{region} region"));
     }
 
-    [Fact]
-    public void EveryWindowFitsTheScreenAndHoldsItsControls()
+    [Theory]
+    [InlineData(1024, 640)]
+    [InlineData(1280, 720)]
+    public void EveryWindowFitsTheScreenWhenItIsFilled(int width, int height)
     {
+        ResizeScreen(width, height);
         TheAccount().Role = StaffRole.Administrator;
         EnterAmongPlayers();
-
-        // Those of the menu fill themselves as they open. The others need a partner, and are measured as they are built.
-        foreach (Button entry in Player.Find("Menu bar").GetAllInChildren<Button>())
+        new WindowTour(StandIn.World, AwaitAnswer).Run((_, open) =>
         {
-            entry.Click();
+            open();
             AwaitAnswer();
-        }
-
-        // An item's details never show all of their buttons at once, so their own journeys measure them.
-        List<SceneObject> windows = Scenes.FindAll<UGUIWindow>(includeInactive: true).ConvertAll(window => window.Owner);
-        Assert.Contains(windows, window => window.Name == "Trade window");
-        windows.RemoveAll(window => window.GetAllInChildren<UGUIItemOption>().Count > 0);
-        windows.ForEach(window => window.Active = true);
-        CheckOnEachScreen(null, () => windows.SelectMany(Misfits));
+            CheckRoom();
+        });
     }
-
-    static IEnumerable<string> Misfits(SceneObject window)
-    {
-        window.Rect.LayOutNow();
-        Rect frame = window.Rect.ScreenBounds;
-        if (!Holds(new(0, 0, Screen.Width, Screen.Height), frame))
-            yield return $"{window.Name} leaves the screen";
-        foreach (Control control in window.GetAllInChildren<Control>())
-        {
-            if (control.Owner.GetInParents<Clip>() is null && !Holds(frame, control.Owner.Rect.ScreenBounds))
-                yield return $"{control.Owner.Name} sticks out of {window.Name}";
-        }
-    }
-
-    static bool Holds(Rect outer, Rect inner) => outer.Grown(1).Contains(inner.Min) && outer.Grown(1).Contains(inner.Max);
 
     void CheckOnEachScreen(string? picture, Func<IEnumerable<string>> faults)
     {

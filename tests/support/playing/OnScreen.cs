@@ -88,6 +88,26 @@ public static partial class OnScreen
         [.. Labels().Where(label => label.Overflows)
             .Select(label => $"\"{label.PlainText}\" overflows {label.Owner}, which is {label.Rect.Size}.")];
 
+    /// <summary>Tells if a window leaves the screen, and which of its controls and labels stick out of it.</summary>
+    /// <param name="windows">Those of them that hang in this one answer for themselves.</param>
+    public static IEnumerable<string> Misfits(SceneObject window, List<SceneObject> windows)
+    {
+        Rect frame = window.Rect.ScreenBounds;
+        if (!Encloses(new(0, 0, Screen.Width, Screen.Height), frame))
+            yield return $"{window} leaves the screen, at {frame}.";
+        foreach (SceneObject part in window.Tree(includeInactive: false).Where(IsControlOrText).Where(IsShown))
+        {
+            bool isHeldByAnother = Lineage(part).TakeWhile(next => next != window)
+                .Any(next => next.Get<Clip>() is not null || next.Get<Canvas>()?.Order is not null || windows.Contains(next));
+            if (!isHeldByAnother && !Encloses(frame, part.Rect.ScreenBounds))
+                yield return $"{part} sticks out of its window.";
+        }
+    }
+
+    static bool IsControlOrText(SceneObject part) => part.Get<Control>() is not null || part.Get<Label>() is { Text: not "" };
+
+    static bool Encloses(Rect frame, Rect box) => frame.Grown(Tolerance).Contains(box.Min) && frame.Grown(Tolerance).Contains(box.Max);
+
     static IEnumerable<SceneObject> Lineage(SceneObject element)
     {
         for (SceneObject? next = element; next is not null; next = next.Parent)
