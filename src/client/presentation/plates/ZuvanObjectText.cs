@@ -29,6 +29,7 @@ public sealed class ZuvanObjectText : Component
             text.Color = textColour;
             text.Weight = FontWeight.Bold;
             text.OutlineWidth = OutlineWidth * Overhead.OutlineShare;
+            text.GivesWay = true;
             text.SmallestOnScreen = Overhead.SmallestText;
             text.LargestOnScreen = Overhead.LargestText;
             text.Enabled = Overhead.ShowsNames;

@@ -14,7 +14,8 @@ public sealed class WorldText : Staged<WorldText>
     // The text is shaped at this size whatever its own, and size tags count against it.
     internal const float ShapedSize = 32;
 
-    const float FadeSeconds = 0.25f;
+    // While it fades out it lies across another text, so that is the quicker.
+    const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.08f;
 
     [Transient]
     TextBlock? block;
@@ -112,7 +113,7 @@ public sealed class WorldText : Staged<WorldText>
 
     internal void Fade(bool isCovered)
     {
-        float step = (Clock.Real - fadedAt) / FadeSeconds ?? 1;
+        float step = (Clock.Real - fadedAt) / (isCovered ? FadeOutSeconds : FadeInSeconds) ?? 1;
         Presence = Maths.Clamp01(Presence + (isCovered ? -step : step));
         fadedAt = Clock.Real;
     }
