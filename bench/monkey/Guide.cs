@@ -88,7 +88,8 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         Vector3 ahead = camera.Owner.Forward.Flat.Normalized;
         Vector3 place = sight.Middle - ahead * Nearness + camera.Owner.Right;
         var downwards = new Ray(place + Vector3.Up * 2, Vector3.Down);
-        hero.Place(Physics.CastRay(downwards, out CastHit ground, 20, LayerMask.Of(Layers.Default)) ? ground.Point : place);
+        bool found = Physics.CastRay(downwards, out CastHit ground, 20, LayerMask.Of(Layers.Default));
+        hero.Place(found ? ground.Point : place);
         hands.WaitOutLoading();
         if (sight.Opener is { } key)
             hands.Press([key]);

@@ -44,7 +44,8 @@ public static class DeploymentFile
 
     static void Check(Deployment deployment)
     {
-        var (servers, links) = (deployment.Servers, deployment.Links);
+        var servers = deployment.Servers;
+        var links = deployment.Links;
         Require(IsHost(servers.Host), "servers.host must be a host name or an IP address.");
         Require(servers.DefinitionsHost == "" || IsHost(servers.DefinitionsHost), "servers.definitionsHost is not a host.");
         Require(servers is { AccountPort: > 0, MasterPort: > 0, DefinitionsPort: > 0 }, "a port must be 1 to 65535.");
@@ -104,7 +105,8 @@ public static class DeploymentFile
     {
         if (keyFile == "")
             return null;
-        string pem = File.ReadAllText(Path.GetFullPath(keyFile, Path.GetDirectoryName(Path.GetFullPath(deploymentPath))!));
+        string folder = Path.GetDirectoryName(Path.GetFullPath(deploymentPath))!;
+        string pem = File.ReadAllText(Path.GetFullPath(keyFile, folder));
         Require(IsPublicKey(pem), $"{keyFile} is not an RSA public key in PEM form.");
         return pem;
     }

@@ -35,7 +35,8 @@ public static partial class GameServices
 
     static void Call<T>(string call, object request, Action<T> done, Action<ServiceError> failed)
     {
-        (Game game, string? ticket) = (Game.Current, Session.Ticket);
+        Game game = Game.Current;
+        string? ticket = Session.Ticket;
         string body = JsonSerializer.Serialize(request, format);
         PendingRequests.Track(Task.Run(async () =>
         {

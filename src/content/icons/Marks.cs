@@ -47,10 +47,6 @@ public static class Marks
 
     public static Sprite BlueEmpire { get; } = Pennant("Blue empire", Blue);
 
-    public static Sprite Boss { get; } = Icon("Boss",
-        Shape("M24 5C44 5 45 29 34 33V42H14V33C3 29 4 5 24 5Z", Paper), Paired(Shape(Circle(17, 23, 4), Red)),
-        Line("M21 37V42M27 37V42", Palette.Iron));
-
     /// <summary>White, to be tinted.</summary>
     public static Sprite Dot { get; } = Sprite.FromSvg(12, 12,
         """<circle cx="6" cy="6" r="4.8" fill="#fff" stroke="#14161C" stroke-width="1.8"/>""", name: "Dot");

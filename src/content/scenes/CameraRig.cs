@@ -54,8 +54,8 @@ static class CameraRig
     {
         clicks.terrainLayerMask = LayerMask.Of(Layers.Default);
         clicks.targetLayerMask = LayerMask.Of(GameLayers.Targetable);
-        clicks.ignoreLayers = LayerMask.Of(Layers.IgnoreRaycast, GameLayers.Boundary);
-        clicks.marker.markerIndicator = Marker();
+        clicks.goal.ignoreLayers = LayerMask.Of(Layers.IgnoreRaycast, GameLayers.Boundary);
+        clicks.goal.marker.markerIndicator = Marker();
     });
 
     static SceneObject Marker() => new SceneObject("Click marker").With(

@@ -14,7 +14,12 @@ sealed class PoseRoom
     public void Fit(int slots)
     {
         if (slots > Pose.Length)
-            (Pose, Mixed, Sample, OtherSample) = (NewPose(), NewPose(), NewPose(), NewPose());
+        {
+            Pose = NewPose();
+            Mixed = NewPose();
+            Sample = NewPose();
+            OtherSample = NewPose();
+        }
 
         SlotPose[] NewPose() => new SlotPose[slots];
     }

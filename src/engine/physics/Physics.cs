@@ -16,19 +16,7 @@ public static class Physics
         CastRay(new Ray(from, to - from), out hit, Vector3.Distance(from, to), filter);
 
     public static bool CastSphere(Ray path, float radius, out CastHit hit, float length = Unlimited, CastFilter? filter = null) =>
-        PhysicsWorld.Current.Cast(path, radius, length, filter ?? LayerMask.Castable, all: null, out hit);
-
-    /// <summary>
-    /// Replaces the list's contents with one hit for each collider on the way, nearest first, and gives it back.
-    /// </summary>
-    public static List<CastHit> CastThrough(
-        Ray path, List<CastHit> hits, float length = Unlimited, CastFilter? filter = null, float radius = 0)
-    {
-        hits.Clear();
-        PhysicsWorld.Current.Cast(path, radius, length, filter ?? LayerMask.Castable, hits, out _);
-        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        return hits;
-    }
+        PhysicsWorld.Current.Cast(path, radius, length, filter ?? LayerMask.Castable, out hit);
 
     /// <summary>Replaces the list's contents with the colliders that reach into a sphere, and gives it back.</summary>
     public static List<Collider> InSphere(Vector3 center, float radius, List<Collider> found, CastFilter? filter = null) =>

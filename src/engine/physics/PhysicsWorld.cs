@@ -73,8 +73,7 @@ sealed class PhysicsWorld
 
     public bool Overlap(Collider collider, in Solid solid) => collider.Overlaps(solid, solids);
 
-    /// <summary>Finds the nearest hit; given a list, adds every collider's hit to it instead.</summary>
-    public bool Cast(Ray ray, float radius, float length, CastFilter filter, List<CastHit>? all, out CastHit nearest)
+    public bool Cast(Ray ray, float radius, float length, CastFilter filter, out CastHit nearest)
     {
         const float Margin = 0.1f;
         CatchUp();
@@ -92,15 +91,8 @@ sealed class PhysicsWorld
             {
                 if (!filter.Accepts(collider) || !collider.Cast(ray, radius, length, solids, out CastHit hit))
                     continue;
-                if (all is null)
-                {
-                    nearest = hit;
-                    length = hit.Distance;
-                }
-                else
-                {
-                    all.Add(hit);
-                }
+                nearest = hit;
+                length = hit.Distance;
             }
         }
 

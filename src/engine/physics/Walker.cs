@@ -37,7 +37,8 @@ sealed partial class Walker(PhysicsWorld world)
         lastHit = default;
         walkable = MathF.Cos(Math.Clamp(mover.SlopeLimit, 0, 89) * Maths.DegToRad) - Negligible;
         int strides = Math.Clamp(Maths.CeilToInt(motion.Flat.Length() / LongestStride), 1, MostStrides);
-        Gather(capsule.Bounds.Including(capsule.Moved(motion / strides).Bounds));
+        Bounds afterStride = capsule.Moved(motion / strides).Bounds;
+        Gather(capsule.Bounds.Including(afterStride));
 
         LeaveOverlaps();
         Vector3 freed = offset;

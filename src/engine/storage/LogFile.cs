@@ -50,7 +50,10 @@ public sealed class LogFile : IDisposable
     {
         writer?.Dispose();
         if (File.Exists(path))
-            File.Move(path, Path.ChangeExtension(path, ".previous" + Path.GetExtension(path)), overwrite: true);
+        {
+            string previous = Path.ChangeExtension(path, ".previous" + Path.GetExtension(path));
+            File.Move(path, previous, overwrite: true);
+        }
 
         // A second copy of the game may move this file aside while it is open.
         writer = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete));

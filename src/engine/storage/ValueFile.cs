@@ -56,7 +56,8 @@ sealed class ValueFile : IDisposable
             {
                 if (unreadable)
                     throw new IOException("It could not be read, and what it holds would be lost.");
-                byte[] lines = Encoding.UTF8.GetBytes(string.Concat(values.Select(entry => Format(entry.Key, entry.Value))));
+                string text = string.Concat(values.Select(entry => Format(entry.Key, entry.Value)));
+                byte[] lines = Encoding.UTF8.GetBytes(text);
                 SafeFile.Write(path, stream => stream.Write(lines), ownerOnly);
                 changed = false;
                 return true;

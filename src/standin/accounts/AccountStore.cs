@@ -21,7 +21,10 @@ public sealed class AccountStore
 
         // The game services once had a file of their own.
         if (contents is { Accounts.Count: > 0, ServiceUsers.Count: 0 })
-            ServiceUsers.AddRange(SaveFile.Read<List<ServiceUser>>(Path.Combine(folder, "services.json")).Contents ?? []);
+        {
+            string olderFile = Path.Combine(folder, "services.json");
+            ServiceUsers.AddRange(SaveFile.Read<List<ServiceUser>>(olderFile).Contents ?? []);
+        }
     }
 
     public IEnumerable<Character> Characters => contents.Accounts.SelectMany(account => account.Characters);

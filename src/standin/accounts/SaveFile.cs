@@ -78,8 +78,11 @@ sealed class SaveFile(string path)
     static byte[] Serialize<T>(T contents) => JsonSerializer.SerializeToUtf8Bytes(contents, StoredJson.Options);
 
     /// <summary>Stands in place of the opening brace.</summary>
-    static byte[] HeadFor(ReadOnlySpan<byte> rest) =>
-        Encoding.ASCII.GetBytes($"{{\n  \"Digest\": \"{Convert.ToHexStringLower(SHA256.HashData(rest))}\",");
+    static byte[] HeadFor(ReadOnlySpan<byte> rest)
+    {
+        string digest = Convert.ToHexStringLower(SHA256.HashData(rest));
+        return Encoding.ASCII.GetBytes($"{{\n  \"Digest\": \"{digest}\",");
+    }
 
     void Write(byte[] json)
     {

@@ -102,7 +102,8 @@ public sealed class Debugging : AdminFeature
             return;
         Vector3 next = creature.Waypoints.First(), goal = creature.Waypoints.Last();
         player.Send("mobdstposition", About(creature, goal));
-        player.Send("debugMobMoveTarget", About(creature, next).SetAll(At("d?", (next - creature.Position).Normalized, "xyz")));
+        Vector3 heading = (next - creature.Position).Normalized;
+        player.Send("debugMobMoveTarget", About(creature, next).SetAll(At("d?", heading, "xyz")));
         player.Send("pathPoints",
             new Props().SetList("numPoints", creature.Waypoints, (props, i, point) => props.SetAll(At($"p{i}?", point))));
         WorldObject? foe = World.Feature<Creatures>().FoeOf(creature);

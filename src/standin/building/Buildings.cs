@@ -211,7 +211,8 @@ public sealed partial class Buildings : LandFeature
 
     bool Deliver(Player player, Piece piece, int item, int offered)
     {
-        int count = Math.Min(Math.Min(offered, Owned(player).CountOf(item)), piece.Lacks.GetValueOrDefault(item));
+        int available = Math.Min(offered, Owned(player).CountOf(item));
+        int count = Math.Min(available, piece.Lacks.GetValueOrDefault(item));
         if (count < 1)
             return false;
         Bags.Take(player, (item, count));

@@ -73,7 +73,8 @@ public sealed class Claims : LandFeature
     (int Currency, long Amount) PriceIn(Props request, string currencyKey, string amountKey)
     {
         int currency = Currencies.Find(request.Int(currencyKey, CurrencyTable.Copper))?.Id ?? CurrencyTable.Copper;
-        return Currencies.InBase(currency, Math.Clamp(request.Long(amountKey, 0), 0, HighestPrice));
+        long amount = Math.Clamp(request.Long(amountKey, 0), 0, HighestPrice);
+        return Currencies.InBase(currency, amount);
     }
 
     void Restock()

@@ -13,8 +13,8 @@ public sealed class Land
 /// <summary>One claim, and what stands on it.</summary>
 public sealed class Plot
 {
-    /// <summary>The owner of a plot that the village sells, and of one whose owner is make-believe.</summary>
-    public const long Nobody = 0, Villager = -1;
+    /// <summary>The owner of a plot that belongs to a make-believe player. One that the village sells has 0.</summary>
+    public const long Villager = -1;
 
     public int Id { get; set; }
 

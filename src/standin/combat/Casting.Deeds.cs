@@ -9,7 +9,8 @@ public sealed partial class Casting
 
     void Perform(AbilityUse use)
     {
-        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        Player player = use.Player;
+        AbilityRow ability = use.Ability;
 
         // The old shield's bubble goes only when that shield is ended.
         if (ability.Visual == Visuals.Barrier)

@@ -110,7 +110,8 @@ public sealed partial class Casting : CombatFeature
 
     bool Begin(AbilityUse use)
     {
-        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        Player player = use.Player;
+        AbilityRow ability = use.Ability;
         if (player.IsDead)
             return player.RefuseWithCode("ErrorDead");
         if (IsCoolingDown(player, ability))
@@ -129,7 +130,8 @@ public sealed partial class Casting : CombatFeature
 
     bool IsPossible(AbilityUse use)
     {
-        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        Player player = use.Player;
+        AbilityRow ability = use.Ability;
         if (use.Building is { } site && !World.Feature<Buildings>().MayStrike(player, site, ability.Range + RangeSlack))
             return false;
         if (ability.Deed == Deed.Harm && use.Building is null && !Combat.CanHarm(player, use.Target))
@@ -144,7 +146,8 @@ public sealed partial class Casting : CombatFeature
 
     void StartWork(AbilityUse use)
     {
-        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        Player player = use.Player;
+        AbilityRow ability = use.Ability;
 
         // The client releases a full charge by itself, a moment before this runs out.
         float seconds = use.IsCharged ? ability.PowerUpStages[^1] + 1 : ability.CastTime;
@@ -181,7 +184,8 @@ public sealed partial class Casting : CombatFeature
 
     void Release(AbilityUse use)
     {
-        (Player player, AbilityRow ability) = (use.Player, use.Ability);
+        Player player = use.Player;
+        AbilityRow ability = use.Ability;
         player.Change(ability.CostStat, player.Stat(ability.CostStat) - ability.Cost);
         if (ability.Cooldown > 0)
             StartCooldown(player, ability.CooldownName, ability.Cooldown);

@@ -59,7 +59,8 @@ public sealed class Creatures : CombatFeature
         Mind mind = minds[creature];
         if (!creature.Is(Stats.InCombat))
             mind.Home = creature.Position;
-        (mind.Foe, mind.NextBlow) = (foe, Math.Max(mind.NextBlow, World.Now + 2 * ThinkSeconds));
+        mind.Foe = foe;
+        mind.NextBlow = Math.Max(mind.NextBlow, World.Now + 2 * ThinkSeconds);
         creature.Change(Stats.InCombat, true);
     }
 

@@ -97,7 +97,11 @@ public sealed class Duels : CombatFeature
         duel.IsAccepted = true;
         duel.EndsAt = World.Now + Countdown + FightSeconds;
         foreach (WorldObject side in duel.Sides.Where(side => side is not Player))
-            side.Place(side.Position, Quaternion.Looking((duel.OpponentOf(side).Position - side.Position) with { Y = 0 }));
+        {
+            Vector3 towardsOpponent = (duel.OpponentOf(side).Position - side.Position) with { Y = 0 };
+            side.Place(side.Position, Quaternion.Looking(towardsOpponent));
+        }
+
         CountDown(duel, Countdown);
     }
 

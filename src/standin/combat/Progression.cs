@@ -31,7 +31,8 @@ public sealed class Progression : CombatFeature
     public void SetLevel(Player player, int level, int total = 0)
     {
         int before = player.Stat(Stats.Level);
-        (player.Character.Properties[Stats.Level], player.Saved<Progress>().Experience) = (level, total);
+        player.Character.Properties[Stats.Level] = level;
+        player.Saved<Progress>().Experience = total;
         player.Change(new Props { [Stats.Level] = level, [Stats.Experience] = total });
         if (level == before)
             return;

@@ -44,7 +44,8 @@ public sealed class Training : CombatFeature
     public void Bestow(Player player, SkillRow skill, int levels)
     {
         Lessons lessons = player.Saved<Lessons>();
-        int gained = Math.Clamp(levels, 0, Math.Max(0, HighestSkillLevel - LevelIn(player, skill.Id)));
+        int levelsLeft = Math.Max(0, HighestSkillLevel - LevelIn(player, skill.Id));
+        int gained = Math.Clamp(levels, 0, levelsLeft);
         lessons.Bestowed[skill.Id] = lessons.Bestowed.GetValueOrDefault(skill.Id) + gained;
         Progression.Refresh(player);
         SendSkills(player);

@@ -70,7 +70,8 @@ public sealed class Crafts : CraftFeature
 
     void AnswerGrid(Player player, Props request)
     {
-        RecipeRow? recipe = Match(player, request.Items<int>("componentIDs").Zip(request.Items<int>("componentCounts")));
+        var components = request.Items<int>("componentIDs").Zip(request.Items<int>("componentCounts"));
+        RecipeRow? recipe = Match(player, components);
         var answer = new Props { ["recipeID"] = recipe?.Id ?? None, ["recipeName"] = recipe?.Name ?? "", ["recipeItem"] = None };
         RecipeRow[] results = recipe is null ? [] : [recipe];
         player.Send("CraftingGridMsg", answer.SetList("numResults", results, (props, i, match) =>
@@ -86,7 +87,7 @@ public sealed class Crafts : CraftFeature
         int count = Math.Min(request.Int("count", 1), MostAtOnce);
         if (Book.Find(request.Int("RecipeId")) is not { } recipe || count < 1)
             Fail(player, "There is nothing to craft");
-        else if (Labour.JobOf(player) is not null)
+        else if (Labour.IsBusy(player))
             Fail(player, "You are busy");
         else if (recipe.Station == Recipes.Upgrade)
             World.Feature<Upgrades>().Attempt(player, recipe, request.Long("itemOid", 0), source);

@@ -99,7 +99,7 @@ public sealed class Gathering : ItemFeature
 
     void Harvest(Player player, int id)
     {
-        if (Labour.JobOf(player) is not null)
+        if (Labour.IsBusy(player))
             return;
         if (World.Players.Exists(other => Labour.JobOf(other)?.Node == id))
             player.RefuseWithCode("ResourceNodeBusy");

@@ -86,8 +86,11 @@ public abstract class DefinitionTable<TRow>(string kind, IEnumerable<TRow> initi
             .Select(row => Entry(row).SetAll([new("icon2", row.Icon.Image)])));
 
     /// <summary>The client only hands a date back, so a digest serves: editing a row is enough to update every cache.</summary>
-    protected long DateOf(TRow row) =>
-        BitConverter.ToInt64(SHA256.HashData(Encoding.UTF8.GetBytes(Joined(Describe(row)) + row.Icon.Path + row.Icon.Drawing)));
+    protected long DateOf(TRow row)
+    {
+        byte[] contents = Encoding.UTF8.GetBytes(Joined(Describe(row)) + row.Icon.Path + row.Icon.Drawing);
+        return BitConverter.ToInt64(SHA256.HashData(contents));
+    }
 
     Props Entry(TRow row) => new(Describe(row)) { ["id"] = row.Id, ["icon"] = row.Icon.Path, ["date"] = DateOf(row) };
 }

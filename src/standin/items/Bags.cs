@@ -181,6 +181,9 @@ public sealed class Bags : ItemFeature
     void DescribeLinkedItem(Player asker, Command command)
     {
         if (long.TryParse(command.Text, out long oid))
-            asker.Send("TargetItemData", Messages.List(World.Players.Select(player => Owned(player).Find(oid)).OfType<Item>()));
+        {
+            IEnumerable<Item> found = World.Players.Select(player => Owned(player).Find(oid)).OfType<Item>();
+            asker.Send("TargetItemData", Messages.List(found));
+        }
     }
 }

@@ -73,8 +73,11 @@ public sealed class Equipment : ItemFeature
 
     protected internal override void OnDescribe(Character character, Props entry) => entry.SetAll(Looks(InForce(character)));
 
-    protected internal override void OnJoining(Player player) =>
-        player.Properties.SetAll(Looks(InForce(player.Character))).SetAll(WeaponTypes(InForce(player.Character)));
+    protected internal override void OnJoining(Player player)
+    {
+        var worn = InForce(player.Character);
+        player.Properties.SetAll(Looks(worn)).SetAll(WeaponTypes(worn));
+    }
 
     protected internal override void OnEntered(Player player)
     {

@@ -5,7 +5,6 @@ public sealed class GearWork : ItemFeature
 {
     const int HighestLevel = 9, SafeLevels = 3;
     const double RiskPerLevel = 0.1;
-    const float Tether = 1;
     const long SocketingPrice = 2_50, ResetPrice = 1_20, EnchantingPrice = 12_75;
 
     public float Seconds { get; set; } = 2;
@@ -27,24 +26,6 @@ public sealed class GearWork : ItemFeature
         Offer("Socketing", "inventory.SOCKETING_DETAIL", "inventory.INSERT_TO_SOCKET", Socketing);
         Offer("SocketReset", "inventory.SOCKETING_RESET_DETAIL", "inventory.SOCKETING_RESET", Resetting);
         Offer("Enchanting", "inventory.ENCHANTING_DETAIL", "inventory.ENCHANT", Enchanting);
-    }
-
-    protected internal override void OnTick(float seconds)
-    {
-        foreach (Player player in World.Players)
-        {
-            Workbench bench = player.State<Workbench>();
-            if (bench.Job is not { } job)
-                continue;
-            bool walkedOff = player.DistanceTo(job.At) > Tether;
-            if (!walkedOff && World.Now < job.Due)
-                continue;
-            bench.Job = null;
-            if (walkedOff)
-                Report(player, job.Kind, "Interrupted");
-            else
-                Finish(player, job.Kind, job.Plan());
-        }
     }
 
     static void Report(Player player, string kind, string stage, Props? details = null) =>
@@ -121,8 +102,8 @@ public sealed class GearWork : ItemFeature
 
     void Start(Player player, string kind, Func<Plan> plan)
     {
-        Workbench bench = player.State<Workbench>();
-        if (bench.Job is not null)
+        // A refusal of a repeated request would end the bar of the work that goes on.
+        if (Labour.IsBusy(player))
             return;
         if (Obstacle(player, plan()) is { } obstacle)
         {
@@ -130,7 +111,8 @@ public sealed class GearWork : ItemFeature
             return;
         }
 
-        bench.Job = new(kind, plan, player.Position, World.Now + Seconds);
+        var job = new Job(Seconds, Effect: null, () => Finish(player, kind, plan()), () => Report(player, kind, "Interrupted"));
+        World.Feature<Labour>().Begin(player, job);
         Report(player, kind, "Started", new() { ["creationTime"] = Seconds });
     }
 
@@ -172,12 +154,5 @@ public sealed class GearWork : ItemFeature
 
         /// <summary>What is sent with the price.</summary>
         public Props Details { get; init; } = [];
-    }
-
-    sealed record Job(string Kind, Func<Plan> Plan, Vector3 At, double Due);
-
-    sealed class Workbench
-    {
-        public Job? Job { get; set; }
     }
 }

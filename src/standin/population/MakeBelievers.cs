@@ -101,7 +101,8 @@ public sealed class MakeBelievers : Feature
     {
         Dictionary<string, Item> worn = traveller.State<Outfit>().Worn;
         Equipment equipment = World.Feature<Equipment>();
-        return equipment.Looks(worn).SetAll(World.Feature<Progression>().Derive(traveller, equipment.Stats(worn.Values)));
+        var stats = World.Feature<Progression>().Derive(traveller, equipment.Stats(worn.Values));
+        return equipment.Looks(worn).SetAll(stats);
     }
 
     sealed class Outfit

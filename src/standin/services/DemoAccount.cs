@@ -7,7 +7,6 @@ public static class DemoAccount
 {
     public const string Name = "demo";
     public const string Password = "demo123";
-    public const string Email = "demo@example.org";
     public const string CharacterName = "Aldric";
 
     /// <summary>A second such account, with the same password. It may choose the test network, where its NFTs are.</summary>

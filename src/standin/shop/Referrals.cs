@@ -33,8 +33,11 @@ public sealed class Referrals : Feature
             player.Properties[Property] = code;
     }
 
-    static void Record(ContractCall call) =>
-        call.Require(call.Ledger.Saved<ReferralCodes>().ByWallet.TryAdd(call.Sender, call.Text(0)), "referred already");
+    static void Record(ContractCall call)
+    {
+        bool isFirst = call.Ledger.Saved<ReferralCodes>().ByWallet.TryAdd(call.Sender, call.Text(0));
+        call.Require(isFirst, "referred already");
+    }
 
     void Report(Player player)
     {

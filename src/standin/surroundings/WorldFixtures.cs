@@ -6,7 +6,7 @@ public sealed class WorldFixtures : ItemFeature
     public const int DoorId = 1, ChestId = 2, ValleyWaystoneId = 3, HollowWaystoneId = 4;
 
     // In metres. The reach is a little longer than the client's, whose steps the stand-in hears of late.
-    const float Reach = 5, InterruptingWay = 1;
+    const float Reach = 5;
 
     const string ChestClosed = "ChestClosed", ChestOpen = "ChestOpen";
     const int ChestCoins = 150;
@@ -30,33 +30,13 @@ public sealed class WorldFixtures : ItemFeature
             Describe(fixture, player);
     }
 
-    protected internal override void OnTick(float seconds)
-    {
-        foreach (Player player in World.Players.ToList())
-        {
-            if (player.State<Worker>() is not { Job: { } job } worker)
-                continue;
-            if (player.IsDead || !player.IsWithin(InterruptingWay, job.Fixture.Scene, job.Stand))
-            {
-                worker.Job = null;
-                player.Send("interactive_task_interrupted");
-            }
-            else if (World.Now >= job.Ends)
-            {
-                worker.Job = null;
-                Finish(player, job);
-            }
-        }
-    }
-
     static void Describe(Fixture fixture, Player player) =>
         player.Send("interactive_object_state", new() { ["nodeID"] = fixture.Id, ["active"] = true, ["state"] = fixture.State });
 
     void Begin(Player player, Props request)
     {
-        Worker worker = player.State<Worker>();
         Fixture? fixture = Array.Find(fixtures, each => each.Id == request.Int("objectID") && each.Scene == player.Scene);
-        if (fixture is null || worker.Job is not null || player.IsDead)
+        if (fixture is null || Labour.IsBusy(player) || player.IsDead)
             return;
         if (player.DistanceTo(fixture.Position) > Reach)
         {
@@ -64,22 +44,23 @@ public sealed class WorldFixtures : ItemFeature
             return;
         }
 
-        worker.Job = new(fixture, request.String("state"), player.Position, World.Now + fixture.Seconds);
+        string state = request.String("state");
         player.Send("start_interactive_task", new() { ["length"] = fixture.Seconds, ["intObjId"] = fixture.Id });
-        World.Feature<Visuals>().Play("Handling", player, player, -1, new() { ["length"] = fixture.Seconds });
+        var job = new Job(
+            fixture.Seconds, "Handling", () => Finish(player, fixture, state), () => player.Send("interactive_task_interrupted"));
+        World.Feature<Labour>().Begin(player, job);
     }
 
-    void Finish(Player player, Job job)
+    void Finish(Player player, Fixture fixture, string state)
     {
-        Fixture fixture = job.Fixture;
         if (fixture.Leads is var (scene, place))
             player.Travel(scene, place);
-        if (!fixture.States.Contains(job.State))
+        if (!fixture.States.Contains(state))
             return;
-        fixture.State = job.State;
+        fixture.State = state;
         foreach (Player viewer in World.PlayersIn(fixture.Scene))
             Describe(fixture, viewer);
-        if (job.State == ChestOpen && World.Now >= refilledAt)
+        if (state == ChestOpen && World.Now >= refilledAt)
         {
             refilledAt = World.Now + SecondsToRefill;
             Purse.Earn(player, ChestCoins);
@@ -92,12 +73,5 @@ public sealed class WorldFixtures : ItemFeature
         public string State { get; set; } = States.FirstOrDefault("");
 
         public (WorldScene Scene, Vector3 Place)? Leads { get; init; }
-    }
-
-    sealed record Job(Fixture Fixture, string State, Vector3 Stand, double Ends);
-
-    sealed class Worker
-    {
-        public Job? Job { get; set; }
     }
 }

@@ -90,7 +90,8 @@ public sealed class AuctionHouse : ItemFeature
     void SendBooks(Player player, Props request)
     {
         Item? carried = Owned(player).InBags(request.Long("itemOid"))?.Item;
-        player.Send("AuctionListForGorupUpdate", Lists.Books(carried is null ? request.String("groupId") : Lot.GroupOf(carried)));
+        string group = carried is null ? request.String("groupId") : Lot.GroupOf(carried);
+        player.Send("AuctionListForGorupUpdate", Lists.Books(group));
     }
 
     void SendOwn(Player player, LotState list)

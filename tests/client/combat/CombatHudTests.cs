@@ -102,7 +102,8 @@ public sealed class CombatHudTests : CombatTest
     public void AShieldShowsThePartsThatItHasLeft(int sMax, int sCur, int cMax, int cCur, bool amount, bool hits, float alpha)
     {
         UGUIShieldDisplay shield = SceneObject.Create("Shield").Add<UGUIShieldDisplay>();
-        (shield.shieldName, shield.canvasGroup) = ("Ward", shield.Owner.Add<CanvasGroup>());
+        shield.shieldName = "Ward";
+        shield.canvasGroup = shield.Owner.Add<CanvasGroup>();
         shield.amountObject = SceneObject.Create("Amount");
         shield.hitCountObject = SceneObject.Create("Hits");
         Step();

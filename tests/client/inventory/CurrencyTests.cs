@@ -92,7 +92,8 @@ public sealed class CurrencyTests : InventoryTest
     {
         Items.Money.currencies[10].current = 1_000_000;
         Items.Money.currencies[11].current = 5_000_000_001;
-        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>();
+        Items.Money.currencies[5] = new() { id = 5 };
+        UGUICurrencyPanel panel = Spawn<UGUICurrencyPanel>(made => made.greenCoin = SpawnFurnished<UGUICurrency>());
         panel.currencyGroupOverride = 10;
         for (int i = 0; i < 4; i++)
         {

@@ -13,7 +13,8 @@ public sealed class LoginControllerTests : ClientTest
     public void ThePlainRegistrationNamesItsFirstObjection(
         string name, string password, string again, string email, string says)
     {
-        LoginController screen = Spawn<LoginController>(made => made.messageText = new SceneObject("Message").Add<Label>());
+        LoginController screen = SpawnFurnished<LoginController>();
+        BlankParts.Furnish(screen.dialogPanel);
         screen.ShowRegisterPanel();
         screen.SetUserName(name);
         screen.SetPassword(password);
@@ -21,7 +22,7 @@ public sealed class LoginControllerTests : ClientTest
         screen.SetEmail(email);
         screen.SetEmail2("a@b.cd");
         screen.Register();
-        Assert.Equal(says, screen.messageText!.Text);
+        Assert.Equal(says, screen.dialogPanel.textElement.Text);
     }
 
     [Theory]

@@ -13,11 +13,13 @@ public sealed class SettingsStoreTests : GameTest
     public void SettingsSurviveARestartAndNoFileShowsThePassword(bool inFile)
     {
         ZuvanSettings store = Start(inFile);
-        (store.GetCredentials().l, store.GetCredentials().p) = ("Ysöldé", Secret);
+        store.GetCredentials().l = "Ysöldé";
+        store.GetCredentials().p = Secret;
         store.GetAudioSettings().ambientLevel = -33;
         store.GetKeySettings().guild.altKey = Key.G;
         store.GetKeySettings().switchWeapon.key = Key.T;
-        (store.GetQuestListSelected()[17], store.GetQuestListSelected()[23]) = ([5, 7], []);
+        store.GetQuestListSelected()[17] = [5, 7];
+        store.GetQuestListSelected()[23] = [];
 
         RestartGame();
         store = Start(inFile);

@@ -75,22 +75,6 @@ public sealed class CullingTests : GraphicsTest
         Assert.Equal([12], All(Collect().Solid).Where(draw => draw.Traits == DrawTraits.Lamplit).Select(draw => PlaceOf(draw).Z));
     }
 
-    [Theory]
-    [InlineData(2, "Near")]
-    [InlineData(1, "Far")]
-    [InlineData(0.3f, null)]
-    public void TheBiasChoosesTheLevelOfAClone(float bias, string? shown)
-    {
-        Quality.Current.LodBias = bias;
-        MeshRenderer near = Square(default, new(Shader.Lit) { Name = "Near" }),
-            far = Square(default, new(Shader.Lit) { Name = "Far" });
-        SceneObject original = SceneObject.Create("Tree").At(new(0, 0, -500)).With(near.Owner, far.Owner);
-        original.Add<LodGroup>().Levels = [new(20, near), new(60, far)];
-        original.Clone(new Vector3(0, 0, 30), Quaternion.Identity);
-
-        Assert.Equal(shown, All(Collect().Solid).SingleOrDefault().Material?.Name);
-    }
-
     [Fact]
     public void ASkinFollowsItsBonesAtOnceAndItsRootWhereOneIsMissing()
     {

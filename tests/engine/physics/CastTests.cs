@@ -69,7 +69,7 @@ public sealed class CastTests : PhysicsTest
     {
         Collider near = Block(new(0, 0, 3), Vector3.One), far = Block(new(0, 0, 30), Vector3.One);
         near.IsTrigger = true;
-        Assert.Equal([near, far], Physics.CastThrough(Ahead, []).Select(hit => hit.Collider));
+        Assert.Same(near, First());
         Assert.Same(far, First(new(LayerMask.All) { SkipsTriggers = true }));
 
         near.Owner.Layer = Layers.IgnoreRaycast;

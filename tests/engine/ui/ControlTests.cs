@@ -58,7 +58,9 @@ public sealed class ControlTests : UiTest
         Button button = Box("Button").Add<Button>(button => button.ShowStateOn(button.Require<Block>(), colors));
         int clicked = 0;
         button.Clicked.Add(() => clicked++);
-        (button.Enabled, button.Interactable, Root.Add<CanvasGroup>().Interactable) = (enabled, interactable, groupAllows);
+        button.Enabled = enabled;
+        button.Interactable = interactable;
+        Root.Add<CanvasGroup>().Interactable = groupAllows;
 
         Player.Click(Player.PointAt(button));
 

@@ -7,7 +7,8 @@ public sealed class AbilitiesJourney : FightJourney
     {
         EnterAs(Wizard);
         Creature wolf = WolfAt(0, 15);
-        (List<string> started, List<string> cancelled) = (RecordEvents("CASTING_STARTED"), RecordEvents("CASTING_CANCELLED"));
+        List<string> started = RecordEvents("CASTING_STARTED");
+        List<string> cancelled = RecordEvents("CASTING_CANCELLED");
 
         Use(AbilityIds.Firebolt);
         StepUntil(() => started.Count == 1);
@@ -79,7 +80,8 @@ public sealed class AbilitiesJourney : FightJourney
         EnterAs(Hunter);
         Creature wolf = WolfAt(0, 12);
         wolf.Set(new Props { [Stats.Health] = 500, [Stats.HealthMax] = 500 });
-        (List<string> started, List<string> ended) = (RecordEvents("START_POWER_UP"), RecordEvents("CANCEL_POWER_UP"));
+        List<string> started = RecordEvents("START_POWER_UP");
+        List<string> ended = RecordEvents("CANCEL_POWER_UP");
 
         Use(AbilityIds.PowerShot);
         StepSeconds(0.2f);

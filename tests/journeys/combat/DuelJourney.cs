@@ -9,7 +9,8 @@ public sealed class DuelJourney : FightJourney
         var rival =
             new WorldObject("<b>Rook", "Characters/Elf_Male_Warrior") { Type = ObjectNodeType.User, Position = Near(0, 5) };
         Show(rival);
-        (List<string> announced, List<string> chat) = (RecordEvents("ANNOUNCEMENT"), RecordEvents("CHAT_MSG_SYSTEM"));
+        List<string> announced = RecordEvents("ANNOUNCEMENT");
+        List<string> chat = RecordEvents("CHAT_MSG_SYSTEM");
 
         StandIn.World.Feature<Duels>().Challenge(rival, Hero);
         Player.WaitFor("<b>Rook has challenged you to a Duel. Do you accept the challenge?");

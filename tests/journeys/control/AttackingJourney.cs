@@ -13,7 +13,7 @@ public sealed class AttackingJourney : ControlJourney
 
         Player.Click("Click to move");
         Player.Click(OnScreen(goal));
-        ClickMarker marker = Controller.clickToMoveInputControllerNew.marker;
+        ClickMarker marker = Controller.clickToMoveInputControllerNew.goal.marker;
         Assert.Equal(0.2f, Vector3.Distance(goal, marker.CurrentMarker!.Position), 0.05f);
         StepSeconds(0.25f);
         Screenshot("marker");

@@ -49,7 +49,7 @@ public sealed class FrameworkControllerJourney : ControlJourney
         {
             made.layerMask = LayerMask.Of(Layers.Default, GameLayers.Targetable);
             made.allowRotate = true;
-            made.ignoreLayers = ~made.layerMask;
+            made.goal.ignoreLayers = ~made.layerMask;
         });
         Step(2);
         return controller;

@@ -189,7 +189,8 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     public void TheExpiryMarkLastsToTheSecond()
     {
         EnterCarrying((Helm, 1));
-        (Carried(Helm).expireTime, Carried(Helm).remainingTime) = (Clock.Wall.ToUnixTimeSeconds() + 2, -1);
+        Carried(Helm).expireTime = Clock.Wall.ToUnixTimeSeconds() + 2;
+        Carried(Helm).remainingTime = -1;
         OpenBags();
         SceneObject mark = UGUIInventory.Instance!.slots[0].validItem!;
         StepSeconds(1.5f);

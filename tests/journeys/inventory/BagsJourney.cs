@@ -13,7 +13,8 @@ public sealed class BagsJourney : ItemJourney
         StepUntil(() => Carried(IronOre).Icon != ZuvanSettings.Required.defaultItemIcon);
         AwaitAnswer();
         List<string> bagUpdates = RecordEvents("INVENTORY_UPDATE");
-        (int draughts, long money) = (Items.GetCountOfItem(HealingDraught), Money);
+        int draughts = Items.GetCountOfItem(HealingDraught);
+        long money = Money;
         Items.itemdataloaded = false;
         Items.Money.currencydataloaded = false;
         Received.Clear();

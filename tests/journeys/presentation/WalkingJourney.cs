@@ -14,7 +14,8 @@ public abstract class WalkingJourney : GameJourney
     /// <summary>Enters the valley at a place given as (X, Z).</summary>
     protected void EnterAt(float x, float z)
     {
-        (TheCharacter().Model, TheCharacter().Position) = (PlayersModel, Valley.On(new(x, z)));
+        TheCharacter().Model = PlayersModel;
+        TheCharacter().Position = Valley.On(new(x, z));
         EnterWorld();
         guide = Spawn<Guide>();
         guide.Owner.KeepAcrossScenes();

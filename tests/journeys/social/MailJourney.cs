@@ -94,7 +94,8 @@ public sealed class MailJourney : ItemWindowJourney
     {
         EnterCarrying((Dagger, 1), (IronOre, 7), (Ruby, 1));
         UseSmallestScreen();
-        (string bags, long money) = (InBags, Money);
+        string bags = InBags;
+        long money = Money;
         Player.Press(Key.N);
         Click("New letter");
         Player.Fill(Form.toText, "Nobody");

@@ -94,7 +94,8 @@ public sealed class DragAndDropJourney : GameJourney
 
     SceneObject NewSlot(DraggableBehaviour behaviour, string name) => Slot().Named(name).With<TestSlot>(slot =>
     {
-        (slot.slotBehaviour, slots[name]) = (behaviour, slot);
+        slot.slotBehaviour = behaviour;
+        slots[name] = slot;
         slot.tell = what => heard.Add($"{name} {what}");
     });
 

@@ -130,16 +130,16 @@ public sealed class PopupJourney : GameJourney
         Tooltip.SetDescription("Still warm from the forge.");
         Tooltip.AddAttribute("Strength", "+12", singleColumn: false);
         Tooltip.AddAttribute("Agility", "+4", singleColumn: false);
-        Tooltip.AddAttribute("Health", "+30", singleColumn: false, Tooltip.itemStatColour);
+        Tooltip.AddAttribute("Health", "+30", singleColumn: false, Theme.Good);
         Tooltip.AddAttributeSeperator();
-        Tooltip.AddAttributeTitle("Sockets", Tooltip.itemSectionTitleColour);
+        Tooltip.AddAttributeTitle("Sockets", Theme.Accent);
         Tooltip.AddAttributeSocket("Ruby", SpriteSheet.Default![22], singleColumn: false);
         Tooltip.AddAttribute("Empty", "", singleColumn: false);
         Tooltip.AddAttributeResource("Iron", "3/5", null, singleColumn: true);
 
         Tooltip.SetAdditionalTitle("Rusty sword");
         Tooltip.SetAdditionalType("Equipped");
-        Tooltip.AddAdditionalAttribute($"Strength <sprite={Tooltip.lowerSpriteId}>", "+2", singleColumn: true);
+        Tooltip.AddAdditionalAttribute("Strength <sprite=1>", "+2", singleColumn: true);
         Tooltip.ShowAdditionalTooltip();
     }
 

@@ -6,7 +6,8 @@ public sealed class ConversationJourney : VillageJourney
     public void EmrysTalksToTheEndAndIsPaidOnceForHisDraught()
     {
         EnterVillage();
-        (long money, int draughts) = (Money, Items.GetCountOfItem(ItemIds.HealingDraught));
+        long money = Money;
+        int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
         TalkTo("Old Emrys");
         Screenshot("options");
         Choose("Tell me of the valley");

@@ -72,7 +72,8 @@ public sealed class MerchantJourney : VillageJourney
     public void WhatCannotBeTradedGivesItsReasonAndChangesNothing()
     {
         OpenStall([(Writ, 1), .. Enumerable.Repeat((Belt, 1), 23)]);
-        (long money, string bags) = (Money, InBags);
+        long money = Money;
+        string bags = InBags;
         RightClick(BagSlot(0));
         Player.WaitFor("You cannot sell that Item");
         FailToBuy(0, "You do not have any space in your bags to purchase that item");

@@ -52,7 +52,8 @@ public sealed class QuestJourney : VillageJourney
 
         TalkTo("Berrin", "The Old Gate (Available)", "Accept");
         Hunt("The Old Gate", "Bandit", 2);
-        (long money, long tokens) = (Money, Items.GetCurrency(CurrencyTable.Token)!.current);
+        long money = Money;
+        long tokens = Items.GetCurrency(CurrencyTable.Token)!.current;
         HandIn("Berrin", "The Old Gate");
         Assert.Equal((money + 1000, tokens + 10), (Money, Items.GetCurrency(CurrencyTable.Token)!.current));
         Assert.Contains(Items.equippedItems.Values, gear => gear.durability < gear.maxDurability);

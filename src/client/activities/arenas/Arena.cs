@@ -75,12 +75,10 @@ public sealed class Arena : Component
         ArenaType = row.Int("Type"),
         ReqLeval = row.Int("Level"),
         MaxLeval = row.Int("MaxLevel"),
-        ArenaLenght = row.Int("Lenght"),
         Description = row.String("Desc"),
         ArenaQueued = row.Bool("Queued"),
         StartHour = row.Int("StartHour"),
         EndHour = row.Int("EndHour"),
-        numTeams = row.Int("NumTeams"),
         teamSize = props.List<int>(row.Key("NumTeams"), $"{row.Key("TeamSize")}_"),
         StartMin = row.Int("StartMin"),
         EndMin = row.Int("EndMin"),
@@ -88,7 +86,6 @@ public sealed class Arena : Component
 
     static ArenaTeamEntry ReadTeam(Props props, MessageRow team) => new()
     {
-        goal = team.Int("Goal"),
         score = team.Int("Score"),
         teamName = team.String("Name"),
         players = props.Rows(team.Key("Size"), $"team{team.Index}*#").ConvertAll(player => new ArenaTeamPlayerEntry

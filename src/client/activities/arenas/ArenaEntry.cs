@@ -9,13 +9,12 @@ public sealed class ArenaEntry
     public int ArenaId = -1;
 
     public string ArenaName = "", Description = "";
-    public int ArenaType, ArenaLenght;
+    public int ArenaType;
 
     /// <summary>Its daily hours on the world's clock. With all four at 0 it is always open.</summary>
     public int StartHour, StartMin, EndHour, EndMin;
 
     public List<int> teamSize = [];
-    public int numTeams = 2;
     public int ReqLeval = 1, MaxLeval = 1;
     public bool ArenaQueued;
 

@@ -7,7 +7,7 @@ public sealed class UGUIGlobalEventList : ZuList<UGUIGlobalEventEntry>
 {
     public Label serverTime = null!;
     public string instanceText = "", timeText = "";
-    public int worldLevel, limit, population;
+    public int worldLevel;
     public long instanceOid;
     public List<long> channels = [];
 
@@ -32,8 +32,6 @@ public sealed class UGUIGlobalEventList : ZuList<UGUIGlobalEventEntry>
     {
         Props properties = player.Properties;
         instanceOid = properties.Long("currentInstance");
-        limit = properties.Int("instance_limit");
-        population = properties.Int("instance_population");
         channels = properties.List<long>("instance_channels_count", "instance_channels_");
         if (channels.IndexOf(instanceOid) is >= 0 and int found)
             channelId = found + 1;

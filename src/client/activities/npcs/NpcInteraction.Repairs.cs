@@ -26,8 +26,11 @@ public sealed partial class NpcInteraction
     public void SendRepairItem(OID? itemOid) =>
         NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
 
-    public void SendRepairItems(List<ZuvanInventoryItem> items) => NetworkAPI.SendForPlayer(
-        RepairRequest, new Props { ["repairAll"] = false }.SetList("numItems", "itemOid", items.Select(item => item.itemId)));
+    public void SendRepairItems(List<ZuvanInventoryItem> items)
+    {
+        Props request = new Props { ["repairAll"] = false }.SetList("numItems", "itemOid", items.Select(item => item.itemId));
+        NetworkAPI.SendForPlayer(RepairRequest, request);
+    }
 
     public void SendRepairAllItems() => NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", true), ("itemOid", null));
 

@@ -44,7 +44,7 @@ public sealed class QuestRewardBlock : Component
         cell.Reset();
         cell.Owner.Active = true;
         cell.itemName?.Text = $"{experience} EXP";
-        cell.countText?.Text = $"{experience}";
+        cell.countText.Text = $"{experience}";
         cell.itemIcon.Sprite = ZuvanSettings.Instance?.expIcon;
         cell.itemIcon.Enabled = true;
     }

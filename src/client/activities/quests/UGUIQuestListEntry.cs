@@ -62,7 +62,7 @@ public sealed class UGUIQuestListEntry : Component
     bool TryTrack(long quest)
     {
         Quests.Required.UpdateQuestListSelected();
-        int limit = ZuvanSettings.Required.questPrevLimit;
+        int limit = ZuvanSettings.Required.GetQuestPrevLimit;
         if (Quests.Tracked.Count < limit)
         {
             Quests.Tracked.Add(quest);

@@ -76,7 +76,6 @@ public sealed class KnownClaims(ClaimMarkers markers)
         Claim claim = Recall(id) ?? new() { id = id };
         claim.name = props.String("claimName");
         ReadArea(claim, props);
-        claim.stance = props.Int("stance");
         claim.claimType = props.Int("claimType");
         claim.ownerName = props.String("ownerName");
         ReadStanding(claim, props);

@@ -6,7 +6,7 @@ public sealed class Claim
 {
     const int UsualSize = 30;
 
-    public int id, claimType, stance;
+    public int id, claimType;
     public string name = "", ownerName = "";
 
     /// <summary>What is built on the claim is placed from here.</summary>

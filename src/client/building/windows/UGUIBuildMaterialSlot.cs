@@ -41,7 +41,7 @@ public sealed class UGUIBuildMaterialSlot : BorrowingSlot
         UpdateDisplay();
     }
 
-    public void UpdateDisplay() => itemDisplay.itemIcon?.Color = activeItem is null ? missing : Color.White;
+    public void UpdateDisplay() => itemDisplay.itemIcon.Color = activeItem is null ? missing : Color.White;
 
     public override void OnDrop(PointerEvent pointer)
     {

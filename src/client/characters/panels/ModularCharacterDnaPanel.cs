@@ -40,7 +40,7 @@ public sealed class ModularCharacterDnaPanel : Component
     {
         if (pickerLoc is null || ColorPickerPrefab?.Clone(pickerLoc) is not { } window)
             return;
-        window.title?.Text = row.label.Text;
+        window.title.Text = row.label.Text;
         row.picker = window.picker;
         row.pickerCanvas = window.Require<Canvas>();
         row.pickerCanvas.Enabled = false;

@@ -56,7 +56,8 @@ public sealed partial class ZuvanAbility
         {
             ZuvanLogger.LogDebugMessage($"{Clock.Wall:HH:mm:ss.fff}  isTarget and not self | else | no raycast");
         }
-        else if (Abilities.Required.abilityPowerUp > 0 && AbilityCommand.UnderPointer(~controller.ignoreLayers) is { } anything)
+        else if (Abilities.Required.abilityPowerUp > 0
+            && AbilityCommand.UnderPointer(~controller.goal.ignoreLayers) is { } anything)
         {
             // A charge has to go somewhere.
             AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, anything.Point);
@@ -90,6 +91,9 @@ public sealed partial class ZuvanAbility
     }
 
     // Not a number for a mob on the player's own spot, which is then never chosen.
-    static double DegreesBetween(Vector3 a, Vector3 b) =>
-        double.RadiansToDegrees(Math.Acos(Math.Clamp(Vector3.Dot(a, b) / ((double)a.Length() * b.Length()), -1, 1)));
+    static double DegreesBetween(Vector3 a, Vector3 b)
+    {
+        double cosine = Math.Clamp(Vector3.Dot(a, b) / ((double)a.Length() * b.Length()), -1, 1);
+        return double.RadiansToDegrees(Math.Acos(cosine));
+    }
 }

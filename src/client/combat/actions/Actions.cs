@@ -75,7 +75,9 @@ public sealed partial class Actions : Component
     /// <summary>Offers the next ability of a combo in place of the one before it, or ends the combo.</summary>
     public void HandleComboUpdate(Props props)
     {
-        (int comboId, int replacedId, bool reset) = (props.Int("cId"), props.Int("aId"), props.Bool("r"));
+        int comboId = props.Int("cId");
+        int replacedId = props.Int("aId");
+        bool reset = props.Bool("r");
         if (comboId >= 1)
             combosHistory[comboId] = replacedId;
 
@@ -131,7 +133,7 @@ public sealed partial class Actions : Component
         ZuvanEventSystem.DispatchEvent(ClientEvents.ActionUpdate);
     });
 
-    static ZuvanAction ReadAction(string code, int slot)
+    static ZuvanAction ReadAction(string code)
     {
         (ActionType Type, Activatable? Object) held = code switch
         {
@@ -139,7 +141,7 @@ public sealed partial class Actions : Component
             ['i', .. var id] => (ActionType.Item, Inventory.Instance?.GetItemByTemplateID(int.Parse(id))),
             _ => (ActionType.None, null),
         };
-        return new() { actionType = held.Type, actionObject = held.Object, slot = slot };
+        return new() { actionType = held.Type, actionObject = held.Object };
     }
 
     void ReplayQueue() => actionsMsgQueue.Replay(HandleActionsUpdate);

@@ -13,8 +13,6 @@ public sealed class ZuvanAction
 {
     public ActionType actionType;
     public Activatable? actionObject;
-    public int bar;
-    public int slot;
 
     public void Activate() => actionObject?.Activate();
 

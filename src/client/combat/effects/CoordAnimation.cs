@@ -172,7 +172,8 @@ public sealed partial class CoordAnimation : VoicedEffect
         switch (objectType)
         {
             case CoordSubject.ResourceNode when props.ContainsKey(ResourceNodeKey):
-                (targetNode, node) = (ResourceNodeOf(props), CasterNode);
+                targetNode = ResourceNodeOf(props);
+                node = CasterNode;
                 return targetNode is not null;
             case CoordSubject.WorldObject:
                 go = props.Get<SceneObject?>(GameObjectKey, null);

@@ -56,7 +56,8 @@ public sealed class CoordSpawnEffect : DelayedEffect
 
     protected override void Run()
     {
-        (casterTransform, targetTransform) = (CasterNode?.Socket(RootSlot), TargetNode?.Socket(targetSlot));
+        casterTransform = CasterNode?.Socket(RootSlot);
+        targetTransform = TargetNode?.Socket(targetSlot);
         if (casterTransform is null || targetTransform is null)
         {
             Finish();

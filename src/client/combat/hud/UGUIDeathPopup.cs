@@ -30,7 +30,7 @@ public sealed class UGUIDeathPopup : ZuvanWindow
     {
         Owner.Position = new(Screen.Middle, 0);
         if (releaseHereText.Length == 0)
-            releaseHereText = releaseHereLabel.Text ?? "";
+            releaseHereText = releaseHereLabel.Text;
         releaseHereCoroutine?.Stop();
         releaseHereCoroutine = StartRoutine(CountDown(Actions.Instance?.ReleaseCooldown ?? 0));
     }

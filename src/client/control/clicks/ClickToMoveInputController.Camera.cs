@@ -49,8 +49,8 @@ public sealed partial class ClickToMoveInputController
         float step = ZoomStep(distance, Input.Axis("Mouse ScrollWheel"));
         if (IsAllowed(distance) && IsAllowed(distance + step))
         {
-            distance = distance + step;
-            height = height + step;
+            distance += step;
+            height += step;
         }
 
         bool IsAllowed(float metres) => metres >= minDistance && metres <= maxDistance;

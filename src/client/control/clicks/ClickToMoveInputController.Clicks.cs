@@ -11,28 +11,10 @@ public sealed partial class ClickToMoveInputController
 
     /// <summary>The layers of targets and of walkable ground.</summary>
     public LayerMask layerMask;
-
-    /// <summary>The layers that ground clicks pass through.</summary>
-    public LayerMask ignoreLayers;
-    public float targetRadius = 2;
-    public ClickMarker marker = new();
-    public ActivationTimer activation = new();
-    public float distanceToStopAt = 0.25f;
-
-    /// <summary>No destination is pending.</summary>
-    public bool arrival;
-
-    /// <summary>The destination.</summary>
-    public Vector3 position;
+    public ClickGoal goal = new();
 
     /// <summary>The clicked target has been attacked or used.</summary>
     bool sentStrike;
-
-    public SceneObject? clickedTarget
-    {
-        get => field.OrNone;
-        set;
-    }
 
     public static float GetDistanceToMob(SceneObject mob)
     {
@@ -50,62 +32,23 @@ public sealed partial class ClickToMoveInputController
 
     public void LocatePosition()
     {
-        if (Target is not { } walker || ClickWalking.UnderPointer(~ignoreLayers) is not { } hit
-            || ClickWalking.IsDistantTarget(walker, hit.Object))
-            return;
-        clickedTarget = null;
-        distanceToStopAt = 0;
-        ClickWalking.DropTargetFor(hit.Object);
-        NetworkAPI.SendAttackMessage(ClientAPI.GetTargetOid(), Strike, false);
-        if (ClickWalking.IsGround(hit.Object, layerMask))
-        {
-            position = hit.Point;
-            arrival = false;
-        }
+        if (Target is { } walker && goal.PickGround(walker, layerMask))
+            NetworkAPI.SendAttackMessage(ClientAPI.GetTargetOid(), Strike, false);
     }
 
     public void LocateTarget()
     {
-        if (ClickWalking.UnderPointer(layerMask) is not { } hit)
-            return;
-        if (hit.Object.Get<ClickToMoveTargetableObject>() is { } marked && !ClickWalking.IsPlayer(hit.Object))
-        {
-            TargetFound(hit.Object, marked.distanceToStopAt);
-        }
-        else if (ClickWalking.AttackableAround(hit.Point, targetRadius, layerMask) is { } mob)
-        {
-            TargetFound(mob, GetDistanceToMob(mob));
-        }
-        else
-        {
-            clickedTarget = null;
-            distanceToStopAt = 0;
-        }
+        if (goal.PickTarget(layerMask) is { } clicked)
+            TargetFound(clicked.Object, clicked.StopDistance);
     }
 
     public void TargetFound(SceneObject newTarget, float distanceToStop)
     {
         if (Target is not { } walker)
             return;
-        if (ClickWalking.AttackableNode(newTarget) is { } node)
-        {
-            distanceToStop = GetDistanceToMob(newTarget);
-            ClientAPI.SetTarget(node.Oid);
-        }
-
         sentStrike = false;
-        arrival = false;
-        if (ClickWalking.IsOutOfReach(walker, newTarget, distanceToStop))
-        {
-            clickedTarget = newTarget;
-            distanceToStopAt = distanceToStop;
-            activation.Disarm();
-            return;
-        }
-
-        activation.SkipPause();
-        ActivateTarget(newTarget);
-        position = walker.Position;
+        if (goal.Approach(walker, newTarget, distanceToStop, GetDistanceToMob))
+            ActivateTarget(newTarget);
     }
 
     public void ActivateTarget(SceneObject tempTarget)
@@ -117,7 +60,7 @@ public sealed partial class ClickToMoveInputController
         }
         else
         {
-            sentStrike |= activation.Activate(tempTarget);
+            sentStrike |= goal.activation.Activate(tempTarget);
         }
     }
 
@@ -125,11 +68,11 @@ public sealed partial class ClickToMoveInputController
     {
         if (Target is not { } walker)
             return Vector3.Zero;
-        if (clickedTarget is { } goal)
-            ClickWalking.Face(walker, position = goal.Position);
-        if (ClickWalking.HeadFor(walker, position, distanceToStopAt) is { } direction)
+        if (goal.clickedTarget is { } followed)
+            ClickWalking.Face(walker, goal.position = followed.Position);
+        if (ClickWalking.HeadFor(walker, goal.position, goal.distanceToStopAt) is { } direction)
             return direction;
-        if (clickedTarget is { } reached && !sentStrike)
+        if (goal.clickedTarget is { } reached && !sentStrike)
             ActivateTarget(reached);
         return Vector3.Zero;
     }
@@ -147,6 +90,6 @@ public sealed partial class ClickToMoveInputController
         }
 
         if (released)
-            marker.Show(clickedTarget?.Position ?? position);
+            goal.ShowMarker();
     }
 }

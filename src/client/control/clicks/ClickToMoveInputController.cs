@@ -27,9 +27,9 @@ public sealed partial class ClickToMoveInputController : FollowCamera
         if (allowKeyMovement && MovesByKeys(walker))
             return playerAccel;
 
-        arrival |= position.Near(walker.Position) || ClickWalking.IsDead(walker);
-        if (arrival)
-            position = walker.Position;
+        goal.arrival |= goal.position.Near(walker.Position) || ClickWalking.IsDead(walker);
+        if (goal.arrival)
+            goal.position = walker.Position;
         if (ClickWalking.IsAimingAtArea)
             return Vector3.Zero;
         if (!ZuvanCursor.PointerIsOverUI)
@@ -38,7 +38,7 @@ public sealed partial class ClickToMoveInputController : FollowCamera
             Zoom();
         }
 
-        return arrival ? Vector3.Zero : moveToPosition();
+        return goal.arrival ? Vector3.Zero : moveToPosition();
     }
 
     public void HandleImmediateKeys()
@@ -71,23 +71,19 @@ public sealed partial class ClickToMoveInputController : FollowCamera
     {
         ZuvanLogger.LogDebugMessage($"Scene Loader {e.eventType}");
         if (Target is not null && ClientAPI.GetPlayerObject() is { } player)
-        {
-            position = player.Position;
-            arrival = true;
-        }
+            goal.StayAt(player.Position);
     }
 
     protected override void OnStart()
     {
         ClientAPI.InputControllerActivated(this);
-        position = ClientAPI.GetPlayerObject()?.Position ?? default;
-        arrival = true;
+        goal.StayAt(ClientAPI.GetPlayerObject()?.Position ?? default);
         ZuvanEventSystem.RegisterEvent(ClientEvents.PlayerTeleported, this);
     }
 
     protected override void OnUpdate()
     {
-        marker.Expire();
+        goal.marker.Expire();
         UpdateCamera();
     }
 
@@ -114,9 +110,8 @@ public sealed partial class ClickToMoveInputController : FollowCamera
         if (playerAccel.IsNearZero)
             return false;
         walker.Forward = playerAccel;
-        clickedTarget = null;
-        position = walker.Position;
-        arrival = true;
+        goal.clickedTarget = null;
+        goal.StayAt(walker.Position);
         return true;
     }
 }

@@ -7,50 +7,22 @@ public sealed partial class ClickToMoveInputControllerNew
 {
     public LayerMask terrainLayerMask, targetLayerMask;
 
-    /// <summary>What a click on the ground passes through.</summary>
-    public LayerMask ignoreLayers;
-
-    /// <summary>How far from the clicked point something attackable is looked for.</summary>
-    public float targetRadius = 2;
-
     /// <summary>The press was for a window, an area ability or a placement, which may be gone by the release.</summary>
     bool pressWasTaken;
 
     /// <summary>True when it found something attackable near the clicked point.</summary>
     public bool LocateTarget()
     {
-        if (ClickWalking.UnderPointer(targetLayerMask) is not { } hit)
+        if (goal.PickTarget(targetLayerMask) is not { } clicked)
             return false;
-        if (hit.Object.Get<ClickToMoveTargetableObject>() is { } marked && !ClickWalking.IsPlayer(hit.Object))
-        {
-            TargetFound(hit.Object, marked.distanceToStopAt);
-            return false;
-        }
-
-        if (ClickWalking.AttackableAround(hit.Point, targetRadius, targetLayerMask) is { } mob)
-        {
-            TargetFound(mob, GetDistanceToMob(mob));
-            return true;
-        }
-
-        clickedTarget = null;
-        distanceToStopAt = 0;
-        return false;
+        TargetFound(clicked.Object, clicked.StopDistance);
+        return clicked.IsNearby;
     }
 
     public void LocatePosition()
     {
-        if (target is not { } walker || ClickWalking.UnderPointer(~ignoreLayers) is not { } hit
-            || ClickWalking.IsDistantTarget(walker, hit.Object))
-            return;
-        clickedTarget = null;
-        distanceToStopAt = 0;
-        ClickWalking.DropTargetFor(hit.Object);
-        if (ClickWalking.IsGround(hit.Object, terrainLayerMask))
-        {
-            position = hit.Point;
-            arrival = false;
-        }
+        if (target is { } walker)
+            goal.PickGround(walker, terrainLayerMask);
     }
 
     public void TargetFound(SceneObject newTarget, float distanceToStop)
@@ -58,27 +30,8 @@ public sealed partial class ClickToMoveInputControllerNew
         if (target is not { } walker)
             return;
         used = null;
-        if (ClickWalking.AttackableNode(newTarget) is { } node)
-        {
-            distanceToStop = GetDistanceToMob(newTarget);
-            ClientAPI.SetTarget(node.Oid);
-        }
-
-        if (ClickWalking.IsOutOfReach(walker, newTarget, distanceToStop))
-        {
-            clickedTarget = newTarget;
-            distanceToStopAt = distanceToStop;
-            position = newTarget.Position;
-            activation.Disarm();
-        }
-        else
-        {
-            activation.SkipPause();
+        if (goal.Approach(walker, newTarget, distanceToStop, GetDistanceToMob))
             ActivateTarget(newTarget);
-            position = walker.Position;
-        }
-
-        arrival = false;
     }
 
     void NotePress(InputEvent press)
@@ -94,6 +47,6 @@ public sealed partial class ClickToMoveInputControllerNew
         reached = null;
         if (InputControllerExtension.Instance is not { lastStatus: true } && !ClickWalking.IsDraggingIcon && !LocateTarget())
             LocatePosition();
-        marker.Show(clickedTarget?.Position ?? position);
+        goal.ShowMarker();
     }
 }

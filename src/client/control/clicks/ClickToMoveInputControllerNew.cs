@@ -15,28 +15,13 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     const float EscapeDistance = 3, EscapePause = 3;
 
     public Zuvan3rdPersonInput? zuvan3rdPersonInput;
-    public ClickMarker marker = new();
-    public ActivationTimer activation = new();
-    public float distanceToStopAt = 0.25f;
-
-    /// <summary>No destination is pending.</summary>
-    public bool arrival;
-
-    /// <summary>The destination.</summary>
-    public Vector3 position;
+    public ClickGoal goal = new();
 
     /// <summary>The object that the player has got to, until the pause before using it is over.</summary>
     SceneObject? reached;
 
     /// <summary>The object used since it was chosen. A chase gets to it anew in every frame, but uses it once.</summary>
     SceneObject? used;
-
-    /// <summary>The object that is walked to.</summary>
-    public SceneObject? clickedTarget
-    {
-        get => field.OrNone;
-        set;
-    }
 
     /// <summary>The controlled object.</summary>
     public SceneObject? target => zuvan3rdPersonInput?.Target;
@@ -60,7 +45,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         if (ClickWalking.IsAimingAtArea)
             return Vector3.Zero;
         HandleClick();
-        if (arrival || !clickToMove)
+        if (goal.arrival || !clickToMove)
             return Vector3.Zero;
         zuvan3rdPersonInput?.EndAutoRun();
         return moveToPosition();
@@ -68,28 +53,28 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     public void Reset()
     {
-        clickedTarget = null;
-        arrival = true;
+        goal.clickedTarget = null;
+        goal.arrival = true;
     }
 
     public Vector3 moveToPosition()
     {
         if (target is not { } walker)
             return Vector3.Zero;
-        if (clickedTarget is null && AutoAttackIsOn && CurrentTarget is { } chased)
+        if (goal.clickedTarget is null && AutoAttackIsOn && CurrentTarget is { } chased)
         {
-            clickedTarget = chased;
-            distanceToStopAt = GetDistanceToMob(chased);
+            goal.clickedTarget = chased;
+            goal.distanceToStopAt = GetDistanceToMob(chased);
         }
 
-        if (clickedTarget is { } goal)
-            ClickWalking.Face(walker, position = goal.Position);
+        if (goal.clickedTarget is { } followed)
+            ClickWalking.Face(walker, goal.position = followed.Position);
         else
             ComboController.Instance?.EndAutoAttack();
 
-        if (ClickWalking.HeadFor(walker, position, GetAutoAttackDistance()) is { } direction)
+        if (ClickWalking.HeadFor(walker, goal.position, GetAutoAttackDistance()) is { } direction)
             return direction;
-        reached = clickedTarget;
+        reached = goal.clickedTarget;
         if (reached is not null)
             ActivateTarget(reached);
         return Vector3.Zero;
@@ -97,9 +82,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     /// <summary>How near to stop. The clicked target is dropped while it is within reach, so the current one stands in.</summary>
     public float GetAutoAttackDistance() =>
-        AutoAttackIsOn && FoeOf(clickedTarget ?? CurrentTarget) is not null && MainHand.Item is { subType: "Bow" or "Staff" }
+        AutoAttackIsOn && FoeOf(goal.clickedTarget ?? CurrentTarget) is not null && MainHand.Item is { subType: "Bow" or "Staff" }
             ? RangedDistance
-            : distanceToStopAt;
+            : goal.distanceToStopAt;
 
     public void ActivateTarget(SceneObject tempTarget)
     {
@@ -113,14 +98,14 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     protected override void OnStart()
     {
         zuvan3rdPersonInput ??= Get<Zuvan3rdPersonInput>();
-        position = ClientAPI.GetPlayerObject()?.Position ?? default;
+        goal.position = ClientAPI.GetPlayerObject()?.Position ?? default;
         Reset();
         Input.RawPress.Add(this, NotePress);
     }
 
     protected override void OnUpdate()
     {
-        marker.Expire();
+        goal.marker.Expire();
         if (reached.OrNone is { } waiting)
             Use(waiting);
     }
@@ -130,7 +115,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     void Use(SceneObject thing)
     {
-        if (thing != used && activation.Activate(thing, talks: true))
+        if (thing != used && goal.activation.Activate(thing, talks: true))
         {
             used = thing;
             reached = null;
@@ -139,14 +124,14 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     void ReviewDestination(SceneObject walker)
     {
-        float distance = Vector3.Distance(position, walker.Position);
+        float distance = Vector3.Distance(goal.position, walker.Position);
         if (CurrentTarget is null)
         {
-            arrival |= distance < NearEnough;
+            goal.arrival |= distance < NearEnough;
         }
         else if (AutoAttackIsOn)
         {
-            arrival = false;
+            goal.arrival = false;
             ComboController? combo = ComboController.Instance;
 
             // Choosing another target is not the last one's getting away.
@@ -156,9 +141,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
                 LetGo(combo);
         }
 
-        arrival |= ClickWalking.IsDead(walker);
-        if (arrival)
-            position = walker.Position;
+        goal.arrival |= ClickWalking.IsDead(walker);
+        if (goal.arrival)
+            goal.position = walker.Position;
     }
 
     static void LetGo(ComboController combo)

@@ -48,7 +48,7 @@ public sealed partial class ContextManager
         info.contextUpdateNeeded = false;
 
         Key key = Hotkeys.Bindings?.action is { } action ? action.key == Key.None ? action.altKey : action.key : Key.None;
-        prompt.buttonText?.Text = key == Key.None ? "" : key.ToString().ToUpperInvariant();
+        prompt.buttonText.Text = key == Key.None ? "" : key.ToString().ToUpperInvariant();
     }
 
     void Sweep(Vector3 centre)

@@ -12,7 +12,6 @@ public abstract class ZuvanMobController : Component
     public bool isPlayer;
     public float lastLocTimestamp = -1;
     public float lastDirTimestamp = -1;
-    public Vector3 lastPosition;
     public Vector3 lastDirection;
 
     /// <summary>The server's correction that is still to be worked off, until <see cref="syncOffsetExpiration"/>.</summary>

@@ -33,7 +33,10 @@ public static class DefinitionAnswers
         public void ApplyIcons(Action<int, Sprite?, string, string> save)
         {
             foreach (MessageRow row in answer.DefinitionRows())
-                save(row.Int("id"), IconImages.DecodeSprite(row.String("icon2")), row.String("icon2"), row.String("icon"));
+            {
+                string image = row.String("icon2");
+                save(row.Int("id"), IconImages.DecodeSprite(image), image, row.String("icon"));
+            }
         }
     }
 }

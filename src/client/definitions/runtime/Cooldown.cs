@@ -10,6 +10,4 @@ public sealed class Cooldown
     public float expiration;
 
     public bool IsRunning => Clock.Now < expiration;
-
-    public float TimeLeft => Math.Max(expiration - Clock.Now, 0);
 }

@@ -16,9 +16,6 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
     /// <summary>An empty cell has no quality frame, rather than a white one.</summary>
     public bool resetDisableQuality;
 
-    /// <summary>For the window's own use.</summary>
-    public int slotNum;
-
     public ZuvanInventoryItem? item;
     public OnItemClicked? itemClickedFunction;
     public bool mouseEntered;

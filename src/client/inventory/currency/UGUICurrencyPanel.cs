@@ -27,7 +27,7 @@ public sealed class UGUICurrencyPanel : Component
             widget.UpdateCurrency(held);
         }
 
-        greenCoin?.UpdateCurrency(inventory.GetCurrency(GreenCoinId));
+        greenCoin.UpdateCurrency(inventory.GetCurrency(GreenCoinId));
     }
 
     public void OnEvent(ZuvanEventData e)

@@ -107,12 +107,14 @@ public sealed partial class UGUIGearModification
 
     void ShowQuote(Job job, Props update)
     {
-        (long cost, int currency) = (update.Long("creationCost"), update.Int("creationCurrency"));
+        long cost = update.Long("creationCost");
+        int currency = update.Int("creationCurrency");
         job.Note($"{job.Kind}Update creationCost:{cost} creationCurrency:{currency}");
         job.Price.ShowPrice(currency, cost);
         if (!job.IsEnchanting)
             return;
-        job.Note($"EnchantingUpdate: keys: [ {string.Concat(update.Select(entry => $" ; {entry.Key} => {entry.Value}"))}");
+        string keys = string.Concat(update.Select(entry => $" ; {entry.Key} => {entry.Value}"));
+        job.Note($"EnchantingUpdate: keys: [ {keys}");
         enchantDectiption.Text = DescribeEnchantment(update);
     }
 

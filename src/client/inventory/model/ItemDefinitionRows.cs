@@ -151,7 +151,9 @@ static class ItemDefinitionRows
         foreach (MessageRow stat in row.Rows("snum", "s#*").Where(stat => stat.String("n") != "dmg-max"))
         {
             // Percentages travel in thousandths.
-            (string name, int value, int percentage) = (stat.String("n"), stat.Int("v"), stat.Int("p") / 1000);
+            string name = stat.String("n");
+            int value = stat.Int("v");
+            int percentage = stat.Int("p") / 1000;
             if (name == "dmg-base")
             {
                 level.DamageValue = value;

@@ -24,8 +24,11 @@ public readonly record struct BattleValues(string Attack, string MagicalAttack, 
 
     public static BattleValues Of(Func<string, int> stat)
     {
-        (int level, int vitality, int defence) = (stat("level"), stat("vitality"), stat("defence"));
-        int main = stat(Specialisation(stat("aspect")).MainAttribute);
+        int level = stat("level");
+        int vitality = stat("vitality");
+        int defence = stat("defence");
+        string mainAttribute = Specialisation(stat("aspect")).MainAttribute;
+        int main = stat(mainAttribute);
         float factor = ((2 * stat("dexterity") + level) / 9f + 70) * 0.013333334f;
 
         int Blow(string weapon)

@@ -54,8 +54,8 @@ public sealed partial class UGUICharacterEquipFrame : Component
     public void OnEvent(ZuvanEventData eventData)
     {
         Refresh();
-        effectsPanel.mainRing?.UpdateRing();
-        effectsPanel.offRing?.UpdateRing();
+        effectsPanel.mainRing.UpdateRing();
+        effectsPanel.offRing.UpdateRing();
     }
 
     protected override void OnEnable() => ChooseView();

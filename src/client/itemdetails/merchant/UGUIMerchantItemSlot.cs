@@ -80,7 +80,7 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
         UGUIZuvanActivatable icon = ShowItem(item, ActivatableType.Item);
         icon.SetActivatable(item, ActivatableType.Item, this, showCooldown: false);
         icon.itemOptionType = ItemOptionType.Merchant;
-        icon.countText?.Text = count > 1 ? $"{count}" : "";
+        icon.countText.Text = count > 1 ? $"{count}" : "";
         icon.icoImage?.Color = count == 0 ? soldOut : Color.White;
     }
 }

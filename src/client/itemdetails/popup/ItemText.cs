@@ -58,9 +58,12 @@ public static partial class ItemText
     }
 
     /// <summary>The attack ranges, then the other stats.</summary>
-    public static string Stats(ZuvanInventoryItem item) => string.Join(LineBreak, AttackLines(item).Concat(
-        ListedStats(item).Select(stat =>
-            Colored(stat.Value < 0 ? NegativeStatColor : StatColor, Amount(stat.Key, stat.Value)))));
+    public static string Stats(ZuvanInventoryItem item)
+    {
+        IEnumerable<string> others = ListedStats(item).Select(stat =>
+            Colored(stat.Value < 0 ? NegativeStatColor : StatColor, Amount(stat.Key, stat.Value)));
+        return string.Join(LineBreak, AttackLines(item).Concat(others));
+    }
 
     public static string Bonuses(ZuvanInventoryItem item) => string.Join(LineBreak, ListedBonuses(item).Select(BonusLine));
 

@@ -140,6 +140,10 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         int Read(string property) => source.GetProperty<object?>(property, null) as int? ?? Unknown;
 
         if (source is not null)
-            (gender, race, aspect) = (Read("genderId"), Read("race"), Read("aspect"));
+        {
+            gender = Read("genderId");
+            race = Read("race");
+            aspect = Read("aspect");
+        }
     }
 }

@@ -55,14 +55,10 @@ public sealed partial class UGUIFloatingMobPanel
         startPosition = look.Sideways is { } x
             ? startPosition with { X = x }
             : new(Dice.Range(-Scatter, Scatter), Dice.Range(-Scatter, Scatter));
-        if (combatText is { } label)
-        {
-            label.Text = look.Prefix + message;
-            label.Color = look.Color;
-            label.Weight = look.Font;
-            label.FontSize = look.Size;
-        }
-
+        combatText.Text = look.Prefix + message;
+        combatText.Color = look.Color;
+        combatText.Weight = look.Font;
+        combatText.FontSize = look.Size;
         PoseCombatText();
     }
 
@@ -107,12 +103,8 @@ public sealed partial class UGUIFloatingMobPanel
 
     protected override void OnCreate()
     {
-        if (combatText is not null)
-        {
-            startPosition = combatText.Rect.Offset;
-            startScale = combatText.Owner.LocalScale;
-        }
-
+        startPosition = combatText.Rect.Offset;
+        startScale = combatText.Owner.LocalScale;
         currentScale = initialScaleFactor;
         currentAlpha = initialAlphaFactor;
         ClearTexts();
@@ -155,11 +147,9 @@ public sealed partial class UGUIFloatingMobPanel
 
     void PoseCombatText()
     {
-        if (combatText is not { } label)
-            return;
-        label.Rect.Offset = startPosition + new Vector2(0, currentOffset);
-        label.Owner.LocalScale = startScale * currentScale;
-        label.Color = label.Color.WithAlpha(Maths.Clamp01(currentAlpha));
+        combatText.Rect.Offset = startPosition + new Vector2(0, currentOffset);
+        combatText.Owner.LocalScale = startScale * currentScale;
+        combatText.Color = combatText.Color.WithAlpha(Maths.Clamp01(currentAlpha));
     }
 
     /// <param name="Sideways">With none, the text starts at a random place.</param>

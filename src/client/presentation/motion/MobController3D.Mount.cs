@@ -50,7 +50,8 @@ public abstract partial class MobController3D
         Owner.LocalRotation = Quaternion.Identity;
         Node?.Parent = steed.Owner;
         steed.SetRider(oid);
-        (steed.mc3d, mountAnim) = (this, steed.riderAnimation);
+        steed.mc3d = this;
+        mountAnim = steed.riderAnimation;
     }
 
     void KeepSeat()

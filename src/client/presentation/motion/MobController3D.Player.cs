@@ -79,7 +79,10 @@ public abstract partial class MobController3D
         var (speed, effect) = ReadOrder(order);
         if (speed > 0)
         {
-            (dodgeMove, dodgeMoveSpeed, dodgeCoordId, dodgeOrientation) = (true, speed, effect, DodgeDirection());
+            dodgeMove = true;
+            dodgeMoveSpeed = speed;
+            dodgeCoordId = effect;
+            dodgeOrientation = DodgeDirection();
         }
         else if (effect == dodgeCoordId)
         {

@@ -140,6 +140,9 @@ public abstract partial class MobController3D : ZuvanMobController
     {
         ZuvanLogger.LogDebugMessage("Got movementstate");
         if (Node!.Properties.TryGet("movement_state", out int told))
-            (mstate, movementState) = (told, isPlayer && IsBelowWater ? MovementSwimming : told);
+        {
+            mstate = told;
+            movementState = isPlayer && IsBelowWater ? MovementSwimming : told;
+        }
     }
 }

@@ -123,7 +123,8 @@ public sealed partial class ZuvanMobName : Component
         mobQuest.Lift = MarkLift;
         mobName.LargestOnScreen = Overhead.LargestText;
         mobQuest.LargestOnScreen = LargestMark;
-        (mobName.GivesWay, mobQuest.Leader) = (true, mobName);
+        mobName.GivesWay = true;
+        mobQuest.Leader = mobName;
         ShowTexts(Overhead.ShowsNames);
         if (style is null)
             return;

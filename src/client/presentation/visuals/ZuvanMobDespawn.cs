@@ -22,7 +22,11 @@ public sealed class ZuvanMobDespawn : Component
         StartRoutine(DelayObjDespawn(-1));
     }
 
-    public void despawn() => StartRoutine(DelayObjDespawn(Materials.Select(material => material.Color.A).Append(1).Min()));
+    public void despawn()
+    {
+        float faintest = Materials.Select(material => material.Color.A).Append(1).Min();
+        StartRoutine(DelayObjDespawn(faintest));
+    }
 
     IEnumerator<Wait> DelayObjDespawn(float alfa)
     {

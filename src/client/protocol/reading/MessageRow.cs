@@ -49,8 +49,6 @@ public readonly struct MessageRow
 
     public float Float(string field) => Get<float>(field);
 
-    public float Float(string field, float fallback) => Get(field, fallback);
-
     public bool Bool(string field) => Get<bool>(field);
 
     public bool Bool(string field, bool fallback) => Get(field, fallback);

@@ -28,7 +28,11 @@ public static class ZuvanEncryption
     public static string EncryptString(string text)
     {
         if (rsa.Value is { } key)
-            return Convert.ToBase64String(key.Encrypt(Encoding.UTF8.GetBytes(text), RSAEncryptionPadding.Pkcs1));
+        {
+            byte[] encrypted = key.Encrypt(Encoding.UTF8.GetBytes(text), RSAEncryptionPadding.Pkcs1);
+            return Convert.ToBase64String(encrypted);
+        }
+
         return keyGiven.Value ? throw new CryptographicException(UnreadableKey) : text;
     }
 

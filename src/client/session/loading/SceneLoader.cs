@@ -173,7 +173,8 @@ public sealed partial class SceneLoader : Component
         {
             // A load that is held back stalls short of the end.
             float target = GetSkipType == SceneSkipType.InstantComplete ? load.Progress : load.Progress + (1 - SceneLoad.Ready);
-            lerpValue = MathF.Min(float.Lerp(lerpValue, target, Maths.Clamp01(FrameTime * SceneSmoothLoad)), 1);
+            float share = Maths.Clamp01(FrameTime * SceneSmoothLoad);
+            lerpValue = MathF.Min(float.Lerp(lerpValue, target, share), 1);
             isFull = load.IsDone || lerpValue > BarIsFull;
         }
 

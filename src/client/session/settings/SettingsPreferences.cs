@@ -30,7 +30,11 @@ static class SettingsPreferences
     {
         Exchange(settings, new Keys(Writing: true));
         if (settings.questListSelected is { } quests && quests.Values.All(ids => ids is not null))
-            Preferences.SetText(QuestsKey, string.Join('!', quests.Select(pair => $"{pair.Key}={string.Join(';', pair.Value)}")));
+        {
+            IEnumerable<string> byCharacter = quests.Select(pair => $"{pair.Key}={string.Join(';', pair.Value)}");
+            Preferences.SetText(QuestsKey, string.Join('!', byCharacter));
+        }
+
         Preferences.SetText(LoginKey, settings.credential.l);
         Preferences.SetText(PasswordKey, settings.credential._p);
         Preferences.Flush();

@@ -14,8 +14,6 @@ public sealed partial class ZuvanSettings
     // Name plates.
     public bool visibleMobsName = true;
     public bool visibleShopMessageOnSelf = true;
-    public bool visibleOid;
-    public bool showLevelWithName;
 
     /// <summary>The game has one typeface, so a font is a weight of it.</summary>
     public FontWeight mobNameFont = FontWeight.Regular;
@@ -23,7 +21,6 @@ public sealed partial class ZuvanSettings
     public int mobNameFontSize = 2;
     public Color mobNameDefaultColor = Color.White;
     public TextAlign mobNameAlignment = TextAlign.Center;
-    public Vector4 mobNameMargin = new(7, 2, 7, 2);
     public float mobNameOutlineWidth = 0.2f;
     public LayerMask? mobNameHiddenBy;
 

@@ -23,9 +23,6 @@ public sealed partial class LoginController : Component
     public InputField userField = null!, passField = null!;
     public Toggle savePassToggle = null!;
 
-    /// <summary>Takes the messages when there is no dialog.</summary>
-    public Label? messageText;
-
     public string email = "";
 
     string username = "", password = "";
@@ -44,12 +41,6 @@ public sealed partial class LoginController : Component
 
     public void ShowDialog(string message, bool showButton)
     {
-        if (dialogPanel is null)
-        {
-            messageText?.Text = message;
-            return;
-        }
-
         dialogPanel.Owner.Active = true;
         dialogPanel.ShowDialogPopup(message, showButton);
     }
@@ -58,7 +49,7 @@ public sealed partial class LoginController : Component
 
     public void HideDialog()
     {
-        dialogPanel?.Owner.Active = false;
+        dialogPanel.Owner.Active = false;
         ZuvanClient.Instance?.SignInNotice = null;
     }
 
@@ -78,7 +69,7 @@ public sealed partial class LoginController : Component
 
     public void CancelRegistration() => ShowLoginPanel();
 
-    public void ToggleSave() => ZuvanSettings.Instance?.GetGeneralSettings().saveCredential = savePassToggle is { Value: true };
+    public void ToggleSave() => ZuvanSettings.Instance?.GetGeneralSettings().saveCredential = savePassToggle.Value;
 
     public void Login()
     {
@@ -112,11 +103,11 @@ public sealed partial class LoginController : Component
         if (ZuvanSettings.Instance is not { } settings)
             return;
         bool isRemembered = settings.GetGeneralSettings().saveCredential;
-        savePassToggle?.SetSilently(isRemembered);
+        savePassToggle.SetSilently(isRemembered);
         if (!isRemembered)
             return;
-        userField?.Text = settings.GetCredentials().l;
-        passField?.Text = settings.GetCredentials().p;
+        userField.Text = settings.GetCredentials().l;
+        passField.Text = settings.GetCredentials().p;
     }
 
     /// <summary>True if the settings took them. They are not saved yet.</summary>
@@ -124,7 +115,9 @@ public sealed partial class LoginController : Component
     {
         if (ZuvanSettings.Instance is not { } settings || !settings.GetGeneralSettings().saveCredential)
             return false;
-        (settings.GetCredentials().l, settings.GetCredentials().p) = (name, password);
+        ZuCred credentials = settings.GetCredentials();
+        credentials.l = name;
+        credentials.p = password;
         return true;
     }
 
@@ -161,8 +154,8 @@ public sealed partial class LoginController : Component
     void ShowForm(LoginState state)
     {
         LoginState = state;
-        loginPanel?.Active = state == LoginState.Login;
-        registerPanel?.Active = state == LoginState.Register;
+        loginPanel.Active = state == LoginState.Login;
+        registerPanel.Active = state == LoginState.Register;
     }
 
     string? ObjectionToRegistration() =>
@@ -181,8 +174,8 @@ public sealed partial class LoginController : Component
     void OnLoginResponse(string answer)
     {
         if (answer == "Success")
-            loginControllerNew?.OnGameAccountExists();
-        else if (answer == "LoginFailure" && loginControllerNew?.ResumesRegistration() == true)
+            loginControllerNew.OnGameAccountExists();
+        else if (answer == "LoginFailure" && loginControllerNew.ResumesRegistration())
             return;
 
         // An attempt that reached no server has no text, and another attempt follows it.
@@ -201,7 +194,7 @@ public sealed partial class LoginController : Component
 
     void OnRegisterResponse(string answer)
     {
-        if (answer == "Success" && loginControllerNew is { HaveToLogin: true })
+        if (answer == "Success" && loginControllerNew.HaveToLogin)
         {
             loginControllerNew.OnGameAccountExists();
             loginControllerNew.Login();

@@ -33,7 +33,7 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
     public override void UpdateCell(int index, UGUIServerListEntry cell)
     {
         cell.SetServerDetails(serverEntries[index], this);
-        cell.selectedMark?.Active = serverEntries[index].Name == selectedEntry?.Name;
+        cell.selectedMark.Active = serverEntries[index].Name == selectedEntry?.Name;
     }
 
     public void SelectEntry(WorldServerEntry entry)

@@ -27,5 +27,9 @@ public abstract class TimedBanner : Component
             Hide();
     }
 
-    void SetShowing(bool shown) => (Showing, Owner.GetOrAdd<CanvasGroup>().Alpha) = (shown, shown ? 1 : 0);
+    void SetShowing(bool shown)
+    {
+        Showing = shown;
+        Owner.GetOrAdd<CanvasGroup>().Alpha = shown ? 1 : 0;
+    }
 }

@@ -89,8 +89,11 @@ public sealed partial class UGUIChatController
         AddGuildMessage(line);
     }
 
-    void AddAnnouncement(string text) =>
-        AddToSideLog(ChatWindowView.EventLog, Treated(GetLine($"({GetTime()}){text}", eventColor)));
+    void AddAnnouncement(string text)
+    {
+        string line = GetLine($"({GetTime()}){text}", eventColor);
+        AddToSideLog(ChatWindowView.EventLog, Treated(line));
+    }
 
     void HandleInventoryEvent(string[] arguments)
     {
@@ -115,8 +118,8 @@ public sealed partial class UGUIChatController
 
     static string? CombatLine(string[] arguments)
     {
-        var (caster, target) = (NameOf(At(1)), NameOf(At(2)));
-        var (amount, stat, damageType) = (At(3), At(7), At(8));
+        string caster = NameOf(At(1)), target = NameOf(At(2));
+        string amount = At(3), stat = At(7), damageType = At(8);
         return arguments[0] switch
         {
             "CombatDamage" => $"{caster} hit {target} for {amount} {damageType} damage.",

@@ -93,8 +93,11 @@ public sealed partial class UGUIChatController
     static string Flagged(string text) =>
         EmojiList.Contains(text) ? text : text + ChatText.FlagOf(Preferences.GetInt("language"));
 
-    static void SendToEveryone(int channel, string prefix, string line) => NetworkAPI.Send(
-        "zv.GLOBAL_CHAT", ("channel", channel), ("message", prefix + ChatText.WithoutLanguageFlag(line[line.IndexOf(' ')..])));
+    static void SendToEveryone(int channel, string prefix, string line)
+    {
+        string said = ChatText.WithoutLanguageFlag(line[line.IndexOf(' ')..]);
+        NetworkAPI.Send("zv.GLOBAL_CHAT", ("channel", channel), ("message", prefix + said));
+    }
 
     void HandleReturn()
     {

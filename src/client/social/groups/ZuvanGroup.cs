@@ -61,7 +61,8 @@ public sealed partial class ZuvanGroup : Component
 
     public void HandleGroupDice(Props props)
     {
-        var (itemId, seconds) = (props.Int("itemId"), props.Int("time"));
+        int itemId = props.Int("itemId");
+        int seconds = props.Int("time");
         mob = props.OidOrNone("mob");
         ZuvanEventSystem.DispatchEvent(ClientEvents.GroupDice, $"{seconds}", $"{itemId}");
     }

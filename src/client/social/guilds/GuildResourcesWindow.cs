@@ -63,7 +63,8 @@ public sealed class GuildResourcesWindow : ZuvanWindow
         if (resourceItem is not { templateId: var template })
             return;
         int carried = Inventory.Required.GetCountOfItem(template);
-        SetCount((int)Math.Clamp(StillNeeded(template), 0, Math.Min(resourceItemCount + 1, carried)));
+        int most = Math.Min(resourceItemCount + 1, carried);
+        SetCount((int)Math.Clamp(StillNeeded(template), 0, most));
     }
 
     /// <summary>A typed count is sent as it is; the server takes no more than it should.</summary>

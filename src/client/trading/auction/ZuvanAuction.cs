@@ -203,18 +203,16 @@ public sealed class ZuvanAuction : Component
     {
         public int currecnyType = 3, createLmit = 10, auctionsLimit = 100;
 
-        /// <summary>The fixed parts of the fees for listing and for concluding.</summary>
-        public long costStartValue, costEndValue;
+        /// <summary>The fixed part of the fee for listing.</summary>
+        public long costStartValue;
 
-        /// <summary>Their parts in per cent.</summary>
-        public float costStartPer, costEndPer;
+        /// <summary>Its part in per cent.</summary>
+        public float costStartPer;
 
         public void Read(Props props, bool withLimits)
         {
             costStartValue = props.Long("sPriceVal");
             costStartPer = props.Float("SPricePerc");
-            costEndValue = props.Long("cPriceVal");
-            costEndPer = props.Float("cPricePerc");
             currecnyType = props.Int("currency");
             if (!withLimits)
                 return;

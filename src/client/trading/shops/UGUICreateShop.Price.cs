@@ -124,7 +124,8 @@ public sealed partial class UGUICreateShop
     {
         Inventory inventory = Inventory.Required;
         inventory.GetPlayerBaseCurrencyAmount(isWeb3 ? inventory.secondCurrencyGroup : inventory.mainCurrencyGroup, out int coin);
-        Price.Fill(coin, !buyMode && long.TryParse(Preferences.GetText(PriceKey(item.templateId)), out long last) ? last : 0);
+        string remembered = Preferences.GetText(PriceKey(item.templateId));
+        Price.Fill(coin, !buyMode && long.TryParse(remembered, out long last) ? last : 0);
         Quantity.Show(item.stackLimit, most: item.stackLimit);
         quantityObjects.ForEach(control => control.Active = buyMode);
         priceItemName.Text = item.name;

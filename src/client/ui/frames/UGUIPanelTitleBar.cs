@@ -9,12 +9,10 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
     public bool draggable;
     public OnPanelClose? closeFunction;
 
-    /// <summary>What a drag moves; with none, the bar's parent.</summary>
+    /// <summary>What a drag moves.</summary>
     public SceneObject moveDraggedObject = null!;
 
     Vector2 grip;
-
-    SceneObject Moved => moveDraggedObject.OrNone ?? Owner.Parent ?? Owner;
 
     public void SetPanelTitle(string text) => titleText.Text = text;
 
@@ -32,14 +30,14 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
 
     public void OnDragStart(PointerEvent pointer)
     {
-        ZuvanUIUtility.BringToFront(Moved);
-        grip = pointer.PressPosition - Moved.Position.XY;
+        ZuvanUIUtility.BringToFront(moveDraggedObject);
+        grip = pointer.PressPosition - moveDraggedObject.Position.XY;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         // A pointer that leaves the screen would take the bar where nobody can grab it again.
         if (draggable)
-            Moved.Position = (Vector2.Clamp(pointer.Position, Vector2.Zero, Screen.Size) - grip).WithZ();
+            moveDraggedObject.Position = (Vector2.Clamp(pointer.Position, Vector2.Zero, Screen.Size) - grip).WithZ();
     }
 }

@@ -113,8 +113,7 @@ public sealed partial class UGUIZuvanActivatable : Component
     protected override void OnCreate()
     {
         icoImage ??= Get<Image>();
-        if (cooldownImage is not null)
-            this.Listen(ClientEvents.CooldownUpdate, RunCooldownUpdate);
+        this.Listen(ClientEvents.CooldownUpdate, RunCooldownUpdate);
         this.Listen(ClientEvents.AtoggleUpdate, RunToggleUpdate);
         this.Listen(ClientEvents.ItemReload, ReloadItem);
         this.Listen(ClientEvents.AbilityUpdate, ReloadAbility);

@@ -7,9 +7,7 @@ namespace Zuvan;
 public abstract class ZuList<T> : ZuvanWindow
     where T : Component
 {
-    public GridLayout? grid;
-
-    /// <summary>Where the cells go; it outranks <see cref="grid"/>.</summary>
+    /// <summary>Where the cells go.</summary>
     public SceneObject gridTransform = null!;
 
     public T cellPrefab = null!;
@@ -33,7 +31,7 @@ public abstract class ZuList<T> : ZuvanWindow
 
     public void AddCell()
     {
-        T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform ?? grid?.Owner);
+        T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform);
         cell.Owner.Name = $"C{cells.Count}";
         cell.Owner.LocalScale = Vector3.One;
         cell.Owner.MakeLastSibling();
@@ -50,7 +48,6 @@ public abstract class ZuList<T> : ZuvanWindow
     {
         cells.Clear();
         pooledCells.Clear();
-        Empty(grid?.Owner);
         Empty(gridTransform);
     }
 

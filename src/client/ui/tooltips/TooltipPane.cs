@@ -51,8 +51,7 @@ public sealed class TooltipPane : Component
     public void Rebuild(UGUITooltip templates)
     {
         Cleanup();
-        if (templates.attributeRow.Alive)
-            BuildRows(templates);
+        BuildRows(templates);
         attributes.Clear();
         description.Owner.MakeLastSibling();
     }
@@ -64,7 +63,7 @@ public sealed class TooltipPane : Component
         {
             if (attribute.Kind is AttributeKind.Separator or AttributeKind.Title)
             {
-                Label? heading = NewRow(templates.TemplateFor(attribute.Kind))?.GetInChildren<Label>();
+                Label? heading = NewRow(templates.TemplateFor(attribute.Kind)).GetInChildren<Label>();
                 heading?.Text = attribute.Text;
                 heading?.Color = attribute.TextColour;
                 halfFilled = null;
@@ -72,18 +71,17 @@ public sealed class TooltipPane : Component
             }
 
             bool isLeft = halfFilled is null || attribute.SingleColumnRow;
-            TooltipRow? row = isLeft ? NewRow(templates.TemplateFor(attribute.Kind))?.Get<TooltipRow>() : halfFilled;
+            TooltipRow? row = isLeft ? NewRow(templates.TemplateFor(attribute.Kind)).Get<TooltipRow>() : halfFilled;
             bool filled = row is not null && row.Fill(attribute, isLeft);
             if (filled || isLeft)
                 halfFilled = filled && isLeft && !attribute.SingleColumnRow ? row : null;
         }
     }
 
-    SceneObject? NewRow(SceneObject? template)
+    SceneObject NewRow(SceneObject template)
     {
-        SceneObject? row = template?.Clone(contentPanel);
-        if (row is not null)
-            attributesRows.Add(row);
+        SceneObject row = template.Clone(contentPanel);
+        attributesRows.Add(row);
         return row;
     }
 }

@@ -9,17 +9,17 @@ public sealed partial class UGUITooltip
 
     public void SetAdditionalWeight(string text) => Reveal(additionalTooltip.weight, text);
 
-    public void HideAdditionalTitle(bool hide) => additionalTooltip.title?.Owner.Active = !hide;
+    public void HideAdditionalTitle(bool hide) => additionalTooltip.title.Owner.Active = !hide;
 
-    public void HideAdditionalType(bool hide) => additionalTooltip.type?.Owner.Active = !hide;
+    public void HideAdditionalType(bool hide) => additionalTooltip.type.Owner.Active = !hide;
 
-    public void HideAdditionalWeight(bool hide) => additionalTooltip.weight?.Owner.Active = !hide;
+    public void HideAdditionalWeight(bool hide) => additionalTooltip.weight.Owner.Active = !hide;
 
-    public void SetAdditionalTitleColour(Color colour) => additionalTooltip.title?.Color = colour;
+    public void SetAdditionalTitleColour(Color colour) => additionalTooltip.title.Color = colour;
 
-    public void SetAdditionalTypeColour(Color colour) => additionalTooltip.type?.Color = colour;
+    public void SetAdditionalTypeColour(Color colour) => additionalTooltip.type.Color = colour;
 
-    public void SetAdditionalDescription(string? text) => additionalTooltip.description?.ShowText(text);
+    public void SetAdditionalDescription(string? text) => additionalTooltip.description.ShowText(text);
 
     public void SetAdditionalIcon(Sprite? image) => additionalTooltip.SetIcon(image);
 
@@ -49,17 +49,17 @@ public sealed partial class UGUITooltip
 
     public void SetAdditionalWeight2(string text) => Reveal(additionalTooltip2.weight, text);
 
-    public void HideAdditionalTitle2(bool hide) => additionalTooltip2.title?.Owner.Active = !hide;
+    public void HideAdditionalTitle2(bool hide) => additionalTooltip2.title.Owner.Active = !hide;
 
-    public void HideAdditionalType2(bool hide) => additionalTooltip2.type?.Owner.Active = !hide;
+    public void HideAdditionalType2(bool hide) => additionalTooltip2.type.Owner.Active = !hide;
 
-    public void HideAdditionalWeight2(bool hide) => additionalTooltip2.weight?.Owner.Active = !hide;
+    public void HideAdditionalWeight2(bool hide) => additionalTooltip2.weight.Owner.Active = !hide;
 
-    public void SetAdditionalTitleColour2(Color colour) => additionalTooltip2.title?.Color = colour;
+    public void SetAdditionalTitleColour2(Color colour) => additionalTooltip2.title.Color = colour;
 
-    public void SetAdditionalTypeColour2(Color colour) => additionalTooltip2.type?.Color = colour;
+    public void SetAdditionalTypeColour2(Color colour) => additionalTooltip2.type.Color = colour;
 
-    public void SetAdditionalDescription2(string? text) => additionalTooltip2.description?.ShowText(text);
+    public void SetAdditionalDescription2(string? text) => additionalTooltip2.description.ShowText(text);
 
     public void SetAdditionalIcon2(Sprite? image) => additionalTooltip2.SetIcon(image);
 
@@ -83,9 +83,10 @@ public sealed partial class UGUITooltip
 
     public void CleanupAdditional2() => additionalTooltip2.Cleanup();
 
-    static void Reveal(Label? line, string text, Color? colour = null)
+    static void Reveal(Label line, string text, Color? colour = null)
     {
-        if (line is not null)
-            (line.Text, line.Color, line.Owner.Active) = (text, colour ?? line.Color, true);
+        line.Text = text;
+        line.Color = colour ?? line.Color;
+        line.Owner.Active = true;
     }
 }

@@ -5,25 +5,25 @@ public sealed partial class UGUITooltip
 {
     public void SetTitle(string text)
     {
-        main.title?.Text = text;
+        main.title.Text = text;
         SetTitleColour(defaultTitleColor);
     }
 
-    public void SetType(string text) => main.type?.Text = text;
+    public void SetType(string text) => main.type.Text = text;
 
-    public void SetWeight(string text) => main.weight?.Text = text;
+    public void SetWeight(string text) => main.weight.Text = text;
 
     public void SetQualityColor(Color colour) => main.SetQualityColor(colour);
 
-    public void HideType(bool hide) => main.type?.Owner.Active = !hide;
+    public void HideType(bool hide) => main.type.Owner.Active = !hide;
 
-    public void HideWeight(bool hide) => main.weight?.Owner.Active = !hide;
+    public void HideWeight(bool hide) => main.weight.Owner.Active = !hide;
 
-    public void SetTitleColour(Color colour) => main.title?.Color = colour;
+    public void SetTitleColour(Color colour) => main.title.Color = colour;
 
-    public void SetTypeColour(Color colour) => main.type?.Color = colour;
+    public void SetTypeColour(Color colour) => main.type.Color = colour;
 
-    public void SetDescription(string? text) => main.description?.ShowText(text);
+    public void SetDescription(string? text) => main.description.ShowText(text);
 
     public void SetIcon(Sprite? image) => main.SetIcon(image);
 

@@ -13,13 +13,6 @@ public sealed partial class UGUITooltip : PointerPopup
 
     public Color defaultTitleColor = Color.White, defaultTextColour = Color.Black;
 
-    // The rest is for describers: the inline sprites that mark a compared value, and their colours.
-    public int greaterSpriteId, lowerSpriteId = 1, equalSpriteId = 2, newSpriteId = 3;
-    public Color attributeTextColour = Color.White, itemTypeColour = Color.White;
-    public Color abilityRangeColour = Color.White, abilityCostColour = Color.White, abilityCastTimeColour = Color.White;
-    public Color itemStatColour = Color.Green, itemStatLowerColour = Color.Red;
-    public Color itemSectionTitleColour = TextColors.Amber, itemSetColour = TextColors.Amber, itemInactiveSetColour = Color.Grey;
-
     public static UGUITooltip? Instance => Singleton<UGUITooltip>.Instance;
 
     public void Show(SceneObject? target)
@@ -40,7 +33,7 @@ public sealed partial class UGUITooltip : PointerPopup
         additionalTooltip.Owner.Active = additionalTooltip2.Owner.Active = false;
     }
 
-    internal SceneObject? TemplateFor(AttributeKind kind) => kind switch
+    internal SceneObject TemplateFor(AttributeKind kind) => kind switch
     {
         AttributeKind.Separator => separator,
         AttributeKind.Title => attributeTitle,

@@ -163,6 +163,9 @@ public sealed partial class ItemShopManager : ZuvanWindow
     void ShowBalance(string answer)
     {
         if (FungibleESDTList.Read(answer) is { } list)
-            balance_display.Text = TokenAmounts.Display(TokenAmounts.Parse(list.tokens.FirstOrDefault()?.balance ?? "0"));
+        {
+            BigInteger balance = TokenAmounts.Parse(list.tokens.FirstOrDefault()?.balance ?? "0");
+            balance_display.Text = TokenAmounts.Display(balance);
+        }
     }
 }

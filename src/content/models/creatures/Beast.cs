@@ -7,7 +7,7 @@ public sealed partial class Beast
 {
     public const string Root = "Root", Body = "Body", Neck = "Neck", Head = "Head", Tail = "Tail";
     public const string ForeR = "ForeR", ForeShinR = "ForeShinR", HindR = "HindR", HindShinR = "HindShinR";
-    public const string ForeL = "ForeL", ForeShinL = "ForeShinL", HindL = "HindL", HindShinL = "HindShinL";
+    public const string ForeL = "ForeL", HindL = "HindL", HindShinL = "HindShinL";
 
     readonly Lazy<Mesh> mesh;
 

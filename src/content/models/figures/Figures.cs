@@ -16,7 +16,11 @@ public static class Figures
     {
         figure.Layer = GameLayers.Targetable;
         figure.Add<Mover>(body =>
-            (body.Height, body.Radius, body.Center) = (breed.Height, breed.Radius, Vector3.Up * breed.Height / 2));
+        {
+            body.Height = breed.Height;
+            body.Radius = breed.Radius;
+            body.Center = Vector3.Up * breed.Height / 2;
+        });
 
         MobController3D controller = breed.Clips is { } clips ? AddClips(figure, clips) : AddAnimator(figure, breed.Graph);
         controller.nameHeight = breed.Height + NameClearance;

@@ -46,8 +46,9 @@ sealed class Ground
     {
         float height = On(place).Y;
         float dryness = 0.12f + 0.4f * Noise.Rolling(place, 19, seed: 8) + height / 26;
+        float rockiness = MathF.Max(Maths.InverseLerp(0.2f, 0.24f, Steepness(place)), Maths.InverseLerp(18, 21, height));
         return Palette.Grass.LerpTo(Palette.DryGrass, dryness)
-            .LerpTo(Palette.Rock, MathF.Max(Maths.InverseLerp(0.2f, 0.24f, Steepness(place)), Maths.InverseLerp(18, 21, height)))
+            .LerpTo(Palette.Rock, rockiness)
             .Shaded(1 + 0.05f * Noise.At(place.WithZ()));
     }
 

@@ -29,8 +29,11 @@ public static class EffectsHud
     public static SceneObject SafeZone(float size = IconSize) => Stack(Kit.Icon(Icons.Named("Recall"), size - 2 * Theme.TightGap))
         .Named("Safe zone").Aligned(Align.Center).Sunken().Backed(Shapes.ThickBoxEdge, Theme.Good).Hint("Safe zone").Inactive();
 
-    static SceneObject Ring(string slot) =>
-        Icon().Named(slot).With<UGUIRing>(ring => (ring.slot, ring.effect) = (slot, ring.Owner.Require<UGUIEffect>()));
+    static SceneObject Ring(string slot) => Icon().Named(slot).With<UGUIRing>(ring =>
+    {
+        ring.slot = slot;
+        ring.effect = ring.Owner.Require<UGUIEffect>();
+    });
 
     static SceneObject SmallText(TextAlign place) => SlotText(place).FontSize(Theme.SmallestTextSize).Filling(new(3, 1));
 }

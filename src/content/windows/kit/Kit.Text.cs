@@ -5,7 +5,12 @@ public static partial class Kit
 {
     /// <summary>Plain text, which wraps when it gets less room than it wants.</summary>
     public static SceneObject Label(string text = "") => Element("Label").With<Label>(label =>
-        (label.Text, label.FontSize, label.Color, label.CatchesPointer) = (text, Theme.TextSize, Theme.Text, false));
+    {
+        label.Text = text;
+        label.FontSize = Theme.TextSize;
+        label.Color = Theme.Text;
+        label.CatchesPointer = false;
+    });
 
     public static SceneObject Title(string text = "") => Label(text).Named("Title").FontSize(Theme.TitleSize).Bold();
 

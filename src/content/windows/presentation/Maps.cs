@@ -45,11 +45,6 @@ static class Maps
         marks.minimapQuestProgressIconSize = IconSize;
         marks.minimapQuestAvailableIcon = Marks.QuestAvailable;
         marks.minimapQuestAvailableIconSize = IconSize;
-        marks.minimapQuestMobArea = Shapes.Disc;
-        marks.minimapQuestMobAreaColor = Theme.Accent.WithAlpha(0.35f);
-        marks.minimapQuestTarget = Marks.Dot;
-        marks.minimapQuestTargetSize = 12;
-        marks.minimapQuestTargetColor = Theme.Accent;
         marks.minimapShopIcon = Marks.Shop;
         marks.minimapShopIconSize = IconSize;
         marks.minimapBankIcon = Marks.Bank;
@@ -58,8 +53,6 @@ static class Maps
         marks.minimapBlacksmithIconSize = IconSize;
         marks.minimapCraftingIcon = Marks.Crafting;
         marks.minimapCraftingIconSize = IconSize;
-        marks.minimapBossIcon = Marks.Boss;
-        marks.minimapBossIconSize = IconSize;
     }
 
     /// <param name="span">Metres from west to east, around the origin.</param>

@@ -75,8 +75,11 @@ public static class ChatWindow
         chat.groupColor = Theme.Chat.Group;
         chat.guildColor = Theme.Chat.Guild;
         chat.instanceColor = Theme.Chat.Instance;
-        (chat.defaultColorActive, chat.chatColorActive, chat.eventColorActive) = (Theme.Muted, Theme.Text, chat.eventColor);
-        (chat.groupColorActive, chat.guildColorActive) = (chat.groupColor, chat.guildColor);
+        chat.defaultColorActive = Theme.Muted;
+        chat.chatColorActive = Theme.Text;
+        chat.eventColorActive = chat.eventColor;
+        chat.groupColorActive = chat.groupColor;
+        chat.guildColorActive = chat.guildColor;
         chat.combatColorActive = chat.combatColor;
     }
 

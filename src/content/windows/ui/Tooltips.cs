@@ -20,11 +20,6 @@ public static class Tooltips
     {
         tooltip.defaultTitleColor = Theme.Text;
         tooltip.defaultTextColour = Theme.Text;
-        tooltip.itemStatColour = Theme.Good;
-        tooltip.itemStatLowerColour = Theme.Bad;
-        tooltip.itemTypeColour = Theme.Muted;
-        tooltip.itemSectionTitleColour = Theme.Accent;
-        tooltip.itemSetColour = Theme.Accent;
         tooltip.attributeRow = Template<UGUITooltipAttributeRow>(AttributeRow).Owner;
         tooltip.resourceRow = Template<UGUITooltipResourceRow>(ResourceRow).Owner;
         tooltip.socketRow = Template<UGUITooltipSocketRow>(SocketRow).Owner;

@@ -127,7 +127,9 @@ sealed class LayerMachine(Animator animator, LinkedLayer layer, float[] values)
         while (low + 1 < state.Clips.Length && state.Clips[low + 1].At <= playback.BlendValue)
             low++;
         BlendPoint from = state.Clips[low], to = state.Clips[Math.Min(low + 1, state.Clips.Length - 1)];
-        (playback.Clip, playback.OtherClip, playback.Loops) = (from.Clip, to.Clip, from.Clip.Loops);
+        playback.Clip = from.Clip;
+        playback.OtherClip = to.Clip;
+        playback.Loops = from.Clip.Loops;
         playback.OtherShare = Maths.InverseLerp(from.At, to.At, playback.BlendValue);
         return playback.BlendValue != before;
     }

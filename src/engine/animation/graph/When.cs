@@ -13,11 +13,5 @@ public readonly record struct When(string Parameter, ParameterKind Kind, float L
 
     public static When Is(string number, int value) => new(number, ParameterKind.Int, value, value);
 
-    public static When Above(string number, float value) =>
-        new(number, ParameterKind.Float, float.NegativeInfinity, value, Outside: true);
-
-    public static When Below(string number, float value) =>
-        new(number, ParameterKind.Float, value, float.PositiveInfinity, Outside: true);
-
     internal bool Holds(float value) => (value >= Least && value <= Most) != Outside;
 }

@@ -39,7 +39,8 @@ public sealed class Decal : EffectRenderer
 
     private protected override void Write(TriangleStream stream, in CameraView view)
     {
-        int cells = Math.Clamp(Maths.CeilToInt(MathF.Max(Size.X, Size.Y) / CellSize), 1, MostCells), row = cells + 1;
+        float longerSide = MathF.Max(Size.X, Size.Y);
+        int cells = Math.Clamp(Maths.CeilToInt(longerSide / CellSize), 1, MostCells), row = cells + 1;
         Drape(cells);
         for (int i = 0; i < points.Count; i++)
         {

@@ -17,7 +17,8 @@ public class MeshRenderer : Renderer
     private protected Sighting WithHandedness(in Sighting sighting)
     {
         ref readonly Matrix4x4 m = ref Owner.LocalToWorld;
-        bool mirrored = Vector3.Dot(Vector3.Cross(m.X.AsVector3(), m.Y.AsVector3()), m.Z.AsVector3()) < 0;
+        Vector3 normal = Vector3.Cross(m.X.AsVector3(), m.Y.AsVector3());
+        bool mirrored = Vector3.Dot(normal, m.Z.AsVector3()) < 0;
         return mirrored ? sighting.With(DrawTraits.Mirrored) : sighting;
     }
 }

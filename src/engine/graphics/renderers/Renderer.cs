@@ -40,10 +40,6 @@ public abstract class Renderer : Staged<Renderer>
     /// <summary>A box in the world around all that it draws, as things stand now.</summary>
     public abstract Bounds Bounds { get; }
 
-    internal LodGroup? LodGroup { get; set; }
-
-    internal bool IsAtItsDetailLevel(DrawList list) => LodGroup is not { IsRunning: true } group || group.Shows(this, list);
-
     internal abstract void Submit(DrawList list);
 
     protected override void OnCreate() => PartFromOriginal();

@@ -61,7 +61,7 @@ public sealed class DrawList
 
         foreach (Renderer renderer in Renderer.Running)
         {
-            if (!camera.VisibleLayers.Contains(renderer.Owner.Layer) || !renderer.IsAtItsDetailLevel(this))
+            if (!camera.VisibleLayers.Contains(renderer.Owner.Layer))
                 continue;
             isOfWearer = camera.Wearer is { } wearer && renderer.Owner.IsWithin(wearer);
             renderer.Submit(this);

@@ -138,7 +138,8 @@ public sealed partial class SceneObject
     /// <summary>Works out the local pose that keeps the world pose under another parent.</summary>
     void RebaseLocalPose(SceneObject? parent)
     {
-        var (position, rotation, scale) = (Position, Rotation, Scale);
+        Vector3 position = Position, scale = Scale;
+        Quaternion rotation = Rotation;
         Vector3 rebasedScale = scale / (parent?.Scale ?? Vector3.One);
         localPosition = parent?.PointToLocal(position) ?? position;
         localRotation = parent is null ? rotation : (parent.Rotation.Inverted * rotation).Normalized;

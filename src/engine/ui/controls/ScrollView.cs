@@ -77,7 +77,8 @@ public sealed class ScrollView : Layout, IScrollHandler, IDragHandler
         Rect box = UiRect.Enclose(element.Bounds, element.Owner.LocalToWorld * Content.Owner.WorldToLocal);
         float start = Horizontal ? box.X - Content.Bounds.X : Content.Bounds.Max.Y - box.Max.Y;
         float overhang = Horizontal ? box.Width - Room.X : box.Height - Room.Y;
-        ScrollTo(MathF.Min(MathF.Max(scrolled, start + overhang), start));
+        float showingItsEnd = MathF.Max(scrolled, start + overhang);
+        ScrollTo(MathF.Min(showingItsEnd, start));
     }
 
     public void OnScroll(PointerEvent pointer)

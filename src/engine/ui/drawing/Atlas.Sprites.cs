@@ -22,7 +22,11 @@ sealed partial class Atlas
     readonly Dictionary<Sprite, int> sizesSeen = [];
 
     /// <summary>The next size up on a ladder of four steps to a doubling, for what changes size smoothly.</summary>
-    public static float OnLadder(float pixels) => MathF.Pow(2, MathF.Ceiling(MathF.Log2(MathF.Max(pixels, 1)) * 4) / 4);
+    public static float OnLadder(float pixels)
+    {
+        float doublings = MathF.Log2(MathF.Max(pixels, 1));
+        return MathF.Pow(2, MathF.Ceiling(doublings * 4) / 4);
+    }
 
     public AtlasRegion RegionOf(Sprite sprite, Vector2 pixels, bool greyed)
     {
@@ -67,7 +71,11 @@ sealed partial class Atlas
     static void RepeatEdges(Span<uint> pixels, int width)
     {
         for (int row = 0; row < pixels.Length; row += width)
-            (pixels[row], pixels[row + width - 1]) = (pixels[row + 1], pixels[row + width - 2]);
+        {
+            pixels[row] = pixels[row + 1];
+            pixels[row + width - 1] = pixels[row + width - 2];
+        }
+
         pixels.Slice(width, width).CopyTo(pixels);
         pixels[^(2 * width)..^width].CopyTo(pixels[^width..]);
     }

@@ -12,8 +12,6 @@ readonly record struct AtlasRegion(UiSurface Surface, Rect Area, Vector2 Pixels)
 
     /// <summary>For a sliced sprite: its middle is clear, and need not be drawn.</summary>
     public bool IsHollow { get; init; }
-
-    public bool IsEmpty => Surface.Texture is null;
 }
 
 /// <summary>

@@ -83,7 +83,8 @@ sealed partial class Painter
         Vector2 start = Snap(pen - new Vector2(0, em * UnderlineDrop));
         float end = Snap(pen + new Vector2(glyph.Advance * scale, 0)).X;
         SetColor(ink);
-        Box(new(start.X, start.Y, end - start.X, MathF.Max(1, MathF.Round(em * UnderlineThickness))));
+        float thickness = MathF.Max(1, MathF.Round(em * UnderlineThickness));
+        Box(new(start.X, start.Y, end - start.X, thickness));
     }
 
     static float Quarters(float pixels) => MathF.Max(1, MathF.Round(pixels * 4)) / 4;

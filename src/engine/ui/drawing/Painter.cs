@@ -58,7 +58,8 @@ sealed partial class Painter(Atlas atlas)
     public Rect ToPixels(Rect local)
     {
         Vector2 min = Snap(ToPixels(local.Min));
-        return local.IsEmpty ? default : Rect.FromCorners(min, Vector2.Max(Snap(ToPixels(local.Max)), min + Vector2.One));
+        Vector2 max = Vector2.Max(Snap(ToPixels(local.Max)), min + Vector2.One);
+        return local.IsEmpty ? default : Rect.FromCorners(min, max);
     }
 
     public void SetColor(Color value)

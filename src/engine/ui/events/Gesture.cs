@@ -49,7 +49,8 @@ sealed class Gesture(PointerEvent pointer)
     {
         if (!IsDown || !draggable.Alive || (!dragStarted && !LeftThePress) || pointer.Position == reported)
             return;
-        (pointer.Delta, reported) = (pointer.Position - reported, pointer.Position);
+        pointer.Delta = pointer.Position - reported;
+        reported = pointer.Position;
         if (!dragStarted)
             StartDrag();
         CallDragHandlers(static (handler, e) => handler.OnDrag(e));

@@ -13,9 +13,6 @@ public sealed class PointerEvent
 {
     public PointerButton Button { get; init; }
 
-    /// <summary>None for the mouse.</summary>
-    public int? Finger { get; init; }
-
     /// <summary>Pixels from the bottom left.</summary>
     public Vector2 Position { get; set; }
 

@@ -83,7 +83,7 @@ public static class UiEvents
     static void DispatchTouch(State now, InputEvent happened)
     {
         if (!now.Fingers.TryGetValue(happened.Finger, out UiPointer? finger))
-            now.Fingers[happened.Finger] = finger = new(happened.Finger);
+            now.Fingers[happened.Finger] = finger = new();
         finger.MoveTo(happened.Position, happened.Modifiers);
         if (happened.Phase == TouchPhase.Began)
         {
@@ -98,7 +98,7 @@ public static class UiEvents
 
     sealed class State
     {
-        public UiPointer Mouse { get; } = new(null);
+        public UiPointer Mouse { get; } = new();
         public Dictionary<int, UiPointer> Fingers { get; } = [];
         public SceneObject? Selected { get; set; }
         public bool MouseIsInUse { get; set; }

@@ -1,12 +1,12 @@
 namespace Zuvan.Engine;
 
 /// <summary>The mouse with its three buttons, or one finger, and the elements that it hovers over.</summary>
-sealed class UiPointer(int? finger)
+sealed class UiPointer
 {
     List<SceneObject> hovered = [], spare = [];
 
     public Gesture[] Buttons { get; } =
-        [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button, Finger = finger }))];
+        [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button }))];
 
     public PointerEvent Main => Buttons[0].Pointer;
 

@@ -40,9 +40,6 @@ public static partial class Overlay
     public static void Picture(Rect area, Texture texture, Color? tint = null) =>
         ThisFrame.Add(new(area, tint ?? Color.White) { Texture = texture });
 
-    public static void Picture(Rect area, Sprite sprite, Color? tint = null) =>
-        ThisFrame.Add(new(area, tint ?? Color.White) { Sprite = sprite });
-
     internal static void Paint(Painter painter, UiMesh mesh)
     {
         painter.Begin(mesh, new(Matrix3x2.Identity, CanvasItem.Unclipped, Color.White));
@@ -52,8 +49,6 @@ public static partial class Overlay
             painter.SetColor(item.Color);
             if (item.Text is not null)
                 PaintText(painter, item, box);
-            else if (item.Sprite is not null)
-                painter.Sprite(box, item.Sprite);
             else if (item.Texture is not null)
                 painter.Quad(box, new(item.Texture), new(0, 0, 1, 1));
             else
@@ -84,8 +79,6 @@ public readonly record struct OverlayItem(Rect Area, Color Color)
     public string? Text { get; init; }
 
     public TextAlign Align { get; init; }
-
-    public Sprite? Sprite { get; init; }
 
     public Texture? Texture { get; init; }
 }

@@ -39,7 +39,9 @@ sealed class Paragraph
         if (!(unbroken[0].Width > width + Tolerance))
             return unbroken;
         if (width != latest.Width)
-            (latest, earlier) = (width == earlier.Width ? earlier : (width, Break(width + Tolerance)), latest);
+            (latest, earlier) = (earlier, latest);
+        if (width != latest.Width)
+            latest = (width, Break(width + Tolerance));
         return latest.Rows;
     }
 

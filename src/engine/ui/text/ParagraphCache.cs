@@ -29,7 +29,8 @@ sealed class ParagraphCache
         used += markup.Length + CostOfEntry;
         if (used > Capacity)
         {
-            (newer, older, used) = (older, newer, 0);
+            (newer, older) = (older, newer);
+            used = 0;
             newer.Clear();
         }
 

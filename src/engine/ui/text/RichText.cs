@@ -119,7 +119,7 @@ public static class RichText
     static TextStyle? Switched(TextStyle style, ReadOnlySpan<char> name) => name switch
     {
         "b" or "/b" => style with { BoldTag = name is "b" },
-        "i" or "/i" => style with { ItalicTag = name is "i" },
+        "i" or "/i" => style with { Italic = name is "i" },
         "u" or "/u" => style with { Underlined = name is "u" },
         "/color" => style with { Colors = style.Colors?.Outer },
         "/size" => style with { Sizes = style.Sizes?.Outer },

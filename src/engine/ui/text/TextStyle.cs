@@ -2,7 +2,7 @@ namespace Zuvan.Engine;
 
 /// <summary>How a stretch of text looks: the label's own font, under the tags that are open there.</summary>
 [Shared]
-sealed record TextStyle(float BaseSize, FontWeight BaseWeight, bool BaseItalic = false)
+sealed record TextStyle(float BaseSize, FontWeight BaseWeight)
 {
     public OpenTag<Color32>? Colors { get; init; }
 
@@ -10,7 +10,7 @@ sealed record TextStyle(float BaseSize, FontWeight BaseWeight, bool BaseItalic =
 
     public bool BoldTag { get; init; }
 
-    public bool ItalicTag { get; init; }
+    public bool Italic { get; init; }
 
     public bool Underlined { get; init; }
 
@@ -19,8 +19,6 @@ sealed record TextStyle(float BaseSize, FontWeight BaseWeight, bool BaseItalic =
     public float Size => Sizes?.Value ?? BaseSize;
 
     public FontWeight Weight => BoldTag ? FontWeight.Bold : BaseWeight;
-
-    public bool Italic => BaseItalic || ItalicTag;
 }
 
 /// <summary>A tag that nests: closing it brings back the one outside.</summary>

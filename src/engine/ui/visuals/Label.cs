@@ -26,8 +26,6 @@ public sealed class Label : Visual
 
     public FontWeight Weight { get => Style.BaseWeight; set => Style = Style with { BaseWeight = value }; }
 
-    public bool Italic { get => Style.BaseItalic; set => Style = Style with { BaseItalic = value }; }
-
     public TextAlign Align { get; set => SetLook(ref field, value); } = TextAlign.Left;
 
     public bool Wraps { get; set => SetShape(ref field, value); } = true;
@@ -137,7 +135,8 @@ public sealed class Label : Visual
 
     Rect FromBlock(Rect part)
     {
-        var (box, zoom) = (TextBounds, Zoom());
+        Rect box = TextBounds;
+        float zoom = Zoom();
         return new(box.X + part.X * zoom, box.Max.Y - part.Max.Y * zoom, part.Width * zoom, part.Height * zoom);
     }
 

@@ -122,9 +122,15 @@ public sealed class PostOffice : ItemFeature
             World.Feature<PenFriends>().Answer(player, letter.Sender, returned);
     }
 
-    void SendList(Player player) => player.Send(
-        "MailList", new Props().SetList("numMail", LettersOf(player).Where(letter => !letter.IsUnderWay), (props, i, letter) =>
-            props.SetAll(Describe(letter).Select(field => KeyValuePair.Create($"mail_{i}{field.Key}", field.Value)))));
+    void SendList(Player player)
+    {
+        IEnumerable<Letter> arrived = LettersOf(player).Where(letter => !letter.IsUnderWay);
+        player.Send("MailList", new Props().SetList("numMail", arrived, (props, i, letter) =>
+        {
+            foreach ((string key, object? value) in Describe(letter))
+                props[$"mail_{i}{key}"] = value;
+        }));
+    }
 
     Props Describe(Letter letter) => new Props
     {

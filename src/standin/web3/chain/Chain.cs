@@ -90,7 +90,8 @@ public sealed class Chain : Feature
 
     ContractCall Run(ContractCall call)
     {
-        (string? failure, NextFailure) = (NextFailure, null);
+        string? failure = NextFailure;
+        NextFailure = null;
         call.Require(failure is null, failure!);
         int network = call.Ledger.Network;
         call.Require(

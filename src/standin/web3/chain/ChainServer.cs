@@ -153,7 +153,8 @@ public sealed class ChainServer : Server
             return Refusal("The transaction's nonce is not the account's next.");
 
         account.Nonce++;
-        string txHash = chain.Accept(ledger, new(sender, receiver, Encoding.UTF8.GetString(Convert.FromBase64String(data))));
+        string decoded = Encoding.UTF8.GetString(Convert.FromBase64String(data));
+        string txHash = chain.Accept(ledger, new(sender, receiver, decoded));
         return new { data = new { txHash }, error = "", code = "successful" };
     }
 }

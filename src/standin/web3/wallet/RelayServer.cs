@@ -74,7 +74,8 @@ public sealed class RelayServer : Server
     [SuppressMessage("Security", "CA5350", Justification = "The WebSocket handshake is defined with SHA-1, and guards nothing.")]
     static WebSocket Upgrade(Stream stream, string key)
     {
-        string accept = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + HandshakeSuffix)));
+        byte[] digest = SHA1.HashData(Encoding.ASCII.GetBytes(key + HandshakeSuffix));
+        string accept = Convert.ToBase64String(digest);
         stream.Write(Encoding.ASCII.GetBytes(
             "HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
             + $"Sec-WebSocket-Accept: {accept}\r\n\r\n"));

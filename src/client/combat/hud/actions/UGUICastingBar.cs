@@ -83,7 +83,8 @@ public sealed class UGUICastingBar : Component
     {
         if (!IsAboutPlayer(args))
             return;
-        (float length, abilityId) = (float.Parse(args[0]), args.Length > 2 ? int.Parse(args[2]) : NoAbility);
+        float length = float.Parse(args[0]);
+        abilityId = args.Length > 2 ? int.Parse(args[2]) : NoAbility;
         startTime = Clock.Now;
         endTime = Clock.Now + length;
         send = false;

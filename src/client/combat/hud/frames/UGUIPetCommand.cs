@@ -106,7 +106,10 @@ public sealed class UGUIPetCommand : ZuvanWindow
     void ReadHealthOf(OID pet)
     {
         if (ClientAPI.GetObjectNode(pet)?.Properties is { } properties)
-            (health_max, health) = (properties.Int(HealthMaxStat, health_max), properties.Int(HealthStat, health));
+        {
+            health_max = properties.Int(HealthMaxStat, health_max);
+            health = properties.Int(HealthStat, health);
+        }
     }
 
     void SetStance(string stance, Label? chosen)

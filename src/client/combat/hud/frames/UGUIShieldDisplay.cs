@@ -22,7 +22,10 @@ public sealed class UGUIShieldDisplay : Component
     {
         if (props.String("name") != shieldName)
             return;
-        (int sMax, int sCur, int cMax, int cCur) = (props.Int("sMax"), props.Int("sCur"), props.Int("cMax"), props.Int("cCur"));
+        int sMax = props.Int("sMax");
+        int sCur = props.Int("sCur");
+        int cMax = props.Int("cMax");
+        int cCur = props.Int("cCur");
         ZuvanLogger.LogDebugMessage($"Shield {shieldName} sMax={sMax} sCur={sCur} cMax={cMax} cCur={cCur}");
 
         ShowPart(sCur, sMax, imageAmountFill, sliderAmountFill, amountText);

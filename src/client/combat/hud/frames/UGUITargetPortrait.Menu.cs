@@ -16,6 +16,8 @@ public sealed partial class UGUITargetPortrait : IClickHandler
     // Another context menu that opens only deactivates this one.
     bool IsMenuOpen => popupMenu.Owner.Active && popupMenu.Get<CanvasGroup>() is not { Alpha: 0 };
 
+    static OID? TargetOid => OID.fromLong(ClientAPI.GetTargetOid());
+
     public void OnPointerClick(PointerEvent pointer)
     {
         if (pointer.IsRight && showPopupOnRightClick)
@@ -58,13 +60,13 @@ public sealed partial class UGUITargetPortrait : IClickHandler
 
     public void InviteOptionClicked()
     {
-        ZuvanGroup.Instance?.SendInviteRequestMessage(OID.fromLong(ClientAPI.GetTargetOid()));
+        ZuvanGroup.Instance?.SendInviteRequestMessage(TargetOid);
         SetMenuOpen(false);
     }
 
     public void GuildCommand()
     {
-        ZuvanGuild.Instance?.SendGuildCommand("invite", OID.fromLong(ClientAPI.GetTargetOid()), null);
+        ZuvanGuild.Instance?.SendGuildCommand("invite", TargetOid, null);
         SetMenuOpen(false);
     }
 
@@ -76,13 +78,13 @@ public sealed partial class UGUITargetPortrait : IClickHandler
 
     public void FriendCommand()
     {
-        ZuvanSocial.Instance?.SendInvitation(OID.fromLong(ClientAPI.GetTargetOid()), null);
+        ZuvanSocial.Instance?.SendInvitation(TargetOid, null);
         SetMenuOpen(false);
     }
 
     public void BlockCommand()
     {
-        ZuvanSocial.Instance?.SendAddBlock(OID.fromLong(ClientAPI.GetTargetOid()), null);
+        ZuvanSocial.Instance?.SendAddBlock(TargetOid, null);
         SetMenuOpen(false);
     }
 

@@ -19,7 +19,8 @@ public sealed class MasterTcpLoginMessage() : BaseMasterTcpMessage(MasterTcpMess
         writer.Write(Version);
         writer.Write(Username);
         writer.Write(Password);
-        writer.Write(string.Concat(Props.Select(pair => $"{Base64(pair.Key)}-{Base64($"{pair.Value}")}|")));
+        IEnumerable<string> pairs = Props.Select(pair => $"{Base64(pair.Key)}-{Base64($"{pair.Value}")}|");
+        writer.Write(string.Concat(pairs));
         writer.Write(CreateAccount);
         if (CreateAccount)
             writer.Write(EmailAddress);

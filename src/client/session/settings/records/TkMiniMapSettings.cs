@@ -5,8 +5,6 @@ public sealed class TkMiniMapSettings
 {
     const float StandardSize = 30;
 
-    public SceneObject? minimapItemPrefab;
-
     public Sprite? minimapIcon;
     public float minimapIconSize = StandardSize;
     public Color minimapIconColor = Color.White;
@@ -23,14 +21,6 @@ public sealed class TkMiniMapSettings
     public float minimapQuestAvailableIconSize = StandardSize;
     public Color minimapQuestAvailableIconColor = Color.White;
 
-    public Sprite? minimapQuestMobArea;
-    public float minimapQuestMobAreaSize = StandardSize;
-    public Color minimapQuestMobAreaColor = Color.White;
-
-    public Sprite? minimapQuestTarget;
-    public float minimapQuestTargetSize = StandardSize;
-    public Color minimapQuestTargetColor = Color.White;
-
     public Sprite? minimapShopIcon;
     public float minimapShopIconSize = StandardSize;
     public Color minimapShopIconColor = Color.White;
@@ -46,8 +36,4 @@ public sealed class TkMiniMapSettings
     public Sprite? minimapCraftingIcon;
     public float minimapCraftingIconSize = StandardSize;
     public Color minimapCraftingIconColor = Color.White;
-
-    public Sprite? minimapBossIcon;
-    public float minimapBossIconSize = StandardSize;
-    public Color minimapBossIconColor = Color.White;
 }

@@ -108,7 +108,11 @@ public sealed partial class UIGraphicSettings : Component
             terrain.DrawsTreesAndFoliage = Video.grass;
     }
 
-    void ShowResolution() => resolutionSelect.SetSilently(Math.Max(resolutions.IndexOf(new(Screen.Width, Screen.Height)), 0));
+    void ShowResolution()
+    {
+        int current = resolutions.IndexOf(new(Screen.Width, Screen.Height));
+        resolutionSelect.SetSilently(Math.Max(current, 0));
+    }
 
     void ExchangeEffects(EffectExchange exchange)
     {

@@ -17,7 +17,9 @@ static partial class SignInScreen
         LoginController login = screen.Add<LoginController>();
         LoginControllerNew account = screen.Add<LoginControllerNew>();
         SaveAccountController saved = screen.Add<SaveAccountController>();
-        (login.loginControllerNew, account.loginController, saved.loginController) = (account, login, login);
+        login.loginControllerNew = account;
+        account.loginController = login;
+        saved.loginController = login;
         login.CharacterScene = CharacterScene.Name;
         login.musicObject = SoundSwitch.Music();
 
