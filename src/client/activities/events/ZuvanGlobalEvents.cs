@@ -30,8 +30,7 @@ public sealed class ZuvanGlobalEvents : Component
         ZuvanEventSystem.DispatchEvent(ClientEvents.GloablEventsIcon);
         if (complete)
         {
-            cache.reloaded++;
-            ZuvanLogger.LogDebugMessage("All data received. Running Queued Global Events update message.");
+            cache.CountCompleted("All data received. Running Queued Global Events update message.");
         }
         else
         {

@@ -28,8 +28,7 @@ public sealed partial class Quests
             questdataloaded = true;
             questMsgQueue.Replay(_HandleQuestProgressInfo);
             questHistoryMsgQueue.Replay(_HandleQuestHistoryLogInfo);
-            ZuvanLogger.LogDebugMessage("All data received. Running Queued Quest update message.");
-            cache.reloaded++;
+            cache.CountCompleted("All data received. Running Queued Quest update message.");
         });
     }
 

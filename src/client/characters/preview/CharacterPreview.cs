@@ -29,7 +29,7 @@ public sealed class CharacterPreview : Component
     public void Show(string path)
     {
         Clear();
-        string key = TemplateName.IsFilePath(path) ? TemplateName.KeyOf(path) : path;
+        string key = TemplateName.AsKey(path);
         SceneObject? template = Resources.Load<SceneObject>(key);
         if (template is null)
         {

@@ -16,8 +16,10 @@ public static class TemplateName
         return start < end ? filePath[start..end] : "";
     }
 
-    /// <summary>The template of a name in either form.</summary>
-    public static SceneObject? Load(string name) => Resources.Load<SceneObject>(IsFilePath(name) ? KeyOf(name) : name);
+    /// <summary>The resource key of a name in either form.</summary>
+    public static string AsKey(string name) => IsFilePath(name) ? KeyOf(name) : name;
+
+    public static SceneObject? Load(string name) => Resources.Load<SceneObject>(AsKey(name));
 
     /// <summary>The folder keeps its last "/".</summary>
     public static (string Folder, string File) Split(string name)

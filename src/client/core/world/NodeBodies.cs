@@ -34,11 +34,10 @@ sealed class NodeBodies(ZuvanClient client)
         if (templateName == "")
             return client.defaultObject.OrNone?.CloneInert() ?? new SceneObject();
 
-        bool isFilePath = TemplateName.IsFilePath(templateName);
-        string key = isFilePath ? TemplateName.KeyOf(templateName) : templateName;
-        if (Resources.Load<SceneObject>(key) is { } template)
+        if (TemplateName.Load(templateName) is { } template)
             return template.CloneInert();
-        ZuvanLogger.LogError((isFilePath ? "Could not find prefab: " : "Could not find | prefab: ") + key);
+        string failure = TemplateName.IsFilePath(templateName) ? "Could not find prefab: " : "Could not find | prefab: ";
+        ZuvanLogger.LogError(failure + TemplateName.AsKey(templateName));
         return Resources.Load<SceneObject>(FallbackTemplate)?.CloneInert();
     }
 }

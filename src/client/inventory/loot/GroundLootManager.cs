@@ -135,7 +135,7 @@ public sealed partial class GroundLootManager : Component
     {
         if (ZuvanPrefabManager.Instance?.GetItemTemplateByID(item.templateId) is not { groundPrefab: { Length: > 0 } model })
             return false;
-        string path = TemplateName.IsFilePath(model) ? TemplateName.KeyOf(model) : model;
+        string path = TemplateName.AsKey(model);
         if (Resources.Load<SceneObject>(path) is not { } template || template.Get<GroundItemDisplay>() is null)
         {
             Log.Error($"item prefab is null model: {path}");

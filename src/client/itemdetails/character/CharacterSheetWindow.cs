@@ -89,7 +89,7 @@ public abstract class CharacterSheetWindow : ZuvanWindow
     static SceneObject? CopyOf(ZuvanObjectNode character, SceneObject stand)
     {
         string path = character.Properties.String("model", "");
-        if (Resources.Load<SceneObject>(TemplateName.IsFilePath(path) ? TemplateName.KeyOf(path) : path) is not { } template)
+        if (TemplateName.Load(path) is not { } template)
             return null;
         SceneObject copy = template.Clone(stand.Position, stand.Rotation);
         copy.Get<ModularCustomizationManager>()?.ApplyAppearance(character.Properties.GetValueOrDefault);

@@ -17,7 +17,7 @@ public sealed partial class ZuvanMobAppearance
     /// <summary>False, with nothing changed, when there is no such template.</summary>
     public bool UpdateModel(string path)
     {
-        string key = TemplateName.IsFilePath(path) ? TemplateName.KeyOf(path) : path;
+        string key = TemplateName.AsKey(path);
         if (OwnNode is not { } own || Resources.Load<SceneObject>(key) is not { } template)
             return false;
         SceneObject model = template.Clone(Owner.Position, Owner.Rotation);

@@ -13,7 +13,7 @@ public abstract partial class MobController3D
     {
         if (Mount is not null)
             StopMount();
-        string key = TemplateName.IsFilePath(mountPrefab) ? TemplateName.KeyOf(mountPrefab) : mountPrefab;
+        string key = TemplateName.AsKey(mountPrefab);
         if (Resources.Load<SceneObject>(key) is not { } template)
         {
             ZuvanLogger.LogWarning($"There is no mount \"{key}\".");
