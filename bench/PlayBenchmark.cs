@@ -78,8 +78,13 @@ sealed class PlayBenchmark : Benchmark
         (double Milliseconds, string Window) slowest = (0, "");
         int windows = session.WithEachWindow((window, open) =>
         {
-            double first = Frame(session, view, open).Milliseconds;
-            double worst = Math.Max(first, Play(session, view, OpenFrames).Max(frame => frame.Milliseconds));
+            double worst = Frame(session, view, open).Milliseconds;
+            for (int i = 0; i < OpenFrames; i++)
+            {
+                session.Settle();
+                worst = Math.Max(worst, Frame(session, view).Milliseconds);
+            }
+
             if (worst > slowest.Milliseconds)
                 slowest = (worst, window.Name);
         });

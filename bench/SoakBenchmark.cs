@@ -44,7 +44,7 @@ sealed class SoakBenchmark : Benchmark
             windows = session.WithEachWindow((_, open) =>
             {
                 open();
-                session.Play(seconds: 0.2f);
+                session.AwaitAnswer();
             });
             Fight(session);
             session.Hero.Travel(WorldScene.Hollow);

@@ -9,6 +9,7 @@ namespace Vorlesk.Bench;
 sealed class Session : IDisposable
 {
     const string AccountName = "bench", Password = "many-small-feet", Email = "bench@example.org";
+    const int AnswerFrames = 4;
 
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
@@ -70,8 +71,22 @@ sealed class Session : IDisposable
         Await(() => Clock.Now >= end);
     }
 
+    /// <summary>Waits until all that was sent has been answered, however busy the machine is.</summary>
+    public void Settle() => new Traffic(Servers).Settle();
+
+    /// <summary>Time enough for a request to be answered, and for the windows to redraw.</summary>
+    public void AwaitAnswer()
+    {
+        for (int frame = 0; frame < AnswerFrames; frame++)
+        {
+            Settle();
+            Host.Step();
+            Servers.Update();
+        }
+    }
+
     /// <inheritdoc cref="WindowTour.Run"/>
-    public int WithEachWindow(Action<SceneObject, Action> visit) => new WindowTour(World, () => Play(seconds: 0.2f)).Run(visit);
+    public int WithEachWindow(Action<SceneObject, Action> visit) => new WindowTour(World, AwaitAnswer).Run(visit);
 
     public void Dispose()
     {
