@@ -20,10 +20,8 @@ public sealed class BuildCatalogue(KnownClaims claims)
 
     public ZuvanBuildObjectTemplate? GetBuildObjectTemplate(int id)
     {
-        if (buildObjectTemplates.TryGetValue(id, out ZuvanBuildObjectTemplate? known))
-            return known;
-        if (ZuvanPrefabManager.Instance?.LoadBuildObject(id) is { } cached)
-            return buildObjectTemplates[id] = cached;
+        if (buildObjectTemplates.GetOrLoad(id, missing => ZuvanPrefabManager.Instance?.LoadBuildObject(missing)) is { } template)
+            return template;
         ZuvanLogger.LogError($"Build Object Template not found {id}");
         return null;
     }
@@ -54,19 +52,12 @@ public sealed class BuildCatalogue(KnownClaims claims)
         int id = -1;
         MessageGuard.Run(fault => $"Exception loading Building prefab data for id = {id} {fault}", () =>
         {
-            if (!props.ApplyDefinitions(row => cache.SaveBuildObject(Read(id = row.Int("id"), row)), cache.DeleteBuildObject))
-            {
-                cache.LoadBuldingObjectsPrefabData();
-                ZuvanLogger.LogDebugMessage("Not all building objects data was sent by Prefab server");
+            void Save(MessageRow row) => cache.SaveBuildObject(Read(id = row.Int("id"), row));
+            if (!props.CompletesKind("building objects", Save, cache.DeleteBuildObject, cache.LoadBuldingObjectsPrefabData))
                 return;
-            }
-
-            buildObjectTemplates.Clear();
-            foreach (ZuvanBuildObjectTemplate template in cache.LoadAllBuildObject())
-                buildObjectTemplates[template.id] = template;
+            buildObjectTemplates.Refill(cache.LoadAllBuildObject(), template => template.id);
             ZuvanEventSystem.DispatchEvent(ClientEvents.BuilderUpdate);
-            cache.reloaded++;
-            ZuvanLogger.LogDebugMessage("All data received. Running Queued Build Objects update message.");
+            cache.CountCompleted("All data received. Running Queued Build Objects update message.");
         });
     }
 
