@@ -99,8 +99,8 @@ public abstract class ClientTest : GameTest
     /// <summary>Connects to the test's socket, and puts the player in the world.</summary>
     protected void EnterWorld(string template = "Mob")
     {
-        Client.NetworkHelper.UseTCP = true;
-        Assert.Equal(NetworkHelperStatus.Success, Client.NetworkHelper.RdpWorldConnect("127.0.0.1", ProxyPort));
+        Client.NetworkHelper.Proxy.UseTCP = true;
+        Assert.Equal(NetworkHelperStatus.Success, Client.NetworkHelper.Proxy.RdpWorldConnect("127.0.0.1", ProxyPort));
         connection = proxy.AcceptTcpClient();
         World.PlayerId = PlayerOid;
         Client.ZuvanState = GameState.World;
@@ -119,7 +119,7 @@ public abstract class ClientTest : GameTest
     /// <summary>The messages of one class that the client has sent so far.</summary>
     protected List<T> Sent<T>()
     {
-        for (; framesRead < Client.NetworkHelper.PacketsSentCounter; framesRead++)
+        for (; framesRead < Client.NetworkHelper.Proxy.PacketsSentCounter; framesRead++)
             sent.Add(ReadRequest(new ZuvanIncomingMessage(connection!.GetStream()).ReadBytes()));
         return [.. sent.OfType<T>()];
     }

@@ -19,7 +19,7 @@ sealed class Traffic(StandInServers servers)
         {
             throw new TimeoutException(
                 $"The network does not settle: {PendingRequests.Count} requests, {client.UnansweredPrefabRequests} definitions, "
-                + $"master {client.MasterFlow} {servers.Master.Counts}, proxy {client.WorldFlow} {servers.Proxy.Counts}");
+                + $"master {client.Master.Flow} {servers.Master.Counts}, proxy {client.Proxy.Flow} {servers.Proxy.Counts}");
         }
 
         // A player whose connection has just ended still has to leave the world.
@@ -36,7 +36,7 @@ sealed class Traffic(StandInServers servers)
         return PendingRequests.Count == 0
             && servers.Relay.IsIdle
             && (client.UnansweredPrefabRequests == 0 || !servers.Definitions.IsRunning)
-            && Agree(client.MasterFlow, servers.Master.Counts)
-            && Agree(client.WorldFlow, servers.Proxy.Counts);
+            && Agree(client.Master.Flow, servers.Master.Counts)
+            && Agree(client.Proxy.Flow, servers.Proxy.Counts);
     }
 }

@@ -11,7 +11,7 @@ public sealed class SessionTests : ClientTest
         List<string> responses = Heard("LOGIN_RESPONSE");
         Client.StartupTimeout = Waiting.Limit;
         Play(ProxyPort);
-        Waiting.Until(() => Client.NetworkHelper.PacketsSentCounter == 1);
+        Waiting.Until(() => Client.NetworkHelper.Proxy.PacketsSentCounter == 1);
         Receive(NewObject(PlayerOid), new AuthorizedLoginResponseMessage { Oid = PlayerOid, Success = true, Version = "1.5.2" });
         Step();
         Assert.Equal(WorldConnectionState.ConnectingToProxy, Client.ConnectionState);
@@ -45,7 +45,7 @@ public sealed class SessionTests : ClientTest
         Client.StartupTimeout = Waiting.Limit;
         ListHero(ProxyPort);
         Task<bool> first = Client.ConnectToProxy();
-        Waiting.Until(() => Client.NetworkHelper.PacketsSentCounter == 1);
+        Waiting.Until(() => Client.NetworkHelper.Proxy.PacketsSentCounter == 1);
         _ = Client.ConnectToProxy();
         Assert.False(first.Finish());
         Assert.Equal(WorldConnectionState.ConnectingToProxy, Client.ConnectionState);
@@ -126,7 +126,7 @@ public sealed class SessionTests : ClientTest
 
     static void ListHero(int proxyPort)
     {
-        Client.NetworkHelper.UseTCP = true;
+        Client.NetworkHelper.Proxy.UseTCP = true;
         Client.WorldId = "Vorlesk";
         Client.NetworkHelper.SetWorldEntry("Vorlesk", new(new Props { ["hostname"] = "127.0.0.1", ["port"] = 0 }));
         Client.CharacterEntries.Add(

@@ -135,10 +135,10 @@ public sealed class AccountJourney : GameJourney
         Client.CreateAccount(AccountName, Password, "ysolde@example.org");
         StepSeconds(1);
         EnterWorld();
-        List<byte[]> tokens = [Client.NetworkHelper.AuthToken!, Received.Messages<AuthorizedLoginMessage>().Single().WorldToken];
+        List<byte[]> tokens = [Client.NetworkHelper.AccountServer.AuthToken!, Received.Messages<AuthorizedLoginMessage>().Single().WorldToken];
         NetworkAPI.SendLogoutMessage();
         AwaitScene(CharacterScene.Name);
-        tokens.Add(Client.NetworkHelper.AuthToken!);
+        tokens.Add(Client.NetworkHelper.AccountServer.AuthToken!);
 
         string log = string.Join('\n', Logged.All);
         Assert.Contains("TRACE: ", log);

@@ -98,7 +98,7 @@ public sealed class FailingServersJourney : GameJourney
     {
         LaunchOver(overTcp);
         EnterWorld();
-        Assert.Equal(overTcp, Client.NetworkHelper.UseTCP);
+        Assert.Equal(overTcp, Client.NetworkHelper.Proxy.UseTCP);
         StepSeconds(6);
         Kill(StandIn.Proxy);
         Logged.AllowError("Hartbeat timeout");

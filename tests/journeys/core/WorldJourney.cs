@@ -22,12 +22,12 @@ public sealed class WorldJourney : GameJourney
         Listener().ListenToServer("journey.note", props => texts.Add(props.String("text")));
         byte[] Note(string text) => ServerMessages.Extension(Hero.Oid, 0, "journey.note", new Props { ["text"] = text });
         string saga = string.Join(' ', Enumerable.Range(0, 10_000));
-        long before = Client.NetworkHelper.WorldFlow.Received;
+        long before = Client.NetworkHelper.Proxy.Flow.Received;
         Hero.Send(Note(saga));
         Hero.Send(ServerMessages.Aggregate(Note("one"), Note("two")));
         Step();
         Assert.Equal([saga, "one", "two"], texts);
-        Assert.True(overTcp || Client.NetworkHelper.WorldFlow.Received - before > 10, "The long message came in fragments.");
+        Assert.True(overTcp || Client.NetworkHelper.Proxy.Flow.Received - before > 10, "The long message came in fragments.");
     }
 
     [Fact]

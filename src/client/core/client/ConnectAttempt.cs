@@ -121,7 +121,7 @@ sealed class ConnectAttempt : IDisposable
 
     async Task<bool> ConnectToLoginAsync()
     {
-        NetworkHelperStatus status = await Helper.ConnectToLoginAsync(client.WorldId, ZuvanClient.Version, abandoned);
+        NetworkHelperStatus status = await Helper.WorldLogin.ConnectToLoginAsync(client.WorldId, ZuvanClient.Version, abandoned);
         abandoned.ThrowIfCancellationRequested();
         if (status is NetworkHelperStatus.Success or NetworkHelperStatus.Standalone)
         {
@@ -151,7 +151,7 @@ sealed class ConnectAttempt : IDisposable
         switch (await WaitForProxyToken(character.CharacterId))
         {
             case NetworkHelperStatus.Success:
-                return EnterProxy(character, Helper.ProxyPluginHost, Helper.ProxyPluginPort);
+                return EnterProxy(character, Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort);
             case NetworkHelperStatus.WorldEnterFailure:
                 // The player stays on the character screen. Counting as initialised lets the next portal through the filter.
                 client.WorldManager.PlayerId = 0;
@@ -166,10 +166,10 @@ sealed class ConnectAttempt : IDisposable
     CharacterEntry ChooseCharacter()
     {
         if (client.CharacterId is not { } id)
-            return ZuvanClient.SelectAnyCharacter(Helper.CharacterEntries)
+            return ZuvanClient.SelectAnyCharacter(Helper.WorldLogin.CharacterEntries)
                 ?? throw new InvalidOperationException("There is no character.");
         ZuvanLogger.LogInfoMessage($"Selecting character with id: {id}");
-        return ZuvanClient.SelectCharacter(Helper.CharacterEntries, id)
+        return ZuvanClient.SelectCharacter(Helper.WorldLogin.CharacterEntries, id)
             ?? throw new InvalidOperationException($"There is no character {id}.");
     }
 
@@ -178,7 +178,7 @@ sealed class ConnectAttempt : IDisposable
         while (true)
         {
             abandoned.ThrowIfCancellationRequested();
-            NetworkHelperStatus status = Helper.GetProxyToken(characterId);
+            NetworkHelperStatus status = Helper.WorldLogin.GetProxyToken(characterId);
             abandoned.ThrowIfCancellationRequested();
             if (status != NetworkHelperStatus.WorldEnterQueue)
                 return status;
@@ -189,11 +189,11 @@ sealed class ConnectAttempt : IDisposable
     bool EnterProxy(CharacterEntry character, string host, int port)
     {
         ZuvanLogger.LogInfoMessage("Got proxy Settings");
-        Helper.DisconnectFromLogin();
+        Helper.WorldLogin.DisconnectFromLogin();
         ZuvanLogger.LogInfoMessage("Disconnected from Login");
         ZuvanLogger.LogInfoMessage("About to connect to world");
         if (host == SameHost)
-            host = Helper.LoginPluginHost;
+            host = Helper.WorldLogin.LoginPluginHost;
         NetworkHelperStatus status = Helper.ConnectToWorld(
             character.CharacterId, host, port, $"{ZuvanClient.clientVersion}, DirLocOrient");
         abandoned.ThrowIfCancellationRequested();
@@ -206,7 +206,7 @@ sealed class ConnectAttempt : IDisposable
     {
         if (!ZuvanLogger.isLogDebug)
             return;
-        foreach (CharacterEntry character in Helper.CharacterEntries)
+        foreach (CharacterEntry character in Helper.WorldLogin.CharacterEntries)
         {
             ZuvanLogger.LogDebugMessage($"Character: num props: {character.Count}");
             foreach (var (key, value) in character)

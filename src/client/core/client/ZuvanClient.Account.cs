@@ -86,7 +86,7 @@ public sealed partial class ZuvanClient
         {
             WorldId = entry.Name;
             NetworkHelper.SetWorldEntry(WorldId, entry);
-            NetworkHelper.AuthToken = LoopbackIdToken;
+            NetworkHelper.AccountServer.AuthToken = LoopbackIdToken;
             return;
         }
 
@@ -105,7 +105,7 @@ public sealed partial class ZuvanClient
         if (masterLogin is not { IsDone: false })
             return;
         masterLogin.Stop();
-        NetworkHelper.RdpMasterDisconnect();
+        NetworkHelper.Master.RdpMasterDisconnect();
     }
 
     /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE".</summary>
@@ -167,14 +167,14 @@ public sealed partial class ZuvanClient
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, text);
     }
 
-    public bool GetGameServerList() => NetworkHelper.GetServerList(clientVersion) == NetworkHelperStatus.Success;
+    public bool GetGameServerList() => NetworkHelper.WorldLogin.GetServerList(clientVersion) == NetworkHelperStatus.Success;
 
-    public void GetCharacters() => NetworkHelper.GetCharacters(clientVersion);
+    public void GetCharacters() => NetworkHelper.WorldLogin.GetCharacters(clientVersion);
 
     void PrepareAccountRequest()
     {
         MasterServer = DefaultMasterServer;
-        NetworkHelper.UseTCP = UseTCP;
+        NetworkHelper.Proxy.UseTCP = UseTCP;
     }
 
     void SetCredentials(string username, string password, Props? props)

@@ -72,9 +72,9 @@ public sealed partial class ZuvanClient : Component
 
     public ZuvanInputController? ActiveInputController => WorldManager.ActiveInputController;
 
-    public List<CharacterEntry> CharacterEntries => NetworkHelper.CharacterEntries;
+    public List<CharacterEntry> CharacterEntries => NetworkHelper.WorldLogin.CharacterEntries;
 
-    public int NumCharacterSlots => NetworkHelper.NumCharacterSlots;
+    public int NumCharacterSlots => NetworkHelper.WorldLogin.NumCharacterSlots;
 
     public IReadOnlyDictionary<string, WorldServerEntry> WorldServerMap => NetworkHelper.WorldServerMap;
 
@@ -172,7 +172,7 @@ public sealed partial class ZuvanClient : Component
             return true;
         try
         {
-            if (NetworkHelper.LoginServerHeartbeat(clientVersion) != NetworkHelperStatus.Success)
+            if (NetworkHelper.WorldLogin.LoginServerHeartbeat(clientVersion) != NetworkHelperStatus.Success)
                 return false;
         }
         catch (Exception e)

@@ -78,7 +78,7 @@ public sealed class ZuvanLoginHelper
     {
         ZuvanLogger.LogDebugMessage("RegisterButton_Click");
         StatusMessage = "Creating account ...";
-        NetworkHelperStatus status = Ask(networkHelper.CreateAccountMaster);
+        NetworkHelperStatus status = Ask(networkHelper.AccountServer.CreateAccountMaster);
         ZuvanLogger.LogInfoMessage($"Register return: {status}");
         if (status == NetworkHelperStatus.Success)
             ErrorMessage = Success;
@@ -88,7 +88,7 @@ public sealed class ZuvanLoginHelper
         return true;
     }
 
-    public NetworkHelperStatus ResolveWorldChecking() => networkHelper.RdpResolveWorldResponseCheck();
+    public NetworkHelperStatus ResolveWorldChecking() => networkHelper.Master.RdpResolveWorldResponseCheck();
 
     /// <summary>True if the world is known. If the settings' world is not, this asks for it.</summary>
     public bool SetWorld(string worldId)
@@ -155,7 +155,7 @@ public sealed class ZuvanLoginHelper
     {
         Announce(LoggingIn);
         loginSettings.createAccount = false;
-        NetworkHelperStatus status = Ask(networkHelper.LoginMaster);
+        NetworkHelperStatus status = Ask(networkHelper.AccountServer.LoginMaster);
         ZuvanLogger.LogInfoMessage($"Login return: {status}");
         if (status == NetworkHelperStatus.Success)
             return true;

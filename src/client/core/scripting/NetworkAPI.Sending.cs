@@ -73,10 +73,10 @@ public sealed partial class NetworkAPI
         Helper.SendTradeOffer(partnerId, itemIds, accepted, cancelled);
 
     /// <summary>Blocks until the world-login server has answered.</summary>
-    public static CharacterEntry CreateCharacter(Props attrs) => Helper.CreateCharacter(attrs);
+    public static CharacterEntry CreateCharacter(Props attrs) => Helper.WorldLogin.CreateCharacter(attrs);
 
     /// <inheritdoc cref="CreateCharacter"/>
-    public static void DeleteCharacter(Props attrs) => Helper.DeleteCharacter(attrs);
+    public static void DeleteCharacter(Props attrs) => Helper.WorldLogin.DeleteCharacter(attrs);
 
     static Props ToProps(ReadOnlySpan<(string Key, object? Value)> entries)
     {

@@ -222,7 +222,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     public void HandleLogout(LogoutMessage message)
     {
         ZuvanLogger.LogDebugMessage("Handling world logout");
-        NetworkHelper?.AuthToken = message.AuthToken;
+        NetworkHelper?.AccountServer.AuthToken = message.AuthToken;
         Client.ProcessServerLogout(message.LogoutToCharacterSelection);
     }
 

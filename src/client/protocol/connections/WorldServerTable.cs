@@ -19,6 +19,8 @@ public sealed class WorldServerTable
         }
     }
 
+    public bool Has(string? worldId) => worldId is not null && Snapshot.ContainsKey(worldId);
+
     public void Set(string worldId, WorldServerEntry entry)
     {
         lock (Gate)

@@ -1,11 +1,8 @@
-using System.Net;
-using System.Net.Sockets;
-
 namespace Zuvan;
 
 /// <summary>
-/// Drives every server connection of the client: account, master, world-login, world proxy and definitions. Connects and
-/// requests block their caller, and may be made from any thread. All connections end with the game.
+/// Holds every server connection of the client, and leads from one to the next: account, master, world-login, world proxy and
+/// definitions. Connects and requests block their caller, and may be made from any thread. All connections end with the game.
 /// </summary>
 [Shared]
 public sealed partial class ZuvanNetworkHelper : IDisposable
@@ -16,7 +13,7 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
     static readonly GameLocal<ZuvanNetworkHelper?> instance = new();
 
     readonly IWorldManager worldManager;
-    readonly CancellationTokenSource lifetime = new();
+    readonly WorldServerTable worldServerMap = new();
     long timeOffset;
 
     public ZuvanNetworkHelper(IWorldManager worldManager)
@@ -26,10 +23,28 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         else
             ZuvanLogger.LogError("A Network helper already exists");
         this.worldManager = worldManager;
+        var context = new HandlerContext
+        {
+            Disconnected = ReportDisconnected,
+            RequestShutdown = RequestShutdown,
+            AdjustTimestamp = AdjustTimestamp,
+        };
+        AccountServer = new(ReportDisconnected);
+        Master = new(worldServerMap, context);
+        WorldLogin = new(AccountServer, worldServerMap, ReportDisconnected);
+        Proxy = new(worldManager, context);
         worldManager.NetworkHelper = this;
     }
 
     public static ZuvanNetworkHelper? Instance => instance.Value;
+
+    public AccountConnection AccountServer { get; }
+    public MasterConnection Master { get; }
+    public WorldLoginConnection WorldLogin { get; }
+    public ProxyConnection Proxy { get; }
+
+    /// <summary>The worlds by name, as they are known now.</summary>
+    public IReadOnlyDictionary<string, WorldServerEntry> WorldServerMap => worldServerMap.Snapshot;
 
     /// <summary>Milliseconds from the server's time stamps to the local clock.</summary>
     public long TimeOffset
@@ -38,42 +53,49 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         set => Interlocked.Exchange(ref timeOffset, value);
     }
 
-    /// <summary>The host itself if it is an address, else its first IPv4 address, if any. Fails if the look-up does.</summary>
-    public static IPAddress? GetIPv4Address(string host) => IPAddress.TryParse(host, out var address)
-        ? address
-        : Array.Find(Dns.GetHostAddresses(host), found => found.AddressFamily == AddressFamily.InterNetwork);
+    public WorldServerEntry GetWorldEntry(string worldId) => WorldServerMap[worldId];
 
-    /// <summary>None if the server cannot be reached, with a warning unless this is done quietly.</summary>
-    public static TcpClient? Connect(string host, int port, bool quietly = false, CancellationToken abandoned = default) =>
-        ConnectAsync(host, port, quietly, abandoned).GetAwaiter().GetResult();
+    public void SetWorldEntry(string worldId, WorldServerEntry entry) => worldServerMap.Set(worldId, entry);
 
-    public static async Task<TcpClient?> ConnectAsync(
-        string host, int port, bool quietly = false, CancellationToken abandoned = default)
+    public bool HasWorldEntry(string? worldId) => worldServerMap.Has(worldId);
+
+    /// <summary>
+    /// Connects to the master server and asks for the world.
+    /// <see cref="MasterConnection.RdpResolveWorldResponseCheck"/> tells the outcome.
+    /// </summary>
+    public NetworkHelperStatus ResolveWorld(LoginSettings settings)
     {
-        TcpClient client;
-        try
-        {
-            client = await TcpChannel.ConnectAsync(host, port, abandoned).ConfigureAwait(false);
-        }
-        catch (Exception e)
-        {
-            if (!quietly)
-                ZuvanLogger.LogWarning($"Failed to connect to login server at {host}:{port} - {e.Message}");
-            return null;
-        }
-
-        ZuvanLogger.LogInfoMessage("Connected to login server");
-        try
-        {
-            client.Client.ReceiveTimeout = (int)NetworkTimings.Current.ReceiveTimeout.TotalMilliseconds;
-        }
-        catch (SocketException e)
-        {
-            ZuvanLogger.LogWarning($"Tcp connection does not support receive timeout {e}");
-        }
-
-        return client;
+        using var pending = PendingRequests.Begin();
+        ZuvanLogger.LogInfoMessage($"Connecting to master (RDP): {settings} {settings.rdpServer}:{settings.rdpPort}");
+        var status = Master.Connect(settings.rdpServer, settings.rdpPort);
+        ZuvanLogger.LogInfoMessage($"Connecting ResolveWorld status:{status}");
+        return status == NetworkHelperStatus.Success ? ResolveWorld(settings.worldId, settings.username) : status;
     }
+
+    public NetworkHelperStatus ResolveWorld(string worldId, string userName)
+    {
+        Proxy.RdpWorldDisconnect();
+        ZuvanLogger.LogInfoMessage($"Sending world resolve message with username: {userName}");
+        return Master.RdpResolveWorld(worldId, userName);
+    }
+
+    /// <summary>
+    /// Leaves the world-login server for a world proxy, and logs in there. Its answer comes as a world message.
+    /// </summary>
+    public NetworkHelperStatus ConnectToWorld(OID characterId, string host, int port, string version)
+    {
+        using var pending = PendingRequests.Begin();
+        WorldLogin.TcpWorldDisconnect();
+        ZuvanLogger.LogInfoMessage($"Connecting to world proxy (RDP) at {host}:{port}");
+        var status = Proxy.Connect(host, port);
+        if (status != NetworkHelperStatus.Success)
+            return status;
+        ZuvanLogger.LogInfoMessage($"Logging into world server as {characterId}");
+        return Proxy.RdpLogin(characterId, version, WorldLogin.WorldToken ?? []);
+    }
+
+    /// <inheritdoc cref="ProxyConnection.SendMessage"/>
+    public void SendMessage(BaseWorldMessage message) => Proxy.SendMessage(message);
 
     public long AdjustTimestamp(long timestamp) => AdjustTimestamp(timestamp, worldManager.CurrentTimeValue);
 
@@ -89,39 +111,31 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
 
     public void RequestShutdown(string message) => worldManager.RequestShutdown(message);
 
+    /// <summary>Closes the master connection and the world connection.</summary>
+    public void DisconnectFromMaster()
+    {
+        Master.RdpMasterDisconnect();
+        Proxy.RdpWorldDisconnect();
+    }
+
     /// <summary>Closes the world, world-login and master connections. The definitions channel stays.</summary>
     public void Disconnect()
     {
         if (ZuvanLogger.isLogDebug)
             ZuvanLogger.LogDebugMessage($"Got Disconnect() from {Environment.StackTrace}");
-        RdpWorldDisconnect();
-        TcpWorldDisconnect();
-        RdpMasterDisconnect();
+        Proxy.RdpWorldDisconnect();
+        WorldLogin.TcpWorldDisconnect();
+        Master.RdpMasterDisconnect();
     }
 
     public void Dispose()
     {
-        lifetime.Cancel();
-        messageHandlerWorld.Dispose();
-        tcpWorldConnection.Dispose();
-        rdpMaster.Dispose();
+        AccountServer.Dispose();
+        Proxy.Dispose();
+        WorldLogin.Dispose();
+        Master.Dispose();
         definitions.Dispose();
     }
 
     static void ReportDisconnected() => ZuvanClient.Instance?.ConnectionLost();
-
-    /// <summary>A lost open request is never repeated, so these connects get a second try.</summary>
-    static NetworkHelperStatus ConnectTwice(Func<NetworkHelperStatus> connect, CancellationToken abandoned)
-    {
-        NetworkHelperStatus status = connect();
-        return status == NetworkHelperStatus.Success || abandoned.IsCancellationRequested ? status : connect();
-    }
-
-    HandlerContext ContextFor(CancellationToken abandoned) => new()
-    {
-        Disconnected = ReportDisconnected,
-        RequestShutdown = RequestShutdown,
-        AdjustTimestamp = AdjustTimestamp,
-        Abandoned = abandoned,
-    };
 }

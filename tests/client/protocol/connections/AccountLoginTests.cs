@@ -30,8 +30,8 @@ public sealed class AccountLoginTests : NetworkTest
         Serve(answer);
 
         Assert.Equal(expected, login.Finish());
-        Assert.Equal(expected == Success, Helper.AuthToken is [0xAA]);
-        Assert.Equal(("", 0), (Helper.LoginPluginHost, PendingRequests.Count));
+        Assert.Equal(expected == Success, Helper.AccountServer.AuthToken is [0xAA]);
+        Assert.Equal(("", 0), (Helper.WorldLogin.LoginPluginHost, PendingRequests.Count));
     }
 
     [Theory]
@@ -80,7 +80,7 @@ public sealed class AccountLoginTests : NetworkTest
         Assert.Equal(MasterTcpConnectFailure, login.Finish());
     }
 
-    Task<NetworkHelperStatus> LogIn() => Waiting.Start(() => Helper.LoginMaster(
+    Task<NetworkHelperStatus> LogIn() => Waiting.Start(() => Helper.AccountServer.LoginMaster(
         new() { tcpServer = "localhost", tcpPort = (ushort)server.Port, username = "u", password = "p" }));
 
     void Serve(string answer)

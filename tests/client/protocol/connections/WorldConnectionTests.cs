@@ -24,7 +24,7 @@ public sealed class WorldConnectionTests : NetworkTest
         World.SceneLoaded = false;
         Helper.SendHaMessage(4);
 
-        Waiting.Until(() => Helper.WorldFlow == new MessageFlow(Sent: 2, Received: 4, Listening: true));
+        Waiting.Until(() => Helper.Proxy.Flow == new MessageFlow(Sent: 2, Received: 4, Listening: true));
         Assert.Equal([1, 2], Handled());
         Logged.ExpectError("Dropped an unreadable world message");
         Assert.InRange(client.RemoteEndPoint.Port, 5000, 5999);
@@ -37,7 +37,7 @@ public sealed class WorldConnectionTests : NetworkTest
     {
         using (var proxy = new RdpServer(anyLoopbackPort))
         {
-            Assert.Equal(Success, Helper.RdpWorldConnect("localhost", proxy.LocalEndPoint.Port));
+            Assert.Equal(Success, Helper.Proxy.RdpWorldConnect("localhost", proxy.LocalEndPoint.Port));
             proxy.Accept();
         }
 
@@ -51,20 +51,20 @@ public sealed class WorldConnectionTests : NetworkTest
     public void OverTcpFramesMayBeSplitAnywhereAndBeLargerThanAnyBuffer()
     {
         using var proxy = new ScriptedServer(HasIPv6Loopback() ? IPAddress.IPv6Loopback : null);
-        Helper.UseTCP = true;
-        Assert.Equal(Success, Helper.RdpWorldConnect(proxy.Host, proxy.Port));
+        Helper.Proxy.UseTCP = true;
+        Assert.Equal(Success, Helper.Proxy.RdpWorldConnect(proxy.Host, proxy.Port));
         proxy.Accept();
 
         byte[] second = Wire(Free(2));
         proxy.Write([.. Wire(Free(1)), .. second[..2]]);
-        Waiting.Until(() => Helper.WorldFlow.Received == 1);
+        Waiting.Until(() => Helper.Proxy.Flow.Received == 1);
         proxy.Write([.. second[2..], .. Frame(1), .. Wire(unreadable), .. Frame(3L, 10, new byte[100_000])]);
         var reading = Waiting.Start(() => proxy.Reader.ReadBytes());
         Helper.SendTargettedCommand(1, new string('x', 8_000_000));
         Assert.Equal(24 + 8_000_000, reading.Finish().Length);
         proxy.HangUp();
 
-        Waiting.Until(() => Helper.WorldFlow == new MessageFlow(Sent: 1, Received: 5, Listening: false));
+        Waiting.Until(() => Helper.Proxy.Flow == new MessageFlow(Sent: 1, Received: 5, Listening: false));
         Assert.Equal([1, 2, 3], Handled());
         Logged.ExpectError("Dropped an unreadable world message");
         Assert.StartsWith("TCP Connection closed by the server.  Exception was ", World.ShutdownReason);
@@ -97,7 +97,7 @@ public sealed class WorldConnectionTests : NetworkTest
         using var refusing = new DeadPort();
         using var silent = new UdpClient(anyLoopbackPort);
         NetworkTimings.Current.ConnectTimeout = TimeSpan.FromMilliseconds(20);
-        Helper.UseTCP = useTcp;
+        Helper.Proxy.UseTCP = useTcp;
 
         var status = Helper.ConnectToWorld(character, "127.0.0.1", useTcp ? refusing.Port : PortOf(silent), "v");
 
@@ -132,12 +132,12 @@ public sealed class WorldConnectionTests : NetworkTest
         client.Send(Wire(2, "cut short"));
         client.Send(Wire(2, "", false, "", 0, "", "", (short)2, (short)2, Named("b"), Named("a")));
 
-        Waiting.Until(() => Helper.MasterFlow.Received == 2);
+        Waiting.Until(() => Helper.Master.Flow.Received == 2);
         Assert.Equal(["b", "a"], Helper.WorldServerMap.Keys);
         Assert.Equal(["SHOW_SERVER_LIST||"], Events());
         Logged.ExpectError("Dropped an unreadable message");
-        Assert.All(Enumerable.Range(0, 10), _ => Assert.Equal(WorldResolveChecking, Helper.RdpResolveWorldResponseCheck()));
-        Assert.Equal(WorldResolveFailure, Helper.RdpResolveWorldResponseCheck());
+        Assert.All(Enumerable.Range(0, 10), _ => Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));
+        Assert.Equal(WorldResolveFailure, Helper.Master.RdpResolveWorldResponseCheck());
 
         static PropertyMap Named(string name) => new(new() { ["name"] = name });
     }

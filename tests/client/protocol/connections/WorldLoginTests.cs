@@ -6,7 +6,7 @@ public sealed class WorldLoginTests : NetworkTest
 {
     readonly ScriptedServer server = new();
 
-    IEnumerable<long> CharacterIds => Helper.CharacterEntries.Select(entry => entry.CharacterId.ToLong());
+    IEnumerable<long> CharacterIds => Helper.WorldLogin.CharacterEntries.Select(entry => entry.CharacterId.ToLong());
 
     public override void Dispose()
     {
@@ -30,7 +30,7 @@ public sealed class WorldLoginTests : NetworkTest
         Assert.Equal(expected, connecting.Finish());
         Assert.Equal(["LOGIN_QUEUE|2|Waiting in CCU queue...", "LOGIN_QUEUE|1|Waiting in CCU queue..."], Events());
         Assert.Equal([1, 2], CharacterIds);
-        Assert.Equal((server.Host, 5, 3), (Helper.LoginPluginHost, Helper.Account, Helper.NumCharacterSlots));
+        Assert.Equal((server.Host, 5, 3), (Helper.WorldLogin.LoginPluginHost, Helper.WorldLogin.Account, Helper.WorldLogin.NumCharacterSlots));
     }
 
     [Theory]
@@ -60,7 +60,7 @@ public sealed class WorldLoginTests : NetworkTest
         Helper.Disconnect();
 
         Assert.Equal(Unknown, connecting.Finish());
-        Assert.Equal(WorldTcpConnectFailure, Helper.LoginServerHeartbeat("v"));
+        Assert.Equal(WorldTcpConnectFailure, Helper.WorldLogin.LoginServerHeartbeat("v"));
     }
 
     [Fact]
@@ -69,11 +69,11 @@ public sealed class WorldLoginTests : NetworkTest
         Connect();
         server.Write([.. Frame(6, new Props { ["status"] = false }), .. Frame(6, Character(1)), .. Frame(4, Character(2))]);
 
-        Assert.False(Helper.CreateCharacter([]).Status);
+        Assert.False(Helper.WorldLogin.CreateCharacter([]).Status);
         Assert.Equal([1, 2], CharacterIds);
-        Helper.CreateCharacter([]);
+        Helper.WorldLogin.CreateCharacter([]);
         Assert.Equal([2, 1], CharacterIds);
-        Helper.DeleteCharacter(Character(2));
+        Helper.WorldLogin.DeleteCharacter(Character(2));
         Assert.Equal([1], CharacterIds);
     }
 
@@ -88,12 +88,12 @@ public sealed class WorldLoginTests : NetworkTest
         Assert.Equal(Success, Select(new() { ["token"] = new byte[] { 1 }, ["proxyHostname"] = ":same", ["proxyPort"] = 9 }));
 
         Assert.Equal(["World_Error|Full", "LOGIN_QUEUE|4|Waiting in queue..."], Events());
-        Assert.Equal((":same", 9), (Helper.ProxyPluginHost, Helper.ProxyPluginPort));
+        Assert.Equal((":same", 9), (Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort));
 
         NetworkHelperStatus Select(Props answer)
         {
             server.Write(Frame(9, new PropertyMap(answer)));
-            return Helper.GetProxyToken(OID.fromLong(1)!);
+            return Helper.WorldLogin.GetProxyToken(OID.fromLong(1)!);
         }
     }
 
@@ -103,10 +103,10 @@ public sealed class WorldLoginTests : NetworkTest
         Connect();
         server.Write([.. Frame(14), .. Frame(14, "v"), .. Wire(-1)]);
 
-        Assert.Throws<EndOfStreamException>(() => Helper.LoginServerHeartbeat("v"));
-        Assert.Equal(Success, Helper.LoginServerHeartbeat("v"));
-        Assert.Throws<InvalidDataException>(() => Helper.LoginServerHeartbeat("v"));
-        Assert.Equal(WorldTcpConnectFailure, Helper.LoginServerHeartbeat("v"));
+        Assert.Throws<EndOfStreamException>(() => Helper.WorldLogin.LoginServerHeartbeat("v"));
+        Assert.Equal(Success, Helper.WorldLogin.LoginServerHeartbeat("v"));
+        Assert.Throws<InvalidDataException>(() => Helper.WorldLogin.LoginServerHeartbeat("v"));
+        Assert.Equal(WorldTcpConnectFailure, Helper.WorldLogin.LoginServerHeartbeat("v"));
     }
 
     static Props Character(long id) => new() { ["characterId"] = OID.fromLong(id) };
@@ -116,9 +116,9 @@ public sealed class WorldLoginTests : NetworkTest
 
     Task<NetworkHelperStatus> StartConnect()
     {
-        Helper.AuthToken = [7];
+        Helper.AccountServer.AuthToken = [7];
         Helper.SetWorldEntry("w", new(new() { ["hostname"] = server.Host, ["port"] = server.Port }));
-        var connecting = Waiting.Start(() => Helper.ConnectToLoginAsync("w", "v", default)).Unwrap();
+        var connecting = Waiting.Start(() => Helper.WorldLogin.ConnectToLoginAsync("w", "v", default)).Unwrap();
         server.Accept();
         return connecting;
     }

@@ -3,7 +3,8 @@ using System.Net.Sockets;
 
 namespace Zuvan;
 
-public sealed partial class ZuvanNetworkHelper
+/// <summary>The world proxy, which carries the game itself: world messages in both directions.</summary>
+public sealed class ProxyConnection(IWorldManager worldManager, HandlerContext context) : IDisposable
 {
     readonly ConnectionSlot<IMessageHandler> messageHandlerWorld = new();
 
@@ -17,22 +18,10 @@ public sealed partial class ZuvanNetworkHelper
     public long PacketsReceivedCounter => messageHandlerWorld.Current?.PacketsReceivedCounter ?? 0;
     public long BytesSentCounter => messageHandlerWorld.Current?.BytesSentCounter ?? 0;
     public long BytesReceivedCounter => messageHandlerWorld.Current?.BytesReceivedCounter ?? 0;
-    public MessageFlow WorldFlow => messageHandlerWorld.Current?.Flow ?? default;
+    public MessageFlow Flow => messageHandlerWorld.Current?.Flow ?? default;
 
-    /// <summary>
-    /// Leaves the world-login server for a world proxy, and logs in there. Its answer comes as a world message.
-    /// </summary>
-    public NetworkHelperStatus ConnectToWorld(OID characterId, string host, int port, string version)
-    {
-        using var pending = PendingRequests.Begin();
-        TcpWorldDisconnect();
-        ZuvanLogger.LogInfoMessage($"Connecting to world proxy (RDP) at {host}:{port}");
-        var status = ConnectTwice(() => RdpWorldConnect(host, port), messageHandlerWorld.Attempt);
-        if (status != NetworkHelperStatus.Success)
-            return status;
-        ZuvanLogger.LogInfoMessage($"Logging into world server as {characterId}");
-        return RdpLogin(characterId, version);
-    }
+    public NetworkHelperStatus Connect(string host, int port) =>
+        Dialer.ConnectTwice(() => RdpWorldConnect(host, port), messageHandlerWorld.Attempt);
 
     public NetworkHelperStatus RdpWorldConnect(string host, int port)
     {
@@ -40,7 +29,7 @@ public sealed partial class ZuvanNetworkHelper
         CancellationToken attempt = messageHandlerWorld.Attempt;
         try
         {
-            if (GetIPv4Address(host) is not { } address)
+            if (Dialer.GetIPv4Address(host) is not { } address)
                 ZuvanLogger.LogWarning($"No valid IPv4 address for {host}");
             else if (messageHandlerWorld.Hold(OpenWorldConnection(new IPEndPoint(address, port), attempt), attempt))
                 return NetworkHelperStatus.Success;
@@ -57,9 +46,8 @@ public sealed partial class ZuvanNetworkHelper
         return NetworkHelperStatus.WorldConnectFailure;
     }
 
-    public NetworkHelperStatus RdpLogin(OID characterId, string version)
+    public NetworkHelperStatus RdpLogin(OID characterId, string version, byte[] token)
     {
-        byte[] token = worldToken ?? [];
         SendMessage(new AuthorizedLoginMessage { CharacterId = characterId, ClientVersion = version, WorldToken = token });
         return NetworkHelperStatus.Success;
     }
@@ -85,6 +73,8 @@ public sealed partial class ZuvanNetworkHelper
             ZuvanLogger.LogWarning(Dropped);
     }
 
+    public void Dispose() => messageHandlerWorld.Dispose();
+
     // A connection that was reset reports that by itself, and one that stays full is noticed by the watchdogs.
     void SendOrDrop(IMessageHandler world, BaseWorldMessage message)
     {
@@ -107,10 +97,11 @@ public sealed partial class ZuvanNetworkHelper
 
     IMessageHandler OpenWorldConnection(IPEndPoint proxy, CancellationToken attempt)
     {
-        var dispatcher = new DefragmentingMessageDispatcher(AdjustTimestamp);
+        var dispatcher = new DefragmentingMessageDispatcher(context.AdjustTimestamp);
+        HandlerContext abandonable = context with { Abandoned = attempt };
         IMessageHandler handler = UseTCP
-            ? new TcpWorldMessageHandler(proxy, dispatcher, ContextFor(attempt))
-            : new RdpWorldMessageHandler(proxy, dispatcher, ContextFor(attempt));
+            ? new TcpWorldMessageHandler(proxy, dispatcher, abandonable)
+            : new RdpWorldMessageHandler(proxy, dispatcher, abandonable);
         handler.BeginListen();
         return handler;
     }

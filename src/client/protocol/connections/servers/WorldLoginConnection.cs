@@ -1,6 +1,12 @@
 namespace Zuvan;
 
-public sealed partial class ZuvanNetworkHelper
+/// <summary>
+/// The world-login server, which keeps an account's characters and sends the chosen one on to a proxy. The connection stays open
+/// for as long as the character screen shows.
+/// </summary>
+/// <param name="lost">Called when a request cannot be written.</param>
+public sealed partial class WorldLoginConnection(AccountConnection account, WorldServerTable worldServerMap, Action lost)
+    : IDisposable
 {
     const int MostFailedCharacterRequests = 10;
     const string UnsupportedVersion = "Unsupported client version";
@@ -14,7 +20,7 @@ public sealed partial class ZuvanNetworkHelper
 
     public Task<NetworkHelperStatus> ConnectToLoginAsync(string worldId, string version, CancellationToken token)
     {
-        WorldServerEntry world = GetWorldEntry(worldId);
+        WorldServerEntry world = worldServerMap.Snapshot[worldId];
         ZuvanLogger.LogInfoMessage($"Connecting to world login manager at {world.Hostname}:{world.Port}");
         return TcpWorldConnectAsync(world.Hostname ?? "", world.Port, version, token);
     }
@@ -30,8 +36,8 @@ public sealed partial class ZuvanNetworkHelper
         using (PendingRequests.Begin())
         {
             ZuvanLogger.LogInfoMessage($"Connecting to tcp world server at {host}:{port}");
-            var client = await ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
-            if (client is null || !tcpWorldConnection.Hold(new TcpChannel(client, ReportDisconnected), attempt))
+            var client = await Dialer.ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
+            if (client is null || !tcpWorldConnection.Hold(new TcpChannel(client, lost), attempt))
             {
                 ZuvanLogger.LogWarning("Unable to connect to tcp world server");
                 return NetworkHelperStatus.WorldTcpConnectFailure;
@@ -51,7 +57,7 @@ public sealed partial class ZuvanNetworkHelper
             return NetworkHelperStatus.WorldTcpConnectFailure;
         ZuvanLogger.LogInfoMessage("Creating get server list message");
         var answer = AskLoginServer<WorldServerListResponseMessage>(
-            new WorldServerListRequestMessage { Version = version, AuthToken = AuthToken ?? [] },
+            new WorldServerListRequestMessage { Version = version, AuthToken = account.AuthToken ?? [] },
             "Invalid response to server list request");
         worldServerMap.Refill(answer.ServerEntries);
         return StatusOrFailure(answer.Error);
@@ -69,7 +75,7 @@ public sealed partial class ZuvanNetworkHelper
         try
         {
             var answer = AskLoginServer<WorldServerLoginHeartbeatResponseMessage>(
-                new WorldServerLoginHeartbeatMessage { Version = version, AuthToken = AuthToken ?? [] },
+                new WorldServerLoginHeartbeatMessage { Version = version, AuthToken = account.AuthToken ?? [] },
                 "Invalid response to heartbeat message");
             ZuvanLogger.LogInfoMessage($"Got response: {answer}");
             return NetworkHelperStatus.Success;
@@ -88,6 +94,8 @@ public sealed partial class ZuvanNetworkHelper
         if (!tcpWorldConnection.Close())
             ZuvanLogger.LogDebugMessage("tcpWorldConnection is null");
     }
+
+    public void Dispose() => tcpWorldConnection.Dispose();
 
     static NetworkHelperStatus StatusOrFailure(string serverError) => serverError switch
     {

@@ -3,46 +3,29 @@ using System.Net.Sockets;
 
 namespace Zuvan;
 
-public sealed partial class ZuvanNetworkHelper
+/// <summary>The master server, which is asked where a world is. Its answer fills the table of worlds.</summary>
+public sealed class MasterConnection(WorldServerTable worldServerMap, HandlerContext context) : IDisposable
 {
     const int MostResolveChecks = 11;
 
     readonly ConnectionSlot<RdpMasterMessageHandler> rdpMaster = new();
-    readonly WorldServerTable worldServerMap = new();
     int checkingCount;
 
-    /// <summary>The worlds by name, as they are known now.</summary>
-    public IReadOnlyDictionary<string, WorldServerEntry> WorldServerMap => worldServerMap.Snapshot;
+    public MessageFlow Flow => rdpMaster.Current?.Flow ?? default;
 
-    public MessageFlow MasterFlow => rdpMaster.Current?.Flow ?? default;
-
-    public WorldServerEntry GetWorldEntry(string worldId) => WorldServerMap[worldId];
-
-    public void SetWorldEntry(string worldId, WorldServerEntry entry) => worldServerMap.Set(worldId, entry);
-
-    public bool HasWorldEntry(string? worldId) => worldId is not null && WorldServerMap.ContainsKey(worldId);
-
-    /// <summary>
-    /// Connects to the master server and asks for the world. <see cref="RdpResolveWorldResponseCheck"/> tells the outcome.
-    /// </summary>
-    public NetworkHelperStatus ResolveWorld(LoginSettings settings)
-    {
-        using var pending = PendingRequests.Begin();
-        ZuvanLogger.LogInfoMessage($"Connecting to master (RDP): {settings} {settings.rdpServer}:{settings.rdpPort}");
-        var status = ConnectTwice(() => RdpMasterConnect(settings.rdpServer, settings.rdpPort), rdpMaster.Attempt);
-        ZuvanLogger.LogInfoMessage($"Connecting ResolveWorld status:{status}");
-        return status == NetworkHelperStatus.Success ? ResolveWorld(settings.worldId, settings.username) : status;
-    }
+    public NetworkHelperStatus Connect(string host, int port) =>
+        Dialer.ConnectTwice(() => RdpMasterConnect(host, port), rdpMaster.Attempt);
 
     public NetworkHelperStatus RdpMasterConnect(string host, int port)
     {
         CancellationToken attempt = rdpMaster.Attempt;
         try
         {
-            if (GetIPv4Address(host) is not { } address)
+            if (Dialer.GetIPv4Address(host) is not { } address)
                 return NetworkHelperStatus.MasterConnectFailure;
             ZuvanLogger.LogInfoMessage($"connecting to rdp master server: {address}:{port}");
-            var handler = new RdpMasterMessageHandler(new IPEndPoint(address, port), worldServerMap, ContextFor(attempt));
+            var handler = new RdpMasterMessageHandler(
+                new IPEndPoint(address, port), worldServerMap, context with { Abandoned = attempt });
             handler.BeginListen();
             return rdpMaster.Hold(handler, attempt) ? NetworkHelperStatus.Success : NetworkHelperStatus.MasterConnectFailure;
         }
@@ -52,13 +35,6 @@ public sealed partial class ZuvanNetworkHelper
                 ZuvanLogger.LogError($"Exception connecting to rdp master server: {e}");
             return NetworkHelperStatus.MasterConnectFailure;
         }
-    }
-
-    public NetworkHelperStatus ResolveWorld(string worldId, string userName)
-    {
-        RdpWorldDisconnect();
-        ZuvanLogger.LogInfoMessage($"Sending world resolve message with username: {userName}");
-        return RdpResolveWorld(worldId, userName);
     }
 
     public NetworkHelperStatus RdpResolveWorld(string worldName, string userName)
@@ -83,7 +59,7 @@ public sealed partial class ZuvanNetworkHelper
     {
         lock (worldServerMap.Gate)
         {
-            if (ZuvanClient.Instance is not { } client || !HasWorldEntry(client.WorldId))
+            if (ZuvanClient.Instance is not { } client || !worldServerMap.Has(client.WorldId))
             {
                 return ++checkingCount < MostResolveChecks
                     ? NetworkHelperStatus.WorldResolveChecking
@@ -103,10 +79,5 @@ public sealed partial class ZuvanNetworkHelper
             ZuvanLogger.LogDebugMessage("rdpMaster is null");
     }
 
-    /// <summary>Closes the master connection and the world connection.</summary>
-    public void DisconnectFromMaster()
-    {
-        RdpMasterDisconnect();
-        RdpWorldDisconnect();
-    }
+    public void Dispose() => rdpMaster.Dispose();
 }

@@ -1,10 +1,12 @@
 namespace Zuvan;
 
-public sealed partial class ZuvanNetworkHelper
+// Listing, creating, deleting and selecting characters.
+public sealed partial class WorldLoginConnection
 {
     const string CharacterIdKey = "characterId";
 
-    byte[]? worldToken;
+    /// <summary>What the proxy asks for.</summary>
+    public byte[]? WorldToken { get; private set; }
 
     public List<CharacterEntry> CharacterEntries { get; private set; } = [];
     public int NumCharacterSlots { get; private set; }
@@ -78,7 +80,7 @@ public sealed partial class ZuvanNetworkHelper
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
-        worldToken = answer["token"] is null ? null : answer.Get<byte[]>("token");
+        WorldToken = answer["token"] is null ? null : answer.Get<byte[]>("token");
         ProxyPluginHost = answer.String("proxyHostname");
         ProxyPluginPort = answer.Int("proxyPort");
         return StatusOrFailure(answer.String("errorMsg", ""));
@@ -89,7 +91,7 @@ public sealed partial class ZuvanNetworkHelper
         const string Waiting = "Waiting in CCU queue...";
         ZuvanLogger.LogInfoMessage("Creating get character entries message");
         var answer = AskLoginServer<WorldCharacterResponseMessage>(
-            new WorldCharacterRequestMessage { Version = version, AuthToken = AuthToken ?? [] },
+            new WorldCharacterRequestMessage { Version = version, AuthToken = account.AuthToken ?? [] },
             "Invalid response to world login");
         if (answer is { Error: "", PositionInQueue: not 0 })
         {
@@ -98,7 +100,7 @@ public sealed partial class ZuvanNetworkHelper
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
-        worldToken = answer.WorldToken;
+        WorldToken = answer.WorldToken;
         WorldFilesUrl = answer.WorldFilesUrl;
         Account = answer.Account;
         CharacterEntries = answer.CharacterEntries;

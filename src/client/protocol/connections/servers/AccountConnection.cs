@@ -3,10 +3,14 @@ using System.Security.Cryptography;
 
 namespace Zuvan;
 
-public sealed partial class ZuvanNetworkHelper
+/// <summary>The account server, which logs an account in or creates one. Each request has a connection of its own.</summary>
+/// <param name="lost">Called when a request cannot be written.</param>
+public sealed class AccountConnection(Action lost) : IDisposable
 {
     // The server ends the other session when it answers AlreadyLoggedIn, so a later try gets in.
     const int AlreadyLoggedInTries = 5;
+
+    readonly CancellationTokenSource lifetime = new();
 
     /// <summary>The account server's proof of the login, which the world-login server asks for.</summary>
     public byte[]? AuthToken { get; set; }
@@ -39,6 +43,9 @@ public sealed partial class ZuvanNetworkHelper
         }
     }
 
+    /// <summary>Ends a request that is under way, and any later one at once.</summary>
+    public void Dispose() => lifetime.Cancel();
+
     static MasterTcpLoginMessage LoginMessageFor(LoginSettings settings) => new()
     {
         Username = ZuvanEncryption.EncryptString(settings.username),
@@ -70,10 +77,10 @@ public sealed partial class ZuvanNetworkHelper
     LoginStatus AskAccountServer(LoginSettings settings, MasterTcpLoginMessage login)
     {
         ZuvanLogger.LogInfoMessage($"Connecting to master (TCP): {settings.tcpServer}, port: {settings.tcpPort}");
-        if (Connect(settings.tcpServer, settings.tcpPort, abandoned: lifetime.Token) is not { } client)
+        if (Dialer.Connect(settings.tcpServer, settings.tcpPort, abandoned: lifetime.Token) is not { } client)
             return LoginStatus.ServerError;
 
-        using var channel = new TcpChannel(client, ReportDisconnected);
+        using var channel = new TcpChannel(client, lost);
         using var endWithGame = lifetime.Token.Register(channel.Dispose);
         if (login.CreateAccount)
         {

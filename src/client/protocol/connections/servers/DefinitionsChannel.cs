@@ -75,7 +75,7 @@ sealed class DefinitionsChannel : IDisposable
             return open;
 
         ZuvanLogger.LogInfoMessage($"Connecting to prefab server at {host}:{port}");
-        if (ZuvanNetworkHelper.Connect(host, port, quietly: isFailing, stopped) is not { } client)
+        if (Dialer.Connect(host, port, quietly: isFailing, stopped) is not { } client)
         {
             if (!isFailing)
             {

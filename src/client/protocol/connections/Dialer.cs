@@ -1,0 +1,52 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Zuvan;
+
+/// <summary>Finding and reaching a server, as every connection does it.</summary>
+public static class Dialer
+{
+    /// <summary>The host itself if it is an address, else its first IPv4 address, if any. Fails if the look-up does.</summary>
+    public static IPAddress? GetIPv4Address(string host) => IPAddress.TryParse(host, out var address)
+        ? address
+        : Array.Find(Dns.GetHostAddresses(host), found => found.AddressFamily == AddressFamily.InterNetwork);
+
+    /// <summary>None if the server cannot be reached, with a warning unless this is done quietly.</summary>
+    public static TcpClient? Connect(string host, int port, bool quietly = false, CancellationToken abandoned = default) =>
+        ConnectAsync(host, port, quietly, abandoned).GetAwaiter().GetResult();
+
+    public static async Task<TcpClient?> ConnectAsync(
+        string host, int port, bool quietly = false, CancellationToken abandoned = default)
+    {
+        TcpClient client;
+        try
+        {
+            client = await TcpChannel.ConnectAsync(host, port, abandoned).ConfigureAwait(false);
+        }
+        catch (Exception e)
+        {
+            if (!quietly)
+                ZuvanLogger.LogWarning($"Failed to connect to login server at {host}:{port} - {e.Message}");
+            return null;
+        }
+
+        ZuvanLogger.LogInfoMessage("Connected to login server");
+        try
+        {
+            client.Client.ReceiveTimeout = (int)NetworkTimings.Current.ReceiveTimeout.TotalMilliseconds;
+        }
+        catch (SocketException e)
+        {
+            ZuvanLogger.LogWarning($"Tcp connection does not support receive timeout {e}");
+        }
+
+        return client;
+    }
+
+    /// <summary>A lost open request is never repeated, so these connects get a second try.</summary>
+    public static NetworkHelperStatus ConnectTwice(Func<NetworkHelperStatus> connect, CancellationToken abandoned)
+    {
+        NetworkHelperStatus status = connect();
+        return status == NetworkHelperStatus.Success || abandoned.IsCancellationRequested ? status : connect();
+    }
+}
