@@ -19,7 +19,8 @@ public sealed class SessionTests : ClientTest
         Receive(NewObject(PlayerOid));
         Step(2);
         Assert.Equal((GameState.World, WorldConnectionState.ConnectedToProxy), (Client.ZuvanState, Client.ConnectionState));
-        Assert.Equal((4, true, false), (Client.CurrentWorld, Client.ServerRelease1_5, Client.FullyInitialized));
+        Assert.Equal((4, true, false),
+            (Client.CurrentWorld, Client.LoginAnswer.ServerRelease1_5, Client.LoginAnswer.FullyInitialized));
         Assert.Equal(["Success"], responses);
     }
 

@@ -135,7 +135,8 @@ public sealed class AccountJourney : GameJourney
         Client.CreateAccount(AccountName, Password, "ysolde@example.org");
         StepSeconds(1);
         EnterWorld();
-        List<byte[]> tokens = [Client.NetworkHelper.AccountServer.AuthToken!, Received.Messages<AuthorizedLoginMessage>().Single().WorldToken];
+        List<byte[]> tokens =
+            [Client.NetworkHelper.AccountServer.AuthToken!, Received.Messages<AuthorizedLoginMessage>().Single().WorldToken];
         NetworkAPI.SendLogoutMessage();
         AwaitScene(CharacterScene.Name);
         tokens.Add(Client.NetworkHelper.AccountServer.AuthToken!);

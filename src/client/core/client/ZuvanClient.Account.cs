@@ -3,25 +3,14 @@ namespace Zuvan;
 // Logging in, registering and choosing a world. The screens hear the outcome as client events.
 public sealed partial class ZuvanClient
 {
-    const int MostLoginAttempts = 10;
-    const float LoginRetrySeconds = 0.5f;
-    const float ResolveCheckSeconds = 1;
-
-    /// <summary>No attempt begins later than this: a host that drops packets costs 30 s each time.</summary>
-    const float LoginPatienceSeconds = 35;
-
     /// <summary>A world has been settled on, by the master server or by the player.</summary>
     public volatile bool loginSuccess;
 
     /// <summary>Use the local world entry "standalone", without an account.</summary>
     public bool standalone;
 
+    AccountRequests accountRequests = null!;
     Routine? masterLogin;
-
-    /// <summary>
-    /// The last of the requests to the account and master servers, which run off the main thread, one after another.
-    /// </summary>
-    Task accountWork = Task.CompletedTask;
 
     public string DefaultMasterServer { get; set; } = "";
 
@@ -95,7 +84,7 @@ public sealed partial class ZuvanClient
         SetCredentials(username, password, props);
         LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ZuvanLoginHelper.LoggingIn);
-        masterLogin = StartRoutine(RunMasterLogin(LoginHelper));
+        masterLogin = StartRoutine(accountRequests.LogIn(LoginHelper, () => WorldId == DefaultWorldId, OnWorldResolved));
     }
 
     /// <summary>Ends a login that has not begun to connect to its world, so that it leads nowhere.</summary>
@@ -118,7 +107,7 @@ public sealed partial class ZuvanClient
 
         // A copy, because a login may change the settings before the request has gone out.
         var helper = new ZuvanLoginHelper(loginSettings.Copy(), NetworkHelper, patchMedia: false);
-        QueueAccountWork(helper.CreateAccountMaster);
+        accountRequests.Register(helper);
         return true;
     }
 
@@ -167,7 +156,8 @@ public sealed partial class ZuvanClient
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, text);
     }
 
-    public bool GetGameServerList() => NetworkHelper.WorldLogin.GetServerList(clientVersion) == NetworkHelperStatus.Success;
+    public bool GetGameServerList() =>
+        NetworkHelper.WorldLogin.GetServerList(clientVersion) == NetworkHelperStatus.Success;
 
     public void GetCharacters() => NetworkHelper.WorldLogin.GetCharacters(clientVersion);
 
@@ -185,58 +175,11 @@ public sealed partial class ZuvanClient
         WorldId = DefaultWorldId;
     }
 
-    Task<T> QueueAccountWork<T>(Func<T> request)
+    void OnWorldResolved()
     {
-        Task<T> queued = accountWork.ContinueWith(
-            _ => request(), CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
-        accountWork = queued;
-        return PendingRequests.Track(queued);
-    }
-
-    IEnumerator<Wait> RunMasterLogin(ZuvanLoginHelper helper)
-    {
-        var worldsBefore = WorldServerMap;
-        float givesUpAt = Clock.Real + LoginPatienceSeconds;
-        for (int attempts = 1; helper is { StatusMessage: not ZuvanLoginHelper.Checking, ErrorMessage: "" }; attempts++)
-        {
-            Task<NetworkHelperStatus> attempt = QueueAccountWork(helper.LoginMaster);
-            yield return Wait.For(attempt);
-            JudgeLoginAttempt(helper, attempt.Result, isLast: attempts == MostLoginAttempts || Clock.Real > givesUpAt);
-            yield return Wait.Seconds(LoginRetrySeconds);
-        }
-
-        while (helper is { StatusMessage: not ZuvanLoginHelper.Success, ErrorMessage: "" })
-        {
-            helper.CheckResolve();
-            bool listIsOnOffer = WorldServerMap != worldsBefore && WorldServerMap.Count > 0 && WorldId == DefaultWorldId;
-            if (helper.ErrorMessage != "" && !listIsOnOffer)
-                SendLoginErrorEvent(helper.ErrorMessage);
-            yield return Wait.Seconds(ResolveCheckSeconds);
-        }
-
-        if (helper.StatusMessage != ZuvanLoginHelper.Success)
-            yield break;
         ZuvanLogger.LogInfoMessage("Connected to master, getting world address...");
         string? host = WorldServerMap.GetValueOrDefault(WorldId)?.Hostname;
         ZuvanLogger.LogInfoMessage($"Connected to master, got world address: {host} for world: {WorldId}");
         ConnectToLogin();
-    }
-
-    // An attempt that reached no server leaves the error text empty, which is what lets the next one run.
-    void JudgeLoginAttempt(ZuvanLoginHelper helper, NetworkHelperStatus status, bool isLast)
-    {
-        if (status is NetworkHelperStatus.WorldResolveChecking or NetworkHelperStatus.WorldResolveSuccess)
-        {
-            helper.StatusMessage = ZuvanLoginHelper.Checking;
-            return;
-        }
-
-        if (status == NetworkHelperStatus.MasterConnectFailure)
-            helper.Fail(ZuvanLoginHelper.MasterUnreachable);
-        SendLoginErrorEvent(helper.ErrorMessage);
-        if (!isLast || helper.ErrorMessage != "")
-            return;
-        helper.Fail("Could not connect to Authentication Server");
-        SendLoginErrorEvent(helper.ErrorMessage);
     }
 }

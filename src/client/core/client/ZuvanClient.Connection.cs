@@ -29,16 +29,7 @@ public sealed partial class ZuvanClient
     /// <summary>How long a server that has accepted the connection may take over its first messages, in real time.</summary>
     public TimeSpan StartupTimeout { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>The text of the server's answer to the login; none until it has come.</summary>
-    public string? LoginMessage { get; private set; }
-
-    public bool LoginFailed { get; private set; }
-
-    public string? WorldServerVersion { get; private set; }
-
-    public bool FullyInitialized { get; private set; }
-
-    public bool ServerRelease1_5 { get; private set; }
+    public LoginAnswer LoginAnswer { get; } = new();
 
     /// <summary>The number of the selected character's world.</summary>
     public int CurrentWorld { get; private set; } = -1;
@@ -66,7 +57,8 @@ public sealed partial class ZuvanClient
         AbandonConnect();
         MessageDispatcher.Instance.ClearQueue();
         WorldManager.ClearWorld();
-        LoginMessage = connectFailure = null;
+        LoginAnswer.Await();
+        connectFailure = null;
 
         // From now on, so that it also drops whatever the old connection still delivers.
         MessageDispatcher.Instance.QueueFilter = new RequireLoginFilter(WorldManager).ShouldQueue;
@@ -103,19 +95,12 @@ public sealed partial class ZuvanClient
 
     public void HandleAuthorizedLoginResponse(AuthorizedLoginResponseMessage message)
     {
-        string version = message.Version;
-        LoginFailed = !message.Success;
-        LoginMessage = message.Message;
-        WorldServerVersion = version;
-        if (LoginFailed && RequireLoginFilter.ReasonForPlayer(message.Message) == "")
+        LoginAnswer.Read(message);
+        if (LoginAnswer.LoginFailed && RequireLoginFilter.ReasonForPlayer(message.Message) == "")
             NoteFailure(message.Message);
-        ZuvanLogger.LogInfoMessage($"In HandleAuthorizedLoginResponse, testing server version {version}");
-        FullyInitialized |= version.StartsWith("2007-07-20") || version.StartsWith("1.0");
-        ServerRelease1_5 |= version.StartsWith("1.5");
-        ZuvanLogger.LogInfoMessage($"World Server Version: {version}");
     }
 
-    public bool CheckStartupMessagesReceived() => WorldManager.PlayerStubInitialized && LoginMessage is not null;
+    public bool CheckStartupMessagesReceived() => WorldManager.PlayerStubInitialized && LoginAnswer.LoginMessage is not null;
 
     public void HandleWorldConnectionState()
     {

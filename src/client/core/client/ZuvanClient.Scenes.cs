@@ -2,9 +2,6 @@ namespace Zuvan;
 
 public sealed partial class ZuvanClient
 {
-    const float StreamerStartSeconds = 2;
-    const float StreamerCheckSeconds = 0.3f;
-
     /// <summary>A scene counts as loaded only once its <see cref="ZuvanStreamer"/> components have finished.</summary>
     public bool streamer;
 
@@ -42,7 +39,7 @@ public sealed partial class ZuvanClient
         if (!scene.Equals(LoadLevelName, StringComparison.OrdinalIgnoreCase))
             return;
         if (streamer)
-            StartRoutine(CheckStreamers());
+            StartRoutine(StreamedScene.AwaitLoaded(() => FinishLoading("streamer")));
         else
             FinishLoading(scene);
     }
@@ -72,37 +69,6 @@ public sealed partial class ZuvanClient
         }
 
         delayStart = false;
-    }
-
-    IEnumerator<Wait> CheckStreamers()
-    {
-        List<ZuvanStreamer> streamers =
-            [.. Scenes.FindAllTagged(ZuvanStreamer.Tag).SelectMany(found => found.GetAll<ZuvanStreamer>())];
-        ZuvanLogger.LogDebugMessage($"ZuvanClient OnSceneLoaded streamers # ->{streamers.Count}");
-        yield return Wait.Seconds(StreamerStartSeconds);
-        while (!HaveStreamed(streamers))
-            yield return Wait.Seconds(StreamerCheckSeconds);
-        ZuvanLogger.LogInfoMessage("Level was loaded checkStreamer ");
-        FinishLoading("streamer");
-    }
-
-    static bool HaveStreamed(List<ZuvanStreamer> streamers)
-    {
-        try
-        {
-            foreach (ZuvanStreamer next in streamers)
-            {
-                ZuvanLogger.LogDebugMessage(
-                    $"ZuvanClient.checkStreamer.streamers.for loaded->{next.GetTilesLoaded()} / {next.GetTilesToLoad()}");
-            }
-
-            return streamers.TrueForAll(next => next.GetLoadingProgress() >= 1);
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"checkStreamer: Exception {e.Message} {e}");
-            return true;
-        }
     }
 
     void FinishLoading(string scene)

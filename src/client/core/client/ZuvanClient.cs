@@ -8,8 +8,6 @@ public sealed partial class ZuvanClient : Component
 {
     public const string clientVersion = "10.9.0";
 
-    const float TimeBetweenHeartbeats = 20;
-
     static readonly TimeSpan messageBudget = TimeSpan.FromMilliseconds(100);
     static readonly GameLocal<string?> versionOverride = new();
 
@@ -24,12 +22,10 @@ public sealed partial class ZuvanClient : Component
     public float despawnDelay = 2;
     public float smoothRotation = 10;
 
+    LoginHeartbeat heartbeat = null!;
     volatile GameState gameState;
     volatile bool isLost;
     bool disconnect;
-
-    /// <summary>Real time of the character screen's last heartbeat.</summary>
-    float lastHeartbeatSent;
 
     public static ZuvanClient? Instance => Singleton<ZuvanClient>.Instance;
 
@@ -111,6 +107,8 @@ public sealed partial class ZuvanClient : Component
         this.Listen(ClientEvents.LoginWorldResponse, answer => NoteFailure(answer[0]));
 
         WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
+        accountRequests = new(NetworkHelper, SendLoginErrorEvent);
+        heartbeat = new(NetworkHelper.WorldLogin);
         NetworkHelper.StartClientPrefab(prefabServer, prefabServerPort);
     }
 
@@ -139,11 +137,12 @@ public sealed partial class ZuvanClient : Component
             DoDisconnect();
         MessageDispatcher.Instance.HandleMessageQueue(messageBudget);
 
+        bool isConnectedToLogin = ConnectionState == WorldConnectionState.ConnectedToLogin;
         if (gameState == GameState.World)
         {
             WorldManager.Update();
         }
-        else if (gameState == GameState.Character && !KeepLoginServerAlive())
+        else if (gameState == GameState.Character && isConnectedToLogin && !heartbeat.Beat())
         {
             ReturnToLogin(LostText);
             return;
@@ -163,25 +162,5 @@ public sealed partial class ZuvanClient : Component
         AbandonConnect();
         NetworkHelper.Disconnect();
         NetworkHelper.TcpPrefabDisconnect();
-    }
-
-    /// <summary>Sends the character screen's heartbeat when it is due, and waits for the answer. False if that fails.</summary>
-    bool KeepLoginServerAlive()
-    {
-        if (ConnectionState != WorldConnectionState.ConnectedToLogin || Clock.Real <= lastHeartbeatSent + TimeBetweenHeartbeats)
-            return true;
-        try
-        {
-            if (NetworkHelper.WorldLogin.LoginServerHeartbeat(clientVersion) != NetworkHelperStatus.Success)
-                return false;
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogWarning($"The world-login server did not answer the heartbeat: {e.Message}");
-            return false;
-        }
-
-        lastHeartbeatSent = Clock.Real;
-        return true;
     }
 }

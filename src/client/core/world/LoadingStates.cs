@@ -25,7 +25,7 @@ public sealed class LoadingStates(ZuvanClient client)
 
     public void HandleLoadingState(LoadingStateMessage message)
     {
-        if (client.ServerRelease1_5)
+        if (client.LoginAnswer.ServerRelease1_5)
         {
             ZuvanLogger.LogInfoMessage(
                 $"WorldManager.HandleLoadingState: loadingState {message.LoadingState} "

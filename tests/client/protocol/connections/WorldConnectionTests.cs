@@ -136,7 +136,8 @@ public sealed class WorldConnectionTests : NetworkTest
         Assert.Equal(["b", "a"], Helper.WorldServerMap.Keys);
         Assert.Equal(["SHOW_SERVER_LIST||"], Events());
         Logged.ExpectError("Dropped an unreadable message");
-        Assert.All(Enumerable.Range(0, 10), _ => Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));
+        Assert.All(Enumerable.Range(0, 10), _ =>
+            Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));
         Assert.Equal(WorldResolveFailure, Helper.Master.RdpResolveWorldResponseCheck());
 
         static PropertyMap Named(string name) => new(new() { ["name"] = name });

@@ -30,7 +30,8 @@ public sealed class WorldLoginTests : NetworkTest
         Assert.Equal(expected, connecting.Finish());
         Assert.Equal(["LOGIN_QUEUE|2|Waiting in CCU queue...", "LOGIN_QUEUE|1|Waiting in CCU queue..."], Events());
         Assert.Equal([1, 2], CharacterIds);
-        Assert.Equal((server.Host, 5, 3), (Helper.WorldLogin.LoginPluginHost, Helper.WorldLogin.Account, Helper.WorldLogin.NumCharacterSlots));
+        WorldLoginConnection login = Helper.WorldLogin;
+        Assert.Equal((server.Host, 5, 3), (login.LoginPluginHost, login.Account, login.NumCharacterSlots));
     }
 
     [Theory]
