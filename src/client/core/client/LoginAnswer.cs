@@ -27,5 +27,5 @@ public sealed class LoginAnswer
     }
 
     /// <summary>A new connect waits for an answer of its own.</summary>
-    public void Await() => LoginMessage = null;
+    public void AwaitNext() => LoginMessage = null;
 }

@@ -57,7 +57,7 @@ public sealed partial class ZuvanClient
         AbandonConnect();
         MessageDispatcher.Instance.ClearQueue();
         WorldManager.ClearWorld();
-        LoginAnswer.Await();
+        LoginAnswer.AwaitNext();
         connectFailure = null;
 
         // From now on, so that it also drops whatever the old connection still delivers.

@@ -91,7 +91,7 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         if (status != NetworkHelperStatus.Success)
             return status;
         ZuvanLogger.LogInfoMessage($"Logging into world server as {characterId}");
-        return Proxy.RdpLogin(characterId, version, WorldLogin.WorldToken ?? []);
+        return Proxy.RdpLogin(characterId, version, WorldLogin.WorldToken);
     }
 
     /// <inheritdoc cref="ProxyConnection.SendMessage"/>

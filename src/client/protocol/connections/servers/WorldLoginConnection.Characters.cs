@@ -5,8 +5,10 @@ public sealed partial class WorldLoginConnection
 {
     const string CharacterIdKey = "characterId";
 
-    /// <summary>What the proxy asks for.</summary>
-    public byte[]? WorldToken { get; private set; }
+    byte[]? worldToken;
+
+    /// <summary>What the proxy asks for; empty until the server has given one.</summary>
+    public byte[] WorldToken => worldToken ?? [];
 
     public List<CharacterEntry> CharacterEntries { get; private set; } = [];
     public int NumCharacterSlots { get; private set; }
@@ -80,7 +82,7 @@ public sealed partial class WorldLoginConnection
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
-        WorldToken = answer["token"] is null ? null : answer.Get<byte[]>("token");
+        worldToken = answer["token"] is null ? null : answer.Get<byte[]>("token");
         ProxyPluginHost = answer.String("proxyHostname");
         ProxyPluginPort = answer.Int("proxyPort");
         return StatusOrFailure(answer.String("errorMsg", ""));
@@ -100,7 +102,7 @@ public sealed partial class WorldLoginConnection
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
-        WorldToken = answer.WorldToken;
+        worldToken = answer.WorldToken;
         WorldFilesUrl = answer.WorldFilesUrl;
         Account = answer.Account;
         CharacterEntries = answer.CharacterEntries;
