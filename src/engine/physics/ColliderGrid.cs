@@ -20,7 +20,6 @@ sealed class ColliderGrid
     const int None = 0;
 
     readonly int[] firstInCell = new int[Side * Side];
-    readonly List<int> wide = [];
     readonly Stack<int> freeSlots = [];
 
     // Most of what a search looks at is turned down by its bounds, so these lie side by side, apart from the colliders.
@@ -28,7 +27,7 @@ sealed class ColliderGrid
     int slotsUsed;
     Entry[] entries = new Entry[256];
     int used = None + 1;
-    int firstFree = None;
+    int firstFree = None, firstWide = None;
     long search;
     bool hasExtent;
 
@@ -47,7 +46,8 @@ sealed class ColliderGrid
         Extent = hasExtent ? Extent.Including(state.Bounds) : state.Bounds;
         hasExtent = true;
         CellRange cells = CellsOf(state.Bounds);
-        if (cells == state.Cells)
+        var kind = ColliderKinds.Of(collider);
+        if (cells == state.Cells && kind == state.Kind)
         {
             slots[state.Slot].Bounds = state.Bounds;
             return;
@@ -55,17 +55,18 @@ sealed class ColliderGrid
 
         Remove(collider);
         state.Cells = cells;
+        state.Kind = kind;
         state.Slot = NewSlot(collider);
         if (cells.Span > WidestInCells)
         {
-            wide.Add(state.Slot);
+            Link(ref firstWide, state);
             return;
         }
 
         for (int z = cells.MinZ; z <= cells.MaxZ; z++)
         {
             for (int x = cells.MinX; x <= cells.MaxX; x++)
-                Link(ref FirstIn(x, z), state.Slot);
+                Link(ref FirstIn(x, z), state);
         }
     }
 
@@ -79,7 +80,7 @@ sealed class ColliderGrid
         freeSlots.Push(slot);
         if (cells.Span > WidestInCells)
         {
-            wide.Remove(slot);
+            Unlink(ref firstWide, slot);
             return;
         }
 
@@ -94,28 +95,30 @@ sealed class ColliderGrid
     public void BeginSearch() => search++;
 
     /// <summary>Replaces the list's contents with the colliders whose bounds reach into the region.</summary>
-    public void Collect(Bounds region, LayerMask mask, List<Collider> found)
+    public void Collect(Bounds region, ColliderKinds kinds, List<Collider> found)
     {
         found.Clear();
-        foreach (int slot in wide)
-            Offer(ref slots[slot]);
+        for (int at = firstWide; at != None; at = entries[at].Next)
+            Offer(entries[at]);
         CellRange cells = CellsOf(region);
         for (int z = cells.MinZ; z <= Math.Min(cells.MaxZ, cells.MinZ + Side - 1); z++)
         {
             for (int x = cells.MinX; x <= Math.Min(cells.MaxX, cells.MinX + Side - 1); x++)
             {
                 for (int at = FirstIn(x, z); at != None; at = entries[at].Next)
-                    Offer(ref slots[entries[at].Slot]);
+                    Offer(entries[at]);
             }
         }
 
-        void Offer(ref Slot slot)
+        void Offer(in Entry entry)
         {
+            if (!kinds.Meets(entry.Kind))
+                return;
+            ref Slot slot = ref slots[entry.Slot];
             if (slot.Search == search || !slot.Bounds.Overlaps(region))
                 return;
             slot.Search = search;
-            if (mask.Contains(slot.Collider.Owner.Layer))
-                found.Add(slot.Collider);
+            found.Add(slot.Collider);
         }
     }
 
@@ -134,14 +137,14 @@ sealed class ColliderGrid
         return slot;
     }
 
-    void Link(ref int first, int slot)
+    void Link(ref int first, ColliderState state)
     {
         int index = firstFree;
         if (index != None)
             firstFree = entries[index].Next;
         else if ((index = used++) == entries.Length)
             Array.Resize(ref entries, entries.Length * 2);
-        entries[index] = new() { Slot = slot, Next = first };
+        entries[index] = new() { Slot = state.Slot, Kind = state.Kind, Next = first };
         first = index;
     }
 
@@ -159,6 +162,7 @@ sealed class ColliderGrid
     {
         public int Slot;
         public int Next;
+        public ColliderKinds Kind;
     }
 
     struct Slot

@@ -63,11 +63,11 @@ sealed class PhysicsWorld
     }
 
     /// <summary>The colliders whose bounds reach into a region. The list is good until the next query.</summary>
-    public List<Collider> Near(Bounds region, LayerMask mask)
+    public List<Collider> Near(Bounds region, ColliderKinds kinds)
     {
         CatchUp();
         grid.BeginSearch();
-        grid.Collect(region, mask, candidates);
+        grid.Collect(region, kinds, candidates);
         return candidates;
     }
 

@@ -17,7 +17,7 @@ sealed partial class Walker
         var room = new Vector3(0.1f, mover.StepHeight + 0.3f, 0.1f);
         gathered = new(region.Min - room, region.Max + room);
         solids.Clear();
-        foreach (Collider other in world.Near(gathered, LayerMask.All))
+        foreach (Collider other in world.Near(gathered, mover.InCrowd ? ColliderKinds.Obstacles : LayerMask.All))
         {
             if (other != mover && !other.IsTrigger && !mover.Ignores(other) && !other.Owner.IsWithin(mover.Owner))
                 other.CollectSolids(gathered, solids);

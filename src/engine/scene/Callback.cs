@@ -20,9 +20,10 @@ enum Callback
     Moved = 1 << 10,
     AncestryChanged = 1 << 11,
     ChildrenChanged = 1 << 12,
+    LayerChanged = 1 << 13,
 
     /// <summary>Of <see cref="ITriggerHandler"/>.</summary>
-    TriggerStayed = 1 << 13,
+    TriggerStayed = 1 << 14,
 }
 
 /// <summary>Knows which callbacks a type overrides, so that the others cost nothing.</summary>

@@ -13,7 +13,7 @@ public sealed partial class ZuvanMecanimMobController3D : MobController3D
     public bool characterNoMove;
 
     /// <summary>The animator's switches for the kinds of weapon that are wielded.</summary>
-    List<string> weapontypes = [];
+    string[] weapontypes = [];
     float startDelay;
     bool shop;
     Animator? animator;

@@ -34,7 +34,15 @@ public abstract class Collider : Component
 
     /// <summary>All colliders of the crowd <see cref="Ignore"/> each other, without a note for each of their pairs.</summary>
     [field: Transient]
-    public bool InCrowd { get; set; }
+    public bool InCrowd
+    {
+        get;
+        set
+        {
+            if (field != value)
+                Change(ref field, value);
+        }
+    }
 
     /// <summary>In the world, current also while the collider is disabled.</summary>
     public Bounds Bounds => MeasureVolume().Bounds;
@@ -129,6 +137,8 @@ public abstract class Collider : Component
 
     protected override void OnMoved() => world?.MarkChanged(this);
 
+    protected override void OnLayerChanged() => world?.MarkChanged(this);
+
     protected override void OnDestroy()
     {
         foreach (Collider other in ignored ?? [])
@@ -156,6 +166,7 @@ sealed class ColliderState
 {
     public Bounds Bounds;
     public CellRange? Cells;
+    public ColliderKinds Kind;
 
     /// <summary>While it has cells: where the grid keeps its bounds.</summary>
     public int Slot;

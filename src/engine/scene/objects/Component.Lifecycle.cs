@@ -129,6 +129,7 @@ public abstract partial class Component
                 case Callback.Moved: OnMoved(); break;
                 case Callback.AncestryChanged: OnAncestryChanged(); break;
                 case Callback.ChildrenChanged: OnChildrenChanged(); break;
+                case Callback.LayerChanged: OnLayerChanged(); break;
             }
         }
         catch (Exception e)

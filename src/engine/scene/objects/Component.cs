@@ -144,4 +144,9 @@ public abstract partial class Component : EngineObject
     protected virtual void OnChildrenChanged()
     {
     }
+
+    /// <summary>The object of a running component went to another layer.</summary>
+    protected virtual void OnLayerChanged()
+    {
+    }
 }

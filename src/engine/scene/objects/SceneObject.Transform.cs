@@ -11,6 +11,9 @@ public sealed partial class SceneObject
     // When an object's pose is stale, so is that of all its descendants.
     bool poseIsStale = true;
 
+    /// <summary>The few components that care about a move, so that a figure's every step need not visit the rest.</summary>
+    Component[] moveListeners = [];
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -153,7 +156,8 @@ public sealed partial class SceneObject
         poseIsStale = true;
         for (int i = 0; i < children.Count; i++)
             children[i].InvalidatePose();
-        Notify(Callback.Moved);
+        foreach (Component listener in moveListeners)
+            listener.RunIfRunning(Callback.Moved);
     }
 
     void RefreshPose()

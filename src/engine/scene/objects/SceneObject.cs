@@ -18,7 +18,13 @@ public sealed partial class SceneObject(string name = "") : EngineObject
     public int Layer
     {
         get;
-        set => field = Layers.Checked(value);
+        set
+        {
+            if (field == value)
+                return;
+            field = Layers.Checked(value);
+            Notify(Callback.LayerChanged);
+        }
     }
 
     /// <summary>In the running game, rather than being authored or serving as a template.</summary>
@@ -105,12 +111,16 @@ public sealed partial class SceneObject(string name = "") : EngineObject
         component.Owner = this;
         components.Add(component);
         overrides |= component.Overrides;
+        if ((component.Overrides & Callback.Moved) != 0)
+            moveListeners = [.. moveListeners, component];
         RectOrNone ??= component as UiRect;
     }
 
     internal void Detach(Component component)
     {
         components.Remove(component);
+        if ((component.Overrides & Callback.Moved) != 0)
+            moveListeners = [.. moveListeners.Except([component])];
         if (component == RectOrNone)
             RectOrNone = null;
     }
