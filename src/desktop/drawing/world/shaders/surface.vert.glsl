@@ -68,13 +68,15 @@ vec3 worldNormal(mat3x4 m)
 vec3 lamplight(vec3 point, vec3 facing)
 {
     vec3 sum = vec3(0);
-    for (int i = 0; i < int(lampCount.x); i++)
+    // A loop of fixed length unrolls, which saves more than the unused lamps cost. Those are black.
+    for (int i = 0; i < lampColors.length(); i++)
     {
         vec3 toLamp = lampPlaces[i].xyz - point;
-        float range = length(toLamp) + 1e-4;
-        float nearness = max(1.0 - range * lampPlaces[i].w, 0.0);
+        float squared = dot(toLamp, toLamp) + 1e-8;
+        float perMetre = inversesqrt(squared);
+        float nearness = max(1.0 - squared * perMetre * lampPlaces[i].w, 0.0);
         // Wrapped a little round corners, which hides how few vertices a wall has.
-        sum += lampColors[i].rgb * (nearness * nearness * max(dot(facing, toLamp) / range * 0.7 + 0.3, 0.0));
+        sum += lampColors[i].rgb * (nearness * nearness * max(dot(facing, toLamp) * perMetre * 0.7 + 0.3, 0.0));
     }
     return sum;
 }
