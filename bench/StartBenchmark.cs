@@ -10,6 +10,7 @@ sealed class StartBenchmark : Benchmark
 
     public override void Run()
     {
+        Vorlesk.Wiring.Prepare(deployment: null);
         using var host = new DesktopHost(Vorlesk.Wiring.Title, DataFolder, ErrorWatch.Shared.Hear);
         Vorlesk.Wiring.Start(deployment: null);
         SceneObject.Create("Watcher").Add<Watcher>();

@@ -39,6 +39,7 @@ static class Program
 
     static void Run(string dataFolder, Deployment? deployment, ProgramLog log)
     {
+        Wiring.Prepare(deployment);
         using var signals = new QuitSignals();
         using var host = new DesktopHost(Wiring.Title, dataFolder, log.Write);
         signals.Requested.Register(host.Game.Quit);

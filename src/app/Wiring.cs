@@ -14,10 +14,17 @@ public static class Wiring
     /// <summary>The stand-in as a player gets it: on the game's clock, with its files in the data folder.</summary>
     public static StandInOptions StandInDefaults => new(Path.Combine(Folders.Data, "standin"), Game.Current.Platform.Time);
 
+    /// <summary>Sets other threads to work on what <see cref="Start"/> needs. Call it before opening the window.</summary>
+    public static void Prepare(Deployment? deployment)
+    {
+        if (deployment is null)
+            StandInServers.Rehearse();
+        LoginScene.Prepare();
+    }
+
     /// <summary>Opens the login scene. Without a deployment, the game plays against stand-in servers.</summary>
     public static void Start(Deployment? deployment)
     {
-        LoginScene.Prepare();
         Deployment.Current = deployment ?? DeploymentFor(StartStandInForPlay());
         GameContent.Register();
         Scenes.Load(LoginScene.Name);

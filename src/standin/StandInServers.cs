@@ -55,6 +55,17 @@ public sealed class StandInServers : IDisposable
 
     public ReceivedLog Received { get; }
 
+    /// <summary>
+    /// Nearly all the time that the servers take to start goes into compiling their code. This has another thread do that, by
+    /// making a world that is thrown away. It needs no running game.
+    /// </summary>
+    public static void Rehearse()
+    {
+        ServerKey.Prepare();
+        Task.Run(() => new SampleWorld(new AccountStore(), TimeProvider.System));
+        Task.Run(() => SampleTitle.Data(Host));
+    }
+
     /// <summary>Brings the world up to the present, then answers what players have sent.</summary>
     public void Update()
     {

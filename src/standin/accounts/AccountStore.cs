@@ -9,9 +9,12 @@ public sealed class AccountStore
     const int ShortestCharacterName = 3;
     const int LongestCharacterName = 20;
 
-    readonly SaveFile file;
+    readonly SaveFile? file;
     readonly int hashIterations;
     readonly Contents contents;
+
+    /// <summary>Empty, and never saved.</summary>
+    internal AccountStore() => contents = new();
 
     internal AccountStore(string folder, int hashIterations)
     {
@@ -33,7 +36,7 @@ public sealed class AccountStore
 
     internal SavedState WorldState => contents.World;
 
-    internal bool CannotSave => file.IsFailing;
+    internal bool CannotSave => file is { IsFailing: true };
 
     internal Tokens<Account> AuthTokens { get; } = new();
 
@@ -80,11 +83,11 @@ public sealed class AccountStore
         Save();
     }
 
-    public void Save() => file.Save(contents);
+    public void Save() => file?.Save(contents);
 
-    internal void SaveInBackground() => file.SaveInBackground(contents);
+    internal void SaveInBackground() => file?.SaveInBackground(contents);
 
-    internal void FinishSaving() => file.Finish();
+    internal void FinishSaving() => file?.Finish();
 
     internal void SetPassword(Account account, string password) => account.Password = PasswordHash.Of(password, hashIterations);
 
