@@ -99,6 +99,7 @@ public sealed class ToldFailuresJourney : CharacterJourney
         Assert.False(Player.Sees("cannot be reached"));
         Player.WaitFor("cannot be reached");
         Screenshot("definitions down");
+        Assert.True(Camera.Main!.VisibleLayers == LayerMask.All && Scenes.Find<ScreenPass>() is null, "The scenery is dark.");
         StepSeconds(20);
         Assert.Equal(Logged.Warnings.Distinct(), Logged.Warnings);
 
