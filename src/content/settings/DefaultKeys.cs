@@ -39,7 +39,7 @@ static class DefaultKeys
     static ZuvanKeyDefinition Window(Key key) => new() { key = key, type = KeyControlType.Window };
 
     /// <summary>For a window that no scene has, or whose key is fixed.</summary>
-    static ZuvanKeyDefinition Reserved(Key key = Key.None) => new() { key = key, type = KeyControlType.Window, show = false };
+    static ZuvanKeyDefinition Reserved() => new() { type = KeyControlType.Window, show = false };
 
     static ZuvanKeyDefinition Unlisted() => new() { show = false };
 }

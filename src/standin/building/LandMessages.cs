@@ -117,7 +117,8 @@ public sealed class LandMessages(SampleWorld world)
     string Record(Plot plot, Piece piece)
     {
         Props one = Object(plot, piece);
-        (Vector3 at, Quaternion turn) = (piece.Place, piece.Rotation);
+        Vector3 at = piece.Place;
+        Quaternion turn = piece.Rotation;
         object?[] fields =
         [
             piece.Id, piece.Template, one["gameObject"], $"{at.X},{at.Y},{at.Z}", $"{turn.X},{turn.Y},{turn.Z},{turn.W}",

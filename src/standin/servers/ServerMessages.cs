@@ -95,11 +95,11 @@ public static class ServerMessages
             writer.Write(false);
         });
 
-    public static byte[] Path(long oid, long startTime, float speed, List<Vector3> points, string kind = "linear") =>
+    public static byte[] Path(long oid, long startTime, float speed, List<Vector3> points) =>
         Write(oid, WorldMessageType.MobPath, writer =>
         {
             writer.Write(startTime);
-            writer.Write(kind);
+            writer.Write("linear");
             writer.Write(speed);
 
             // One letter a point: T for one that lies on the terrain.

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>Something whose state the server keeps, such as a door. Each state is shown by the effect of its name.</summary>
-public sealed partial class InteractiveObject : Component
+public sealed partial class InteractiveObject : PointableObject
 {
     public const string InstancePortal = "InstancePortal";
 
@@ -25,7 +25,6 @@ public sealed partial class InteractiveObject : Component
     public string currentState = "";
 
     float cooldownEnds;
-    ZuvanNode? node;
 
     /// <summary>An inactive object is hidden, and the pointer goes through it.</summary>
     public bool Active
@@ -82,16 +81,7 @@ public sealed partial class InteractiveObject : Component
     protected override void OnStart()
     {
         cooldownEnds = Clock.Now;
-        node = Owner.GetOrAdd<ZuvanNode>();
-        node.AddLocalProperty("targetable", false);
-        node.AddLocalProperty("active", Active);
-        RememberColors();
-        foreach (Collider collider in Owner.GetAllInChildren<Collider>())
-        {
-            if (collider.Owner != Owner)
-                collider.Owner.GetOrAdd<ObjectChildMouseDetector>();
-        }
-
+        PreparePointing();
         InteractiveObjectsManager.Instance?.RegisterInteractiveObject(this);
     }
 

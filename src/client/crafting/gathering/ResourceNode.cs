@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>Something in the world that can be gathered from, such as a vein of ore. The server keeps its state.</summary>
-public sealed partial class ResourceNode : Component, IUsedOnArrival
+public sealed partial class ResourceNode : PointableObject, IUsedOnArrival
 {
     const int SecondsBetweenAttempts = 3;
     const long NoEffectId = -1;
@@ -27,9 +27,6 @@ public sealed partial class ResourceNode : Component, IUsedOnArrival
     bool active = true;
     float cooldownEnds;
     long lastActivate;
-
-    [Transient]
-    ZuvanNode? node;
 
     public int ID { set => id = value; }
 
@@ -111,10 +108,7 @@ public sealed partial class ResourceNode : Component, IUsedOnArrival
         Get<BoxCollider>()?.Enabled = false;
         this.Listen(ClientEvents.ResourceNodeUpdate, TakeIconsFromCache);
         TakeIconsFromCache();
-        node = Owner.GetOrAdd<ZuvanNode>();
-        node.AddLocalProperty("targetable", false);
-        node.AddLocalProperty("active", active);
-        PreparePointing();
+        PreparePointing(material => material.Has(highlightParam));
         Crafting.Instance?.RegisterResourceNode(this);
     }
 

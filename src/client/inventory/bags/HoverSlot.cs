@@ -1,13 +1,12 @@
 namespace Zuvan;
 
-/// <summary>A slot that shows its icon's tooltip under the pointer, and can light up for a drop.</summary>
-public abstract class HoverSlot : UGUIDraggableSlot
+/// <summary>A slot for an item, which can light up for a drop.</summary>
+public abstract class HoverSlot : TooltipSlot
 {
     /// <summary>Lies under the icon, and so is seen while that is dragged away.</summary>
     public Image? itemIcon;
 
     public Image? hover;
-    public bool mouseEntered;
 
     /// <summary>The mark of an item that will expire.</summary>
     public SceneObject? validItem;
@@ -15,28 +14,13 @@ public abstract class HoverSlot : UGUIDraggableSlot
     [Transient]
     Routine? waitForExpire;
 
-    public bool MouseEntered
-    {
-        get => mouseEntered;
-        set
-        {
-            mouseEntered = value;
-            if (value && UguiActivatable is not null)
-                ShowIconTooltip();
-            else
-                HideTooltip();
-        }
-    }
-
     public void CalculateExpireTime(long expireTime, long remainingTime) =>
         this.WatchExpiry(ref waitForExpire, validItem, expireTime, remainingTime);
-
-    public override void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
 
     public override void OnPointerExit(PointerEvent pointer)
     {
         ClearHighlight();
-        MouseEntered = false;
+        base.OnPointerExit(pointer);
     }
 
     /// <summary>Shows whether the icon that is being dragged, if any, would go anywhere by being dropped here.</summary>

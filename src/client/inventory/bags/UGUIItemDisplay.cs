@@ -3,7 +3,7 @@ namespace Zuvan;
 public delegate void OnItemClicked(ZuvanInventoryItem? item);
 
 /// <summary>A cell that shows whatever item its window gives it. Nothing can be dragged from it or dropped on it.</summary>
-public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHandler
+public sealed partial class UGUIItemDisplay : HoveredElement, IClickHandler
 {
     public Image itemIcon = null!, itemQuality = null!, selected_image = null!;
     public Label countText = null!, quality_display = null!, nft_equipped = null!;
@@ -18,20 +18,6 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
 
     public ZuvanInventoryItem? item;
     public OnItemClicked? itemClickedFunction;
-    public bool mouseEntered;
-
-    public bool MouseEntered
-    {
-        get => mouseEntered;
-        set
-        {
-            mouseEntered = value;
-            if (value && item is not null)
-                item.ShowTooltip(Owner);
-            else
-                UGUITooltip.Instance?.Hide();
-        }
-    }
 
     /// <summary>Without an item the name stays as it was; <see cref="Reset"/> empties that too.</summary>
     public void SetItemData(ZuvanInventoryItem? item, OnItemClicked? itemClickedFunction = null)
@@ -79,9 +65,13 @@ public sealed partial class UGUIItemDisplay : Component, IHoverHandler, IClickHa
 
     public void ResetQuality() => quality_display.Text = "";
 
-    public void OnPointerEnter(PointerEvent pointer) => MouseEntered = true;
-
-    public void OnPointerExit(PointerEvent pointer) => MouseEntered = false;
+    public override void ShowTooltip()
+    {
+        if (item is null)
+            HideTooltip();
+        else
+            item.ShowTooltip(Owner);
+    }
 
     public void OnPointerClick() => UGUIInventory.Instance?.itemOption?.ShowItemOption(item, null, ItemOptionType.Preview);
 

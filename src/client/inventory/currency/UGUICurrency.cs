@@ -70,8 +70,8 @@ public static class PriceWidgets
     extension(IReadOnlyList<UGUICurrency> widgets)
     {
         /// <summary>The largest denomination comes first, and the widgets left over are switched off.</summary>
-        public void ShowPrice(int currencyId, long amount, bool allFromGroup = false) =>
-            widgets.ShowEach(Inventory.Required.Money.GenerateCurrencyListFromAmount(currencyId, amount, allFromGroup), Fill);
+        public void ShowPrice(int currencyId, long amount) =>
+            widgets.ShowEach(Inventory.Required.Money.GenerateCurrencyListFromAmount(currencyId, amount), Fill);
 
         /// <summary>The smallest denomination comes first.</summary>
         public void ShowPriceReversed(int currencyId, long amount)

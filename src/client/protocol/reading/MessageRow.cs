@@ -71,9 +71,9 @@ public readonly struct MessageRow
     public T Get<T>(string field, T fallback) => message.Get(Key(field), fallback);
 
     /// <summary>A text of joined values. Empty parts are skipped.</summary>
-    public List<T> Joined<T>(string field, char separator = ';')
+    public List<T> Joined<T>(string field)
         where T : IParsable<T> =>
-        [.. String(field).Split(separator, StringSplitOptions.RemoveEmptyEntries).Select(part => T.Parse(part, null))];
+        [.. String(field).Split(';', StringSplitOptions.RemoveEmptyEntries).Select(part => T.Parse(part, null))];
 
     /// <summary>
     /// A list inside this entry: its count and its keys are fields of the entry. A negative count is 0, and one that the message

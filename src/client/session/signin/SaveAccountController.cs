@@ -30,7 +30,7 @@ public sealed class SaveAccountController : Component
 
     public void SaveAccount()
     {
-        (string name, string password) = (loginUsernameField.Text, loginPasswordField.Text);
+        string name = loginUsernameField.Text, password = loginPasswordField.Text;
         if (name.Length < ShortestEntry || password.Length < ShortestEntry)
             Say("No Data");
         else if (Count >= accountsCountMax)

@@ -1,15 +1,13 @@
 namespace Zuvan;
 
 /// <summary>Shows an ability's picture, and over that, once it is learnt, an icon to click or to drag onto a bar.</summary>
-public sealed class UGUIAbilitySlot : UGUIDraggableSlot
+public sealed class UGUIAbilitySlot : TooltipSlot
 {
     public ZuvanAbility? ability;
 
     public Image icon = null!;
 
     public UGUIAbilitySlot() => slotBehaviour = DraggableBehaviour.SourceOnly;
-
-    public bool MouseEntered { get; private set; }
 
     static UGUIZuvanActivatable? IconTemplate =>
         ZuvanSettings.Instance?.inventoryItemPrefab ?? Abilities.Instance?.uguiZuvanAbilityPrefab;
@@ -31,19 +29,4 @@ public sealed class UGUIAbilitySlot : UGUIDraggableSlot
     public override void OnDrop(PointerEvent pointer) => Log.Info("On Drop");
 
     public override void ClearChildSlot() => uguiActivatable = null;
-
-    public override void OnPointerEnter(PointerEvent pointer)
-    {
-        MouseEntered = true;
-        if (UguiActivatable is null)
-            HideTooltip();
-        else
-            ShowIconTooltip();
-    }
-
-    public override void OnPointerExit(PointerEvent pointer)
-    {
-        MouseEntered = false;
-        HideTooltip();
-    }
 }

@@ -3,7 +3,7 @@ using Dornwix;
 namespace Zuvan;
 
 /// <summary>One place on an action bar. It tells the server of every change, and is redrawn when the server answers.</summary>
-public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
+public sealed partial class UGUIActionBarSlot : TooltipSlot
 {
     /// <summary>The bar number of the combo slot, which the server does not keep and the player cannot arrange.</summary>
     public const int NoBar = -1;
@@ -12,8 +12,6 @@ public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
     public int barNum;
 
     public UGUIActionBarSlot() => slotBehaviour = DraggableBehaviour.Reference;
-
-    public bool MouseEntered { get; private set; }
 
     public void UpdateActionData(ZuvanAction? action, int barNum)
     {
@@ -76,21 +74,6 @@ public sealed partial class UGUIActionBarSlot : UGUIDraggableSlot
             dropped.SetDropTarget(dropped.Source);
         RemoveIcon();
         ClearChildSlot();
-    }
-
-    public override void OnPointerEnter(PointerEvent pointer)
-    {
-        MouseEntered = true;
-        if (action?.actionObject is null)
-            HideTooltip();
-        else
-            ShowIconTooltip();
-    }
-
-    public override void OnPointerExit(PointerEvent pointer)
-    {
-        MouseEntered = false;
-        HideTooltip();
     }
 
     static bool IsCoolingDown(Activatable held) => held.GetLongestActiveCooldown() is { IsRunning: true };
