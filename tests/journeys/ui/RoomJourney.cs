@@ -14,8 +14,8 @@ public sealed class RoomJourney : ActivityJourney
         FillTheHud();
         string[] widgets =
         [
-            "Member frame[3]", "Pet bar", "Absorbs", "Target frame > Effect", "Tracked quest[3]", "Events", "Timer region > Timer",
-            "New mail", "New whisper", "Refund",
+            "Member frame[3]", "Pet bar", "Absorbs", "Target frame > Effect", "Tracked quest[3]", "Events",
+            "Timer region > Timer", "New mail", "New whisper", "Refund",
         ];
         Assert.All(widgets, Player.WaitFor);
 

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>Keeps a popup off the open windows of every <see cref="WindowHolder"/>, as near to its own place as that allows.</summary>
+/// <summary>Keeps a popup off the open windows of every <see cref="WindowHolder"/>, as near its own place as it can.</summary>
 public sealed class Sidestep
 {
     readonly List<SceneObject> open = [];
