@@ -73,9 +73,10 @@ public sealed class ToldFailuresJourney : CharacterJourney
     public void ALoginServerThatKeepsSilentOrHangsUpCostsAtMostOneTimeOut(bool isAccountServer, bool hangsUp, string shown)
     {
         Server server = isAccountServer ? StandIn.Account : StandIn.WorldLogin;
-        NetworkTimings.Current.ReceiveTimeout = TimeSpan.FromSeconds(hangsUp ? 30 : 1);
         Launch();
-        StepUntil(() => !Player.Sees("Fetching game data"));
+        Player.WaitFor("Fetching game data");
+        Player.WaitUntilGone("Fetching game data");
+        NetworkTimings.Current.ReceiveTimeout = TimeSpan.FromSeconds(hangsUp ? 30 : 1);
         using (var broken = new BrokenServer(server, hangsUp))
         {
             Client.Login(TheAccount().Name, Password);
@@ -99,7 +100,8 @@ public sealed class ToldFailuresJourney : CharacterJourney
         Assert.False(Player.Sees("cannot be reached"));
         Player.WaitFor("cannot be reached");
         Screenshot("definitions down");
-        Assert.True(Camera.Main!.VisibleLayers == LayerMask.All && Scenes.Find<ScreenPass>() is null, "The scenery is dark.");
+        Assert.Equal(LayerMask.All, Camera.Main!.VisibleLayers);
+        Assert.DoesNotContain(ScreenPass.Running.ToArray(), pass => pass.VeilAt(Camera.Main.Owner.Position).A > 0);
         StepSeconds(20);
         Assert.Equal(Logged.Warnings.Distinct(), Logged.Warnings);
 
