@@ -23,4 +23,7 @@ public static class ZuvanTimeTool
             return time.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMillisecond;
         }
     }
+
+    /// <summary>A span as the servers send it, in the seconds that the game counts in.</summary>
+    public static float ToSeconds(long milliseconds) => milliseconds / 1000f;
 }

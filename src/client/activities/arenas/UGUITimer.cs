@@ -19,9 +19,9 @@ public sealed class UGUITimer : Component
 
     public void HandleArenaReady(Props props) => Show();
 
-    public void HandleArenaCouldown(Props props) => CountDown(props.Int("setupLength") / 1000f);
+    public void HandleArenaCouldown(Props props) => CountDown(ZuvanTimeTool.ToSeconds(props.Int("setupLength")));
 
-    public void HandleArenaStart(Props props) => CountDown(props.Int("timeLeft") / 1000f);
+    public void HandleArenaStart(Props props) => CountDown(ZuvanTimeTool.ToSeconds(props.Int("timeLeft")));
 
     public void HandleArenaEnd(Props props) => Hide();
 

@@ -6,8 +6,6 @@ public sealed class KnownClaims(ClaimMarkers markers)
     /// <summary>A claim is this many times as high as it is wide, unless the server says otherwise.</summary>
     const int HeightInWidths = 3;
 
-    const float Thousand = 1000;
-
     /// <summary>In the order of their arrival.</summary>
     public readonly List<Claim> claims = [];
 
@@ -119,7 +117,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
         PlayerClaims = props.Rows("num", "*#").ConvertAll(row => new ClaimListEntry(
             row.Int("id"),
             row.String("name"),
-            row.Long("time") / Thousand + Clock.Now,
+            ZuvanTimeTool.ToSeconds(row.Long("time")) + Clock.Now,
             row.Long("taxAmount"),
             row.Long("taxInterval"),
             row.Long("taxPeriodPay"),
@@ -152,7 +150,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
     static void ReadTax(Claim claim, Props props)
     {
         if (props.Long("taxTime") is > 0 and var milliseconds)
-            claim.taxTime = milliseconds / Thousand + Clock.Now;
+            claim.taxTime = ZuvanTimeTool.ToSeconds(milliseconds) + Clock.Now;
         claim.taxAmount = props.Long("taxAmount");
         claim.taxInterval = props.Long("taxInterval");
         claim.taxPeriodPay = props.Long("taxPeriodPay");

@@ -3,8 +3,6 @@ namespace Zuvan;
 // What the server says of the objects on claims.
 public sealed partial class WorldBuilder
 {
-    const float Thousand = 1000;
-
     /// <summary>An edited object that the server removed. It is edited again if it comes back.</summary>
     (int Claim, int Object)? selectedID;
 
@@ -152,7 +150,8 @@ public sealed partial class WorldBuilder
         built.itemReqs = needed;
         built.Show(condition);
         AnnounceIfTargeted(built);
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GrowingStarted, $"{done / Thousand}", $"{left / Thousand}");
+        ZuvanEventSystem.DispatchEvent(
+            ClientEvents.GrowingStarted, $"{ZuvanTimeTool.ToSeconds(done)}", $"{ZuvanTimeTool.ToSeconds(left)}");
     }
 
     void Demolish(ClaimObject removed, bool dependent)

@@ -28,18 +28,10 @@ public sealed class DnaRows : Component
 
     public void RegisterModularCharacterPicker(ModularCharacterColor row)
     {
-        bool isNew = !modularCharacterColorPanelList.Contains(row);
-        if (isNew)
-            modularCharacterColorPanelList.Add(row);
-        if (ColorFor(row.dna) is not { } feature)
-            return;
-        if (isNew)
-            row.picker?.Changed.Add(color => (feature.Pick ?? feature.Paint)(color));
-        if (editor.Look is not { } look)
-            return;
-        if (isNew)
-            row.picker?.Show(feature.Default(look.Colors));
-        row.ShowPalette(feature.Palette(look.Palettes));
+        if (!modularCharacterColorPanelList.Contains(row))
+            AddPicker(row);
+        if (editor.Look is { } look && ColorFor(row.dna) is { } feature)
+            row.ShowPalette(feature.Palette(look.Palettes));
     }
 
     public void ModularCharacterSetColor(string dna, Color color)
@@ -63,6 +55,17 @@ public sealed class DnaRows : Component
             row.picker?.Show(color);
             row.ShowPalette(feature.Palette(look.Palettes));
         }
+    }
+
+    void AddPicker(ModularCharacterColor row)
+    {
+        modularCharacterColorPanelList.Add(row);
+        if (row.picker is not { } picker || ColorFor(row.dna) is not { } feature)
+            return;
+        Action<Color32> pick = feature.Pick ?? feature.Paint;
+        picker.Changed.Add(color => pick(color));
+        if (editor.Look is { } look)
+            picker.Show(feature.Default(look.Colors));
     }
 
     // The knob goes back first: a shorter range would move it, and that would count as the player's choice.

@@ -3,7 +3,6 @@ namespace Zuvan;
 public sealed partial class Abilities
 {
     const float HoldSeconds = 0.05f, SendDelay = 0.01f;
-    const float MillisecondsPerSecond = 1000;
 
     /// <summary>A charge is released this many milliseconds before its last threshold.</summary>
     const long ReleaseMargin = 100;
@@ -45,7 +44,7 @@ public sealed partial class Abilities
     /// <summary>Releases a charge that is held to the end.</summary>
     public IEnumerator<Wait> AbilityTimeOut(int id)
     {
-        yield return Wait.Seconds((LastThreshold(id) - ReleaseMargin) / MillisecondsPerSecond);
+        yield return Wait.Seconds(ZuvanTimeTool.ToSeconds(LastThreshold(id) - ReleaseMargin));
         if (abilityPowerUp <= 0)
             yield break;
 

@@ -5,8 +5,6 @@ public sealed class CooldownBook
 {
     public const string GlobalCooldown = "GLOBAL";
 
-    const float MillisecondsPerSecond = 1000;
-
     readonly Dictionary<string, Cooldown> cooldowns = [];
 
     /// <summary>The named cooldown, or the global one if that is asked for and ends later. It may have run out.</summary>
@@ -29,8 +27,8 @@ public sealed class CooldownBook
         cooldowns[name] = new()
         {
             name = name,
-            length = props.Long("CdLength") / MillisecondsPerSecond,
-            expiration = Clock.Now + props.Long("CdStart") / MillisecondsPerSecond,
+            length = ZuvanTimeTool.ToSeconds(props.Long("CdLength")),
+            expiration = Clock.Now + ZuvanTimeTool.ToSeconds(props.Long("CdStart")),
         };
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }

@@ -3,13 +3,11 @@ namespace Zuvan;
 /// <summary>One text of an object's "effects" property: eleven fields joined by commas, of which three are not used.</summary>
 public readonly struct EffectEntry(string text)
 {
-    const float Milliseconds = 1000;
-
     readonly string[] fields = text.Split(',');
 
     public int Id => Field<int>(0);
 
-    public float SecondsLeft => Field<long>(4) / Milliseconds;
+    public float SecondsLeft => ZuvanTimeTool.ToSeconds(Field<long>(4));
 
     public bool Active => Field<bool>(5);
 
@@ -18,7 +16,7 @@ public readonly struct EffectEntry(string text)
     {
         ZuvanEffect effect = definition.Clone();
         effect.active = Active;
-        effect.length = Field<long>(6) / Milliseconds;
+        effect.length = ZuvanTimeTool.ToSeconds(Field<long>(6));
         effect.expiration = Clock.Now + SecondsLeft;
         return effect;
     }

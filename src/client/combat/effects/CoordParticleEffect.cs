@@ -3,8 +3,6 @@ namespace Zuvan;
 /// <summary>Shows particles and plays a sound at a socket of the caster or the target, or at a claim's building.</summary>
 public sealed class CoordParticleEffect : VoicedEffect
 {
-    const float MillisecondsPerSecond = 1000;
-
     // Each single one is shown, and one of each list as well.
     public SceneObject? particleObject;
     public List<SceneObject?> particleObjectList = [];
@@ -43,7 +41,7 @@ public sealed class CoordParticleEffect : VoicedEffect
         claimObjectId = props.Int("claimObjID", claimObjectId);
         ReadCastingMod(props);
         if (!ignoreOverrideLength && props.ContainsKey("length"))
-            duration = props.TryGet("length", out float seconds) ? seconds : props.Long("length") / MillisecondsPerSecond;
+            duration = props.TryGet("length", out float seconds) ? seconds : ZuvanTimeTool.ToSeconds(props.Long("length"));
         RunWhenDue();
     }
 

@@ -3,8 +3,6 @@ namespace Zuvan;
 /// <summary>Turns the server's combat messages into client events, answers duel challenges and hides spirits.</summary>
 public sealed partial class ZuvanCombat : Component
 {
-    const float Milliseconds = 1000;
-
     public string healthStat = "health";
     public string healthMaxStat = "health-max";
     public string CriticAnimTrigerProperty = "Critic";
@@ -37,7 +35,7 @@ public sealed partial class ZuvanCombat : Component
                 if (happened.Value1 > 0)
                 {
                     ZuvanEventSystem.DispatchEvent(
-                        ClientEvents.CastingStarted, $"{happened.Value1 / Milliseconds}", $"{happened.Caster}",
+                        ClientEvents.CastingStarted, $"{ZuvanTimeTool.ToSeconds(happened.Value1)}", $"{happened.Caster}",
                         $"{happened.AbilityId}");
                 }
 

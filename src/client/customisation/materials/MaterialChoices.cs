@@ -49,10 +49,10 @@ public sealed class MaterialChoices(InstancedMaterials materials, BodyColors col
     {
         var (list, worn, shader, name) = kind switch
         {
-            BodyType.Skin => (bodyMatList, materials.internalMat, materials.bodyShader, "internalMat"),
-            BodyType.Eye => (eyeMatList, materials.internalEyeMat, materials.eyeShader, "internalEyeMat"),
-            BodyType.Hair => (hairMatList, materials.internalHairMat, materials.hairShader, "internalHairMat"),
-            _ => (mouthMatList, materials.internalMouthMat, materials.mouthShader, "internalMouthMat"),
+            BodyType.Skin => (bodyMatList, materials.internalMat, materials.bodyShader, nameof(materials.internalMat)),
+            BodyType.Eye => (eyeMatList, materials.internalEyeMat, materials.eyeShader, nameof(materials.internalEyeMat)),
+            BodyType.Hair => (hairMatList, materials.internalHairMat, materials.hairShader, nameof(materials.internalHairMat)),
+            _ => (mouthMatList, materials.internalMouthMat, materials.mouthShader, nameof(materials.internalMouthMat)),
         };
         if (!list.Holds(number))
             return false;

@@ -32,7 +32,8 @@ public sealed class UGUIPowerUp : Component
 
     void Begin(long lastStep)
     {
-        (startTime, endTime) = (Clock.Now, Clock.Now + (lastStep - Lead) / 1000f);
+        startTime = Clock.Now;
+        endTime = startTime + ZuvanTimeTool.ToSeconds(lastStep - Lead);
         image.Enabled = true;
         container.Active = true;
     }
