@@ -58,10 +58,11 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     static string? Leftover()
     {
-        if (ZuvanSettings.Required.isWindowOpened())
-            return $"A window counts as open: {string.Join(", ", ZuvanSettings.Required.OpenWindows)}.";
+        // First, because no window gets its turn to be closed while a question stays in front.
         if (UGUIConfirmationPanel.Instance is { showing: true } question)
             return $"A question shows: {question.confirmationText.Text}";
+        if (ZuvanSettings.Required.isWindowOpened())
+            return $"A window counts as open: {string.Join(", ", ZuvanSettings.Required.OpenWindows)}.";
         UGUIZuvanActivatable? grey = Scenes.FindAll<UGUIZuvanActivatable>(includeInactive: true)
             .Find(icon => icon is { Source: UGUIInventorySlot, icoImage.Greyed: true });
         return grey is null ? null : $"A bag icon is grey: {grey}.";

@@ -25,11 +25,7 @@ sealed class Delivery : IEqualityComparer<string>
         props["ext_msg_client_targeted"] = false;
         asked.Clear();
         reads = 0;
-        Refusal = Record.Exception(() => Array.ForEach(Tables, table =>
-        {
-            foreach (ExtensionMessageHandler handler in table.For(subtype))
-                handler(props);
-        }));
+        Refusal = Record.Exception(() => HandlersOf(subtype).ForEach(handler => handler(props)));
     }
 
     /// <summary>Those that something handles now.</summary>
@@ -44,6 +40,18 @@ sealed class Delivery : IEqualityComparer<string>
 
     static HandlerTable<string, ExtensionMessageHandler>[] Tables =>
         [NetworkAPI.ExtensionHandlers, ZuvanClient.Required.NetworkHelper.PrefabHandlers];
+
+    public static List<ExtensionMessageHandler> HandlersOf(string subtype)
+    {
+        List<ExtensionMessageHandler> handlers = [];
+        foreach (HandlerTable<string, ExtensionMessageHandler> table in Tables)
+        {
+            foreach (ExtensionMessageHandler handler in table.For(subtype))
+                handlers.Add(handler);
+        }
+
+        return handlers;
+    }
 
     public static bool IsEnvelope(string key) => key.StartsWith(EnvelopePrefix);
 

@@ -2,6 +2,9 @@ namespace Vorlesk.Journeys;
 
 public sealed class HostileCoverageJourney : HostileJourney
 {
+    /// <summary>These take nothing from their message but whom it is about, which the dispatcher adds.</summary>
+    static readonly string[] onlyAddressed = ["zv.REMOVE_QUEST_RESP", "zv.TRADE_START"];
+
     [Fact]
     public void EverySubtypeThatReadsKeysHasASample()
     {
@@ -20,14 +23,15 @@ public sealed class HostileCoverageJourney : HostileJourney
 
     void ExpectNoReads(string[] subtypes)
     {
-        Dictionary<string, Delivery> deliveries = [];
-        foreach (string subtype in subtypes)
-            Survive($"{subtype} with no keys", () => deliveries[subtype] = new(subtype, []));
-        Survive("A late read of a message with no keys", () => StepSeconds(Delivery.LatestRead));
-        ExpectQuiet("messages with no keys");
+        // By their code, because a handler that has no use for the message right now returns before it reads.
         Faults.UnionWith(
-            from delivery in deliveries
-            from key in delivery.Value.AskedKeys.Take(1)
-            select $"{delivery.Key} reads \"{key}\", and no {nameof(HostileMessagesJourney)} has a sample of it.");
+            from subtype in subtypes.Except(onlyAddressed)
+            from handler in Delivery.HandlersOf(subtype)
+            where CompiledCode.UsesLastParameter(handler.Method)
+            select $"{handler.Method.DeclaringType}.{handler.Method.Name} reads {subtype}, and no journey has a sample of it.");
+        foreach (string subtype in subtypes)
+            Survive($"{subtype} with no keys", () => _ = new Delivery(subtype, []));
+        Survive("What follows a message with no keys", () => StepSeconds(Delivery.LatestRead));
+        ExpectQuiet("messages with no keys");
     }
 }
