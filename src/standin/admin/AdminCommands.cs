@@ -27,18 +27,21 @@ public sealed class AdminCommands : AdminFeature
         OnAdminCommand("/gotopos X Y Z, of a place inside the world", GoToPosition);
         OnAdminCommand("/getExp AMOUNT", (player, command) =>
             command.Numbers is [> 0 and <= MostAtOnce and var amount]
-            && Done(() => World.Feature<Progression>().Award(player, amount)));
+            && Done(() => World.Feature<Progression>().Award(player, amount))
+            && Told(player, $"You receive {amount} experience."));
         OnAdminCommand($"/setLevel LEVEL, from 1 to {Progression.HighestLevel}", (player, command) =>
             command.Numbers is [> 0 and <= Progression.HighestLevel and var level]
-            && Done(() => World.Feature<Progression>().SetLevel(player, level)));
+            && Done(() => World.Feature<Progression>().SetLevel(player, level))
+            && Told(player, $"You are now level {level}."));
         OnAdminCommand("/gi ITEM COUNT, with room in the bags", (player, command) =>
             command.Numbers is [var item, > 0 and <= MostItems and var count]
             && World.Feature<ItemTable>().Find(item) is { } row && Bags.Give(player, item, count)
-            && Done(() => Talk.Inform(player, $"You receive {row.Name} x{count}.")));
+            && Told(player, $"You receive {row.Name} x{count}."));
         OnAdminCommand("/getCurrency CURRENCY AMOUNT", GiveCurrency);
         OnAdminCommand("/getSkillCurrent SKILL LEVELS", (player, command) =>
             command.Numbers is [var id, > 0 and var levels] && World.Feature<SkillTable>().Find(id) is { } skill
-            && Done(() => World.Feature<Training>().Bestow(player, skill, levels)));
+            && Done(() => World.Feature<Training>().Bestow(player, skill, levels))
+            && Told(player, $"Your {skill.Name} is now level {Training.LevelIn(player, id)}."));
         OnAdminCommand("/setWeatherProfile PROFILE", (_, command) =>
             command.Numbers is [> 0 and var profile] && profile <= WorldClock.ProfileCount
             && Done(() => World.Feature<WorldClock>().Profile = profile));
@@ -53,6 +56,8 @@ public sealed class AdminCommands : AdminFeature
         deed();
         return true;
     }
+
+    static bool Told(Player player, string text) => Done(() => Talk.Inform(player, text));
 
     static bool Bring(Player player, WorldScene scene, Vector3 position)
     {
@@ -119,8 +124,7 @@ public sealed class AdminCommands : AdminFeature
             return false;
         (int currency, long inBase) = Currencies.InBase(id, amount);
         Purse.Earn(player, inBase, currency);
-        Talk.Inform(player, $"You receive {row.Name} x{amount}.");
-        return true;
+        return Told(player, $"You receive {row.Name} x{amount}.");
     }
 
     bool SetTime(Player player, Command command) =>

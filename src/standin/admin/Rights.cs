@@ -19,13 +19,25 @@ public sealed class Rights : Feature
 
     public bool MayBuild(Player player) => player.IsAdmin || RoleOf(player) == StaffRole.Builder;
 
-    protected internal override void SetUp() => OnExtension("zv.REQUEST_DEVELOPER_ACCESS", (player, _) =>
-        player.Send("world_developer_response", new() { ["isAdmin"] = player.IsAdmin, ["isDeveloper"] = MayBuild(player) }));
+    protected internal override void SetUp() => OnExtension("zv.REQUEST_DEVELOPER_ACCESS", (player, _) => Answer(player));
 
     protected internal override void OnJoining(Player player)
     {
         player.Properties[LevelKey] = RoleOf(player) == StaffRole.Administrator ? AdminLevel : 0;
         player.Properties[GameMaster] = false;
+    }
+
+    void Answer(Player player)
+    {
+        player.Send("world_developer_response", new() { ["isAdmin"] = player.IsAdmin, ["isDeveloper"] = MayBuild(player) });
+
+        // The workshop's editor asks by itself. The other one asks at the first "/spawner", and does not open for the answer.
+        if (player.Scene == WorldScene.Workshop)
+            return;
+        if (MayBuild(player))
+            Talk.Inform(player, "You may edit the spawns here. Type /spawner again.");
+        else
+            Refuse(player);
     }
 
     StaffRole RoleOf(Player player) => World.Accounts.OwnerOf(player.Character).Role;

@@ -28,10 +28,9 @@ public sealed class AdminPanelJourney : AdminJourney
         Say("/admin");
         Say("/spawner");
         Assert.False(Player.Sees("Administration") || Player.Sees("Spawn editor"));
+        Player.WaitFor(role == StaffRole.Builder ? "Type /spawner again." : Refusal);
         Say("/spawner");
         Assert.Equal(role == StaffRole.Builder, Player.Sees("Spawn editor"));
-        Say("/gi 1 1");
-        Player.WaitFor(Refusal);
     }
 
     [Fact]

@@ -27,9 +27,9 @@ public sealed class SpawnEditorJourney : AdminJourney
         ScrollAndClick($"Available > {Quest}");
         Assert.True(Player.Sees($"Chosen > {Quest}"));
         ScreenshotAtBothSizes("quests");
-        Click("Quests it starts > Close");
 
         Click("Patrol path");
+        Assert.False(Player.Sees("Quests it starts"));
         Click("Draw a new path");
         Player.Fill("Path name", "Lane");
         Click("Add point");

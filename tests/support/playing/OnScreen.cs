@@ -106,7 +106,8 @@ public static partial class OnScreen
 
     static bool IsControlOrText(SceneObject part) => part.Get<Control>() is not null || part.Get<Label>() is { Text: not "" };
 
-    static bool Encloses(Rect frame, Rect box) => frame.Grown(Tolerance).Contains(box.Min) && frame.Grown(Tolerance).Contains(box.Max);
+    static bool Encloses(Rect frame, Rect box) =>
+        frame.Grown(Tolerance).Contains(box.Min) && frame.Grown(Tolerance).Contains(box.Max);
 
     static IEnumerable<SceneObject> Lineage(SceneObject element)
     {

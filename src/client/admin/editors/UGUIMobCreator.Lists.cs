@@ -161,7 +161,7 @@ public sealed partial class UGUIMobCreator
     static void Fill(RowPool<UGUIMobCreatorEntry> grid, IEnumerable<SpawnChoice> choices, Action<int> clicked) =>
         grid.Show(choices, (row, choice) => row.SetEntryDetails(choice, clicked));
 
-    static void ShowOffers(SceneObject sidePanel, SpawnOffers offers, RowPool<UGUIMobCreatorEntry> selected,
+    void ShowOffers(SceneObject sidePanel, SpawnOffers offers, RowPool<UGUIMobCreatorEntry> selected,
         RowPool<UGUIMobCreatorEntry> available, Action<int> clicked)
     {
         Open(sidePanel);

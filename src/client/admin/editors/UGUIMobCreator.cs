@@ -22,6 +22,8 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
 
     protected override bool IsSelecting => mobselectState;
 
+    SceneObject[] Lists => [mobListPanel, startQuestPanel, endQuestPanel, dialogPanel, merchantPanel, patrolPathPanel];
+
     public void ToggleBuildingModeEnabled()
     {
         if (!accessChecked)
@@ -163,18 +165,21 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
 
     protected override void AbortEdit() => CancelSpawn();
 
-    static void Open(SceneObject sidePanel)
-    {
-        sidePanel.Active = true;
-        sidePanel.MakeLastSibling();
-    }
-
     static bool TryCopy(InputField input, ref int field)
     {
         if (!TypedNumber.TryRead(input, out int number))
             return false;
         field = number;
         return true;
+    }
+
+    /// <summary>They share one place. A list gives it up; a path or a position that is half entered waits underneath.</summary>
+    void Open(SceneObject sidePanel)
+    {
+        foreach (SceneObject list in Lists.Where(list => list != sidePanel))
+            list.Active = false;
+        sidePanel.Active = true;
+        sidePanel.MakeLastSibling();
     }
 
     void ShowForm(bool isNew)
@@ -187,12 +192,7 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
 
     void HideSpawnPanels()
     {
-        ReadOnlySpan<SceneObject> panels =
-        [
-            spawnPanel, mobListPanel, startQuestPanel, endQuestPanel, dialogPanel, merchantPanel, patrolPathPanel,
-            patrolPathCreatePanel, editPositionPanel,
-        ];
-        foreach (SceneObject each in panels)
+        foreach (SceneObject each in (SceneObject[])[spawnPanel, patrolPathCreatePanel, editPositionPanel, .. Lists])
             each.Active = false;
     }
 

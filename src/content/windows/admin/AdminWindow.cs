@@ -10,17 +10,17 @@ public static class AdminWindow
 
     public static void AddTo(WorldInterface ui)
     {
-        ui.Add(Window(), MenuEntry.Admin);
+        ui.Add(Window(hasSpawner: ui.SceneName != WorldScenes.WorkshopName), MenuEntry.Admin);
         ui.Add(Banners.Framed<UGUIAdminMessage>("Admin banner", Theme.Accent, Theme.Text).Pinned(Anchor.Top, y: -BannerFromTop),
             WindowLayer.Alerts);
     }
 
-    static SceneObject Window() => Window<UGUIAdminPanel>("Administration", Size(Width, Height), panel =>
+    static SceneObject Window(bool hasSpawner) => Window<UGUIAdminPanel>("Administration", Size(Width, Height), panel =>
     {
         panel.Owner.With(Chooser(panel));
         panel.weatherIcon = Glyphs.Lines("Weather", "M5 12a2.6 2.6 0 0 1-.3-5.2 3.5 3.5 0 0 1 6.8.4A2.4 2.4 0 0 1 11.2 12z");
         return Column(
-            Status(panel),
+            Status(panel, hasSpawner),
             TabBar(
                 Tab("Teleport", Opening(panel.ShowTeleportOptions), on: true),
                 Tab("Gain", Opening(panel.ShowGainCommands)),
@@ -38,14 +38,14 @@ public static class AdminWindow
             show();
     };
 
-    static SceneObject Status(UGUIAdminPanel panel) => Column(
+    static SceneObject Status(UGUIAdminPanel panel, bool hasSpawner) => Column(
         Row(
             Heading().Named("Instance name").Into(out panel.instanceText),
             Caption().Named("Own position").RightAligned().Grow().Into(out panel.positionText)),
         Row(
             SmallButton("Game master", panel.ToggleGMMode),
             Label().Named("Mode").Grow().Into(out panel.gmStatusText),
-            SmallButton("Spawner", panel.ShowSpawner).AddTo(panel.enableOnAdmin)));
+            hasSpawner ? SmallButton("Spawner", panel.ShowSpawner).AddTo(panel.enableOnAdmin) : Spacer()));
 
     /// <summary>A caption, what is to be filled in, and the button that sends it.</summary>
     static SceneObject Line(string caption, string action, Action clicked, params Elements inputs) =>

@@ -78,6 +78,7 @@ public static class SpawnEditors
             Field().Named(name).MinWidth(0).OnEditEnded(_ => editor.ApplyChangespawn()).Into(out field)).Gap(2);
 
         return Window("Spawn", Size(FormWidth), Column(
+            Caption("Click a slot to choose who spawns. Below, -1 means none."),
             EvenRow(
                 Slots("Templates", editor.ShowMobTemplates, editor.templateName),
                 Slots("Alternates", editor.ShowMobTemplatesAlter, editor.alternateTemplateName)),
@@ -124,7 +125,7 @@ public static class SpawnEditors
         height: Theme.SlotSize);
 
     static SceneObject Templates(UGUIMobCreator editor) => Side("Mob templates", editor.HideMobTemplate, SideHeight,
-        Field("Search", _ => editor.ShowMobTemplatesSearch()).Into(out editor.mobSearchInput),
+        Field("Search (capitals count)", _ => editor.ShowMobTemplatesSearch()).Named("Search").Into(out editor.mobSearchInput),
         Choices(out editor.mobTemplateGrid),
         Actions(Button("Empty the slot", editor.ClearTemplate)));
 
