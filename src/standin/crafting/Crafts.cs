@@ -32,8 +32,9 @@ public sealed class Crafts : CraftFeature
             + "the east meadow. Forge a Valley Blade on my anvil, and I will upgrade it. I make the scrolls that guard it, too.",
             Reply.Farewell("Another time.")));
         AddTalk("Nessa", new(HerbalistsCraft, "Medic",
-            "Marshleaf grows west of here, by the pond. I will brew it for a few coins, or take it to the cauldron in Pine "
-            + "Hollow: two leaves and a raw haunch make healing draughts, two leaves and silver ore mana draughts.",
+            "Marshleaf grows west of here, by the pond. I will brew it for a few coins, or take it to the cauldron beside "
+            + "the gate of Pine Hollow: two leaves and a raw haunch make healing draughts, two leaves and silver ore mana "
+            + "draughts.",
             Reply.Farewell("Another time.")));
     }
 

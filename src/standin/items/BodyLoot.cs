@@ -28,7 +28,10 @@ public sealed class BodyLoot : ItemFeature
     {
         Random dice = World.Random;
         int OneOf(int[] templates) => templates[dice.Next(templates.Length)];
-        List<(int, int)> items = [(OneOf(remains), dice.Next(1, 4)), (OneOf(supplies), dice.Next(1, 3))];
+        List<(int, int)> items = [];
+        if (body.Properties.String("species", "") == "Beast")
+            items.Add((OneOf(remains), dice.Next(1, 4)));
+        items.Add((OneOf(supplies), dice.Next(1, 3)));
         if (dice.NextDouble() < FindChance)
             items.Add((OneOf(finds), 1));
         Fill(body, dice.Next(10, 30) * body.Properties.Int("level", 1), items);

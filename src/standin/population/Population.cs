@@ -9,6 +9,9 @@ public sealed class Population : Feature
     /// <summary>The chance, at each whim, that a creature at leisure sets off.</summary>
     const double Restlessness = 0.25;
 
+    /// <summary>In metres. A villager on their round waits for a player who has come this near.</summary>
+    const float GreetingDistance = 2.5f;
+
     readonly List<Traveller> travellers = [];
     bool isFilled;
 
@@ -49,11 +52,17 @@ public sealed class Population : Feature
         foreach (Creature creature in World.Objects.OfType<Creature>())
         {
             bool wanders = creature.Round.Count > 0 || creature.Range > 0;
-            if (wanders && creature.IsAtLeisure && World.Random.NextDouble() < Restlessness)
+            bool waits = IsMet(creature);
+            if (waits && creature.IsWalking)
+                creature.Stop();
+            if (wanders && !waits && creature.IsAtLeisure && World.Random.NextDouble() < Restlessness)
                 creature.Walk(StrollingSpeed,
                     creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : [SpotFor(creature)]);
         }
     }
+
+    bool IsMet(Creature creature) => creature.Round.Count > 0 && !creature.Is(Stats.Attackable)
+        && World.Players.Exists(player => player.IsWithin(GreetingDistance, creature));
 
     Vector3 SpotFor(Creature creature) => creature.Home
         + Quaternion.Euler(0, 360 * World.Random.NextSingle(), 0) * Vector3.Forward * creature.Range * World.Random.NextSingle();

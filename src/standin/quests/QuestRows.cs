@@ -62,7 +62,8 @@ public static class QuestRows
                 + "my post. Take them one at a time, and report to me.",
             Objective = "Clear the gate on the north road.",
             Progress = "The gate is at the end of the north road, and it is still theirs.",
-            Completion = "The road is open. Thornwick will not forget this, and nor will the Watch.",
+            Completion = "The road is open. Thornwick will not forget this, and nor will the Watch. Sell your spoils at the "
+                + "market down the south road, or settle on the land beyond it. If it is a fight you want, try the arenas.",
             Tasks = [new(QuestTask.Kill, "Bandit", 2)],
             Experience = 300,
             Money = [(Copper, 1_000), (Token, 10)],

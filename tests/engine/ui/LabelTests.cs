@@ -9,6 +9,7 @@ public sealed class LabelTests : GameTest
     [InlineData("aaaa aaaa aaaa", 2)]
     [InlineData("aaaa aaaa      ", 1)]
     [InlineData("a aaaa<nbsp>aaaa a", 3)]
+    [InlineData("aaaa aaaa ? aaaa", 3)]
     [InlineData("aaaaaaaaaaaaaaaaaaaa", 3)]
     [InlineData("\naaaa\n", 3)]
     public void WrapsBetweenWordsAndInsideThoseTooLong(string text, int lines)

@@ -204,6 +204,8 @@ public class ItemPopupJourney : DetailsJourney
     {
         EnterWithOpenBags((ItemIds.Ring, 1));
         Choose(ItemIds.Ring, "Equip");
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScene.Hollow.Name);
         StandIn.World.Feature<Auras>().Apply(Hero, EffectIds.Might, Hero);
         AwaitAnswer();
         UGUIEffectsPanel effects = Scenes.Find<UGUIEffectsPanel>()!;

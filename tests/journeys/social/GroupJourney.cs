@@ -52,6 +52,11 @@ public sealed class GroupJourney : SocialJourney
         Combat combat = StandIn.World.Feature<Combat>();
         combat.HasLuck = false;
         Creature wolf = ShowWolf(Hero.Position + new Vector3(2, 0, 3));
+        StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Pelt, 1));
+        StandIn.World.Feature<LootDice>().Claim(Hero, wolf);
+        Assert.True(wolf.Is("lootable"));
+
+        Hero.State<Group>().Loot = new(Roll: 0, Dice: 1, Grade: 0);
         combat.Damage(Hero, wolf, 1000);
         Player.WaitFor("Remaining Time 18s");
         Screenshot("dice");

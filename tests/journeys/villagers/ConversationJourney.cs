@@ -29,6 +29,34 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void AVillagerOnHerRoundWaitsForAPlayerBesideHer()
+    {
+        EnterVillage();
+        Creature nessa = Villager("Nessa");
+        StepUntil(() => nessa.IsWalking, 60);
+
+        Hero.Place(nessa.Position);
+        StepSeconds(12);
+
+        Assert.True(Hero.IsWithin(2.5f, nessa) && !nessa.IsWalking);
+    }
+
+    [Fact]
+    public void APressOnAControlBringsItsWindowToTheFront()
+    {
+        EnterVillage();
+        TalkTo("Old Emrys");
+        Vector2 overlap = Player.PointAt("Dialogue > Title bar > Close");
+        string OnTop() => UiEvents.TopAt(overlap)!.GetInParents<UGUIWindow>()!.Owner.Name;
+        Player.Press(Key.L);
+
+        Choose("Tell me of the valley");
+        Assert.Equal("Dialogue", OnTop());
+        Click("Quest log > History");
+        Assert.Equal("Quest log", OnTop());
+    }
+
+    [Fact]
     public void AClickWithinOneFrameOnAButtonThatVanishesMissesTheVillagerBehindIt()
     {
         EnterVillage();

@@ -51,12 +51,7 @@ public sealed partial class UGUICharacterEquipFrame : Component
         setsSlots.ForEach(ShowSet);
     }
 
-    public void OnEvent(ZuvanEventData eventData)
-    {
-        Refresh();
-        effectsPanel.mainRing.UpdateRing();
-        effectsPanel.offRing.UpdateRing();
-    }
+    public void OnEvent(ZuvanEventData eventData) => Refresh();
 
     protected override void OnEnable() => ChooseView();
 
@@ -86,6 +81,8 @@ public sealed partial class UGUICharacterEquipFrame : Component
         ChooseView();
         if (ClientAPI.GetPlayerObject() is { } player)
             titleBar.SetPanelTitle(player.Name);
+        effectsPanel.mainRing.UpdateRing();
+        effectsPanel.offRing.UpdateRing();
     }
 
     void ShowSet(SetsSlots set)

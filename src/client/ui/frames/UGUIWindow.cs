@@ -1,11 +1,16 @@
 namespace Zuvan;
 
-/// <summary>Puts a window at its saved place, or else near the middle of the screen, when the windows are reset.</summary>
-public sealed class UGUIWindow : Component
+/// <summary>
+/// Brings a window to the front when it is pressed. When the windows are reset, puts it at its saved place, or else near the
+/// middle of the screen.
+/// </summary>
+public sealed class UGUIWindow : Component, IPressWatcher
 {
     const float Stagger = 0.25f;
 
     public bool resetPositionOnStartup;
+
+    public void OnPressWithin(PointerEvent pointer) => Owner.MakeLastSibling();
 
     protected override void OnCreate()
     {

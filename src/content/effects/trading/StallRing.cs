@@ -36,7 +36,7 @@ static class StallRing
         Tilt = (160, 180),
         Lifetime = (7, 8),
         Speed = (1, 1.5f),
-        Size = (0.1f, 0.18f),
+        Size = (0.06f, 0.1f),
         Colors = [Palette.Snow.WithAlpha(0), .. Enumerable.Repeat(Palette.Snow, 5), Palette.Snow.WithAlpha(0)],
     }.Cloud().Named("Snow").At(Vector3.Up * SnowHeight).Set<ParticleEmitter>(snow => snow.PlaysOnEnable = false);
 

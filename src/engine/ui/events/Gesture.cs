@@ -41,6 +41,8 @@ sealed class Gesture(PointerEvent pointer)
         pointer.PressPosition = reported = pointer.Position;
         pointer.Delta = default;
 
+        for (SceneObject? around = over.OrNone; around is not null; around = around.Parent)
+            Handlers.Call<IPressWatcher>(around, pointer, static (watcher, e) => watcher.OnPressWithin(e));
         UiEvents.Select(Handlers.Nearest<ISelectable, bool>(over, true, static (handler, _) => handler.CanBeSelected));
         Handlers.Call<IPressHandler>(pressed, pointer, static (handler, e) => handler.OnPointerDown(e));
     }

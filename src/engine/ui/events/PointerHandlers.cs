@@ -2,7 +2,7 @@ namespace Zuvan.Engine;
 
 // An event goes to the running handlers of the nearest object, at or above the one that was hit, that has any.
 
-/// <summary>Unlike the other events, these reach every object above the one under the pointer.</summary>
+/// <summary>Unlike most events, these reach every object above the one under the pointer.</summary>
 public interface IHoverHandler
 {
     void OnPointerEnter(PointerEvent pointer);
@@ -18,6 +18,12 @@ public interface IPressHandler
     void OnPointerUp(PointerEvent pointer)
     {
     }
+}
+
+/// <summary>Hears of every press on its object or below it, before whoever handles that press.</summary>
+public interface IPressWatcher
+{
+    void OnPressWithin(PointerEvent pointer);
 }
 
 /// <summary>A press and a release of any button on the same object, with no drag between them.</summary>

@@ -110,6 +110,10 @@ sealed class Paragraph
     bool MayBreakBefore(int glyph)
     {
         char before = Text[glyphs[glyph - 1].Index], after = Text[glyphs[glyph].Index];
+
+        // Some texts have a space before a mark, which would then be left alone on the last row.
+        if (after is '?' or '!' or ':')
+            return false;
         return IsSpace(glyph - 1) || (before == '-' && char.IsLetter(after)) ||
             ((IsIdeographic(before) || IsIdeographic(after)) && !char.IsPunctuation(after));
 

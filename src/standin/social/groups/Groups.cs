@@ -81,7 +81,9 @@ public sealed class Groups : Feature
             return;
         group.Leader = leader;
         group.Others = [leader, People.Absent];
-        group.Loot = new(Roll: 0, Dice: 1, Grade: 0);
+
+        // Only what is better than common: nobody wants to roll for every haunch, or lose the pelts that a quest asks for.
+        group.Loot = new(Roll: 0, Dice: 1, Grade: ItemRows.Common);
         SendGroup(player);
         Talk.Inform(player, $"You have joined {RichText.Escape(leader.Name)}'s group.");
     }

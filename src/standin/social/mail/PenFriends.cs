@@ -23,7 +23,9 @@ public sealed class PenFriends : ItemFeature
 
     public void Answer(Player writer, string penFriend, Letter letter)
     {
-        string thanks = letter.IsEmpty ? "How good to hear from you!" : "That is kind of you, but I cannot keep this.";
+        string thanks = letter.IsEmpty ? "How good to hear from you!"
+            : letter.CashOnDelivery ? "I have no coin to spare, so here are your goods back."
+            : "That is kind of you, but I cannot keep this.";
         Letter answer = letter with { Sender = penFriend, Subject = $"Re: {letter.Subject}", Body = $"{thanks}\n\n{penFriend}" };
         World.Feature<PostOffice>().Post(writer.Character, answer, SecondsToAnswer);
     }
