@@ -10,6 +10,7 @@ public sealed partial class SampleWorld
 
     readonly List<Feature> features;
     readonly OrderedDictionary<long, WorldObject> objects = [];
+    readonly List<Player> players = [];
     long nextOid = FirstObjectOid;
 
     internal SampleWorld(AccountStore accounts, TimeProvider clock)
@@ -36,7 +37,7 @@ public sealed partial class SampleWorld
     /// <summary>A snapshot, players included.</summary>
     public List<WorldObject> Objects => [.. objects.Values];
 
-    public List<Player> Players => [.. objects.Values.OfType<Player>()];
+    public List<Player> Players => [.. players];
 
     internal Lock Gate { get; } = new();
 
@@ -73,6 +74,8 @@ public sealed partial class SampleWorld
         spawned.Properties.TryAdd("stealth", 0);
         spawned.Enter(this);
         objects.Add(spawned.Oid, spawned);
+        if (spawned is Player player)
+            players.Add(player);
         ViewersOf(spawned).ForEach(viewer => viewer.Show(spawned));
         return spawned;
     }
@@ -81,10 +84,11 @@ public sealed partial class SampleWorld
     {
         ViewersOf(removed).ForEach(viewer => viewer.Hide(removed));
         objects.Remove(removed.Oid);
+        players.RemoveAll(player => player.Oid == removed.Oid);
     }
 
     /// <summary>The players whose clients have loaded the scene.</summary>
-    public List<Player> PlayersIn(WorldScene scene) => Players.FindAll(player => player.InScene && player.Scene == scene);
+    public List<Player> PlayersIn(WorldScene scene) => players.FindAll(player => player.InScene && player.Scene == scene);
 
     /// <summary>The other players whose clients have this object.</summary>
     public List<Player> ViewersOf(WorldObject seen) => objects.ContainsKey(seen.Oid)

@@ -57,6 +57,7 @@ public sealed partial class SceneObject
             RebaseLocalPose(parent);
         SceneObject? oldParent = Parent;
         Siblings?.Remove(this);
+        LeaveParentsChain();
         Parent = parent;
         Siblings?.Add(this);
         InvalidatePose();

@@ -115,6 +115,7 @@ public sealed partial class SceneObject
             SceneObject? parent = gone.Parent;
             gone.RebaseLocalPose(null);
             gone.Siblings?.Remove(gone);
+            gone.LeaveParentsChain();
             gone.Parent = null;
             parent?.Notify(Callback.ChildrenChanged);
         }

@@ -11,6 +11,10 @@ public sealed partial class SceneObject
     // When an object's pose is stale, so is that of all its descendants.
     bool poseIsStale = true;
 
+    // A chain of the children whose poses have been read since this one last moved. A move need not visit the others.
+    SceneObject? firstReadChild, nextReadSibling;
+    bool isChained;
+
     /// <summary>The few components that care about a move, so that a figure's every step need not visit the rest.</summary>
     Component[] moveListeners = [];
 
@@ -154,10 +158,36 @@ public sealed partial class SceneObject
         if (poseIsStale)
             return;
         poseIsStale = true;
-        for (int i = 0; i < children.Count; i++)
-            children[i].InvalidatePose();
+        InvalidateChildren();
         foreach (Component listener in moveListeners)
             listener.RunIfRunning(Callback.Moved);
+    }
+
+    void InvalidateChildren()
+    {
+        SceneObject? next = firstReadChild;
+        firstReadChild = null;
+        while (next is { } child)
+        {
+            next = child.nextReadSibling;
+            child.nextReadSibling = null;
+            child.isChained = false;
+            child.InvalidatePose();
+        }
+    }
+
+    void LeaveParentsChain()
+    {
+        if (!isChained)
+            return;
+        ref SceneObject? link = ref Parent!.firstReadChild;
+        while (link is not null && link != this)
+            link = ref link.nextReadSibling;
+        if (link is null)
+            return;
+        link = nextReadSibling;
+        nextReadSibling = null;
+        isChained = false;
     }
 
     void RefreshPose()
@@ -172,5 +202,10 @@ public sealed partial class SceneObject
         localToWorld = Parent is null ? local : local * Parent.LocalToWorld;
         worldRotation = Parent is null ? localRotation : Parent.worldRotation * localRotation;
         poseIsStale = false;
+        if (Parent is null || isChained)
+            return;
+        isChained = true;
+        nextReadSibling = Parent.firstReadChild;
+        Parent.firstReadChild = this;
     }
 }
