@@ -116,6 +116,31 @@ public sealed class LifecycleTests : GameTest
     }
 
     [Fact]
+    public void PositionsStayTrueThroughAnyMixOfMovesReadsReparentingAndDestruction()
+    {
+        var random = new Random(1);
+        List<SceneObject> all = [];
+        for (int step = 0; step < 5000; step++)
+        {
+            all.RemoveAll(each => !each.Alive);
+            while (all.Count < 12)
+                all.Add(SceneObject.Create("Link"));
+            SceneObject one = all[random.Next(all.Count)], other = all[random.Next(all.Count)];
+            int roll = random.Next(20);
+            if (roll < 6)
+                one.LocalPosition = Vector3.Right * random.Next(100);
+            else if (roll < 10 && !other.IsWithin(one))
+                one.SetParent(other, keepWorldPose: false);
+            else if (roll == 10)
+                one.DestroyNow();
+            else
+                Assert.Equal(Summed(one), one.Position);
+        }
+
+        static Vector3 Summed(SceneObject? link) => link is null ? default : link.LocalPosition + Summed(link.Parent);
+    }
+
+    [Fact]
     public void ReparentingKeepsTheWorldPoseUnlessToldOtherwise()
     {
         SceneObject parent = SceneObject.Create("Parent").At(new(10, 0, 0), yaw: 90);
