@@ -34,7 +34,11 @@ public sealed partial class ItemShopManager : ZuvanWindow
 
     static MintStock Stock => new(collections, UGUIWeb3Operations.NFT_ON_DEVNET);
 
-    public void ShowClassic() => ShowTab(classic: true);
+    public void ShowClassic()
+    {
+        ShowTab(classic: true);
+        ItemShopClassic.instance?.CatchUp();
+    }
 
     public void ShowNft() => ShowTab(classic: false);
 

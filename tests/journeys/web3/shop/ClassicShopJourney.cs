@@ -132,6 +132,20 @@ public sealed class ClassicShopJourney : ShopJourney
     }
 
     [Fact]
+    public void TheStoresProductsAreBackAfterARefreshBehindTheOtherTab()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Player.Click("Shop > NFTs");
+        Classic.ForceRefresh();
+        StepUntil(() => Classic.categoriesList is ["Potions", ..]);
+
+        Player.Click("Shop > Items");
+
+        Player.WaitFor("500 Karma");
+    }
+
+    [Fact]
     public void ACatalogueThatFailedIsAskedForAtTheNextOpening()
     {
         StandIn.Services.CannedAnswers["GetCatalogItems"] = "busy";

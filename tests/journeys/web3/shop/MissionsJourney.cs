@@ -40,7 +40,7 @@ public sealed class MissionsJourney : WalletJourney
         ApproveAndAwait();
         Assert.Equal("setReferralCodeInvitee@5A394B", Ledger.Transactions.Values.Last().Data);
         Assert.Equal("Z9K", World.Player!.Properties.String("usedReferralCode"));
-        Player.Click("Referral > Close");
+        Assert.False(referral.showing);
         Claim(Second);
         Assert.Equal(1, Window.redDot.dots);
         Assert.False(Player.Sees($"{Second} > Open"));

@@ -28,7 +28,7 @@ public sealed partial class ItemShopClassic
     /// <summary>Counts the requests, so that only the answer to the latest is taken.</summary>
     int catalogRequests;
 
-    /// <summary>The latest request for a catalogue has failed.</summary>
+    /// <summary>The latest request for a catalogue has failed, or has left out the store's products.</summary>
     bool isCatalogMissing;
 
     Routine? selecting;
@@ -45,6 +45,7 @@ public sealed partial class ItemShopClassic
         {
             ResetItemCatalog();
             LoadItemCatalog();
+            isCatalogMissing = true;
             return;
         }
 

@@ -63,7 +63,7 @@ public sealed partial class ItemShopClassic : Component
         GetUserInventory();
     }
 
-    /// <summary>Reads what may have changed while the shop was closed, and what the back end failed to answer.</summary>
+    /// <summary>Reads what may have changed while this tab was out of sight, and what the back end failed to answer.</summary>
     public void CatchUp()
     {
         if (isCatalogMissing)
