@@ -19,6 +19,7 @@ sealed class Journal(int seed, TextWriter? everything)
     readonly Queue<string> latest = [];
     readonly HashSet<string> told = [];
     readonly Lock gate = new();
+    string last = "";
 
     public int Actions { get; private set; }
 
@@ -42,6 +43,11 @@ sealed class Journal(int seed, TextWriter? everything)
         lock (gate)
         {
             everything?.WriteLine($"{Actions} {happening}");
+
+            // A button that is clicked in vain, again and again, would crowd out what led there.
+            if (happening == last)
+                return;
+            last = happening;
             latest.Enqueue($"{Actions,8} {happening}");
             if (latest.Count > Remembered)
                 latest.Dequeue();

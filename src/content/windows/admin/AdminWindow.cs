@@ -8,9 +8,14 @@ public static class AdminWindow
     const float Width = 440, Height = 468, ChooserWidth = 280, CaptionWidth = 76, ButtonWidth = 92, NumberWidth = 72;
     const float BannerFromTop = 96;
 
+    /// <summary>The workshop has an editor of its own, which is drawn at the left edge and over every window.</summary>
+    const float BesideWorkshopEditor = 420;
+
     public static void AddTo(WorldInterface ui)
     {
-        ui.Add(Window(hasSpawner: ui.SceneName != WorldScenes.WorkshopName), MenuEntry.Admin);
+        bool inWorkshop = ui.SceneName == WorldScenes.WorkshopName;
+        float left = inWorkshop ? BesideWorkshopEditor : Theme.Gap;
+        ui.Add(Window(hasSpawner: !inWorkshop).Pinned(Anchor.TopLeft, left, -Theme.Gap), MenuEntry.Admin);
         ui.Add(Banners.Framed<UGUIAdminMessage>("Admin banner", Theme.Accent, Theme.Text).Pinned(Anchor.Top, y: -BannerFromTop),
             WindowLayer.Alerts);
     }
@@ -30,7 +35,7 @@ public static class AdminWindow
             Gain(panel).Inactive().Into(out panel.gainCommandsPanel),
             Weather(panel).Inactive().Into(out panel.weatherCommandsPanel),
             Server(panel).Inactive().Into(out panel.serverCommandsPanel));
-    }).Pinned(Anchor.TopLeft, Theme.Gap, -Theme.Gap);
+    });
 
     static Action<bool> Opening(Action show) => on =>
     {
