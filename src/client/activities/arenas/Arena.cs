@@ -75,6 +75,7 @@ public sealed class Arena : Component
         ArenaType = row.Int("Type"),
         ReqLeval = row.Int("Level"),
         MaxLeval = row.Int("MaxLevel"),
+        ArenaLenght = row.Int("Lenght"),
         Description = row.String("Desc"),
         ArenaQueued = row.Bool("Queued"),
         StartHour = row.Int("StartHour"),
@@ -86,6 +87,7 @@ public sealed class Arena : Component
 
     static ArenaTeamEntry ReadTeam(Props props, MessageRow team) => new()
     {
+        goal = team.Int("Goal"),
         score = team.Int("Score"),
         teamName = team.String("Name"),
         players = props.Rows(team.Key("Size"), $"team{team.Index}*#").ConvertAll(player => new ArenaTeamPlayerEntry

@@ -9,7 +9,7 @@ public sealed class ArenaEntry
     public int ArenaId = -1;
 
     public string ArenaName = "", Description = "";
-    public int ArenaType;
+    public int ArenaType, ArenaLenght;
 
     /// <summary>Its daily hours on the world's clock. With all four at 0 it is always open.</summary>
     public int StartHour, StartMin, EndHour, EndMin;

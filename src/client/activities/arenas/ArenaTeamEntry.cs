@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>One team of a match.</summary>
 public sealed class ArenaTeamEntry
 {
-    public int score;
+    public int goal = -1, score;
     public string teamName = "";
     public List<ArenaTeamPlayerEntry> players = [];
 }

@@ -7,7 +7,7 @@ public abstract class CharacterChoiceSlot : Component
     public Image icon = null!;
     public Label caption = null!;
 
-    /// <summary>Shows the manager's frames.</summary>
+    /// <summary>Shows the manager's frames. Without it, the chosen slot's button looks pressed.</summary>
     public Image SelectedImage = null!;
 
     public bool selected;
@@ -26,7 +26,7 @@ public abstract class CharacterChoiceSlot : Component
         selected = chosenId == Id;
         SelectedImage.Sprite = Manager?.FrameSprite(selected);
         button ??= Get<Button>();
-        button?.FixedLook = selected ? ControlState.Normal : null;
+        button?.FixedLook = !selected ? null : SelectedImage is null ? ControlState.Pressed : ControlState.Normal;
     }
 
     protected static RaceData? Race(int raceId) => Definitions.GetRaceData().GetValueOrDefault(raceId);

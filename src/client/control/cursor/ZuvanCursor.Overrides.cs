@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Zuvan;
 
 public delegate void ItemClickedOverride(ZuvanInventoryItem item);
@@ -22,7 +24,7 @@ public sealed partial class ZuvanCursor
     /// <inheritdoc cref="HandleUGUIActivatableUseOverride"/>
     public bool HandleItemUseOverride(ZuvanInventoryItem item)
     {
-        if (itemClickedOverride is null or { Target: Component { Alive: false } })
+        if (!IsHeld(itemClickedOverride))
             return false;
         itemClickedOverride(item);
         return true;
@@ -37,12 +39,15 @@ public sealed partial class ZuvanCursor
             uguiActivatableClickedOverride = null;
     }
 
-    /// <summary>False when no window took the click. One that went with its scene counts as none.</summary>
+    /// <summary>False when no window took the click.</summary>
     public bool HandleUGUIActivatableUseOverride(UGUIZuvanActivatable icon)
     {
-        if (uguiActivatableClickedOverride is null or { Target: Component { Alive: false } })
+        if (!IsHeld(uguiActivatableClickedOverride))
             return false;
         uguiActivatableClickedOverride(icon);
         return true;
     }
+
+    /// <summary>A window that went with its scene counts as none.</summary>
+    static bool IsHeld([NotNullWhen(true)] Delegate? fn) => fn is not (null or { Target: Component { Alive: false } });
 }

@@ -23,6 +23,9 @@ public sealed partial class LoginController : Component
     public InputField userField = null!, passField = null!;
     public Toggle savePassToggle = null!;
 
+    /// <summary>Takes the messages in a scene that has no dialog.</summary>
+    public Label? messageText;
+
     public string email = "";
 
     string username = "", password = "";
@@ -41,6 +44,12 @@ public sealed partial class LoginController : Component
 
     public void ShowDialog(string message, bool showButton)
     {
+        if (dialogPanel is null)
+        {
+            messageText?.Text = message;
+            return;
+        }
+
         dialogPanel.Owner.Active = true;
         dialogPanel.ShowDialogPopup(message, showButton);
     }
@@ -49,7 +58,7 @@ public sealed partial class LoginController : Component
 
     public void HideDialog()
     {
-        dialogPanel.Owner.Active = false;
+        dialogPanel?.Owner.Active = false;
         ZuvanClient.Instance?.SignInNotice = null;
     }
 

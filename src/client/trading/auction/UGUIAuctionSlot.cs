@@ -26,8 +26,11 @@ public sealed class UGUIAuctionSlot : HoveredElement
     /// <param name="flag">Only tells this form from the other.</param>
     public void SetDetale(AuctionResponse itemResponse, Auction auction, bool flag)
     {
-        if (currencyList.Count == 0)
-            ZuvanLogger.LogError($"{Owner.Name}: UGUIAuctionSlot.currencyList is not assigned");
+        ReportIf(itemName is null, nameof(itemName));
+        ReportIf(itemQuantity is null, nameof(itemQuantity));
+        ReportIf(itemIcon is null, nameof(itemIcon));
+        ReportIf(itemQuality is null, nameof(itemQuality));
+        ReportIf(currencyList.Count == 0, nameof(currencyList));
         Fill(itemResponse, auction, suffix: "", auction.count);
     }
 
@@ -43,15 +46,21 @@ public sealed class UGUIAuctionSlot : HoveredElement
 
     protected override void OnCreate() => this.Listen(ClientEvents.ItemIconUpdate, ShowPicture);
 
+    void ReportIf(bool isMissing, string part)
+    {
+        if (isMissing)
+            ZuvanLogger.LogError($"{Owner.Name}: UGUIAuctionSlot.{part} is not assigned");
+    }
+
     void Fill(AuctionResponse? response, Auction shown, string suffix, int owned)
     {
         actionResponse = response;
         auction = shown;
         Color quality = ZuvanSettings.Required.ItemQualityColor(shown.item.quality);
-        itemName.Text = shown.Title + suffix;
-        itemName.Color = quality;
-        itemQuality.Color = quality;
-        itemQuantity.Text = owned > 0 ? $"{owned}" : shown.item.count > 1 ? $"{shown.item.count}" : "";
+        itemName?.Text = shown.Title + suffix;
+        itemName?.Color = quality;
+        itemQuality?.Color = quality;
+        itemQuantity?.Text = owned > 0 ? $"{owned}" : shown.item.count > 1 ? $"{shown.item.count}" : "";
         currencyList.ShowPrice(shown.currency, shown.buyout);
         ShowPicture();
     }
@@ -59,6 +68,6 @@ public sealed class UGUIAuctionSlot : HoveredElement
     void ShowPicture()
     {
         if (auction is not null)
-            itemIcon.Sprite = auction.item.Icon.OrDefaultIcon;
+            itemIcon?.Sprite = auction.item.Icon.OrDefaultIcon;
     }
 }

@@ -203,16 +203,18 @@ public sealed class ZuvanAuction : Component
     {
         public int currecnyType = 3, createLmit = 10, auctionsLimit = 100;
 
-        /// <summary>The fixed part of the fee for listing.</summary>
-        public long costStartValue;
+        /// <summary>The fixed parts of the fees for listing and for concluding.</summary>
+        public long costStartValue, costEndValue;
 
-        /// <summary>Its part in per cent.</summary>
-        public float costStartPer;
+        /// <summary>Their parts in per cent.</summary>
+        public float costStartPer, costEndPer;
 
         public void Read(Props props, bool withLimits)
         {
             costStartValue = props.Long("sPriceVal");
             costStartPer = props.Float("SPricePerc");
+            costEndValue = props.Long("cPriceVal");
+            costEndPer = props.Float("cPricePerc");
             currecnyType = props.Int("currency");
             if (!withLimits)
                 return;

@@ -7,7 +7,9 @@ namespace Zuvan;
 public abstract class ZuList<T> : ZuvanWindow
     where T : Component
 {
-    /// <summary>Where the cells go.</summary>
+    public GridLayout? grid;
+
+    /// <summary>Where the cells go; it outranks <see cref="grid"/>.</summary>
     public SceneObject gridTransform = null!;
 
     public T cellPrefab = null!;
@@ -31,7 +33,7 @@ public abstract class ZuList<T> : ZuvanWindow
 
     public void AddCell()
     {
-        T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform);
+        T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform ?? grid?.Owner);
         cell.Owner.Name = $"C{cells.Count}";
         cell.Owner.LocalScale = Vector3.One;
         cell.Owner.MakeLastSibling();
@@ -48,6 +50,7 @@ public abstract class ZuList<T> : ZuvanWindow
     {
         cells.Clear();
         pooledCells.Clear();
+        Empty(grid?.Owner);
         Empty(gridTransform);
     }
 

@@ -22,7 +22,7 @@ static class ActionBarsHud
 
     public static SceneObject Experience() =>
         UnitFrames.StatBar("experience", Theme.Experience, ExperienceHeight).Named("Experience").Width(Width).Hint("Experience")
-            .Set<UGUIStatBar>(bar => bar.barImageDelay!.FillAmount = 0);
+            .Set<UGUIStatBar>(bar => bar.barImageDelay.FillAmount = 0);
 
     static SceneObject ActionBar(string name) => Bound<UGUIActionBar>(bar =>
         Panel(SlotGrid(SlotCount, Repeat(SlotCount, index => ActionSlot(index).AddTo(bar.slots))))

@@ -9,9 +9,10 @@ public sealed class UGUIStatBar : Component
     public string prop = "", propMax = "";
     public bool forTarget;
     public Label label = null!;
+
+    /// <summary>The bar is the component's own image or slider, unless one is set.</summary>
     public Image barImage = null!, barImageDelay = null!;
 
-    /// <summary>A slider that follows the bar; with none, the component's own, if it has one.</summary>
     public Slider? sliderBarImage, sliderBarImageDelay;
 
     /// <summary>How much of the bar the trail crosses in a frame.</summary>
@@ -23,7 +24,7 @@ public sealed class UGUIStatBar : Component
     {
         float fraction = valueMax == 0 ? 0 : (float)value / valueMax;
         (sliderBarImage ?? Get<Slider>())?.Value = fraction;
-        barImage.FillAmount = fraction;
+        (barImage ?? Get<Image>())?.FillAmount = fraction;
         label.Text = $"{value:N0} / {valueMax:N0}";
     }
 
@@ -47,7 +48,8 @@ public sealed class UGUIStatBar : Component
 
     protected override void OnUpdate()
     {
-        barImageDelay.FillAmount = Maths.MoveTowards(barImageDelay.FillAmount, barImage.FillAmount, delaySpeed);
+        if (barImage is not null && barImageDelay is not null)
+            barImageDelay.FillAmount = Maths.MoveTowards(barImageDelay.FillAmount, barImage.FillAmount, delaySpeed);
         if (sliderBarImage is not null && sliderBarImageDelay is not null)
             sliderBarImageDelay.Value = Maths.MoveTowards(sliderBarImageDelay.Value, sliderBarImage.Value, delaySpeed);
     }
