@@ -11,7 +11,7 @@ public sealed record ArenaRow(int Id, string Name, int TeamSize, int LowestLevel
             "One against one, at any hour. The first to three kills wins. The judges weigh every blow, so a newcomer can beat "
             + "a veteran."),
         new(151, "Brothers in Arms", TeamSize: 2, LowestLevel: 1,
-            "Two against two, to five kills. Bring someone from your group, or be given a partner."),
+            "Two against two, at any hour, to five kills. Bring someone from your group, or be given a partner."),
         new(152, "Midnight Melee", TeamSize: 1, LowestLevel: 10, "One against one by lamplight, for seasoned fighters only.")
         {
             Opens = new(22, 0),

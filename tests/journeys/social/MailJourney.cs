@@ -175,6 +175,27 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void TheLastOfTenAttachmentsCanBeTakenOnTheSmallestScreen()
+    {
+        EnterCarrying();
+        UseSmallestScreen();
+        int[] goods = [Dagger, IronOre, Ruby, Herb, Meat, CraftedItems.ValleyBlade + 2, Dagger, IronOre, Ruby, Emerald];
+        Letter letter = new("Crow", "A full sack", "All that I could carry.")
+        {
+            Items = [.. goods.Select(id => new Item(id))],
+            Money = 12_50,
+        };
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, letter);
+        Player.Press(Key.N);
+        Click(letter.Subject);
+        Screenshot("ten attachments");
+        Player.Scroll("Attachment 1", notches: -10);
+        StepSeconds(1);
+        Click("Attachment 10");
+        Assert.Equal($"0:{Emerald}x1", InBags);
+    }
+
+    [Fact]
     public void EveryWayOutOfALetterFreesTheBags()
     {
         EnterCarrying((Dagger, 1));
