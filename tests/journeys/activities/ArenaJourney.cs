@@ -96,8 +96,12 @@ public sealed class ArenaJourney : ActivityJourney
     public void AGroupFightsTogetherAndLoggingOutLeadsBackToTheValley()
     {
         EnterAmongPlayers();
-        UseTargetMenu("Tashka", "Invite to group");
         Open("Arena");
+        Choose("Brothers in Arms");
+        Assert.False(Player.Sees("Join as group"));
+        UseTargetMenu("Tashka", "Invite to group");
+        Player.WaitFor("Join as group");
+        Choose("Proving Bout");
         Assert.False(Player.Sees("Join as group"));
         Choose("Brothers in Arms", "Join as group");
         AwaitMatch();

@@ -56,6 +56,7 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
     protected override void OnStart()
     {
         this.Listen(ClientEvents.ArenaListUpdate, SetArenaDetails);
+        this.Listen(ClientEvents.GroupUpdate, ShowButtons);
         this.Listen(ClientEvents.UpdateLanguage, SetArenaDetails);
         Hide();
     }
