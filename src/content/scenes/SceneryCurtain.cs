@@ -1,7 +1,7 @@
 namespace Vorlesk.Content;
 
 /// <summary>
-/// Keeps its camera dark while the definitions arrive, and then fades the scenery in. They come one answer a frame, and frames
+/// Keeps its camera off while the definitions arrive, and then fades the scenery in. They come one answer a frame, and frames
 /// without scenery are quick; nor do they have to wait for its shaders to be compiled.
 /// </summary>
 sealed class SceneryCurtain : Component
@@ -26,19 +26,14 @@ sealed class SceneryCurtain : Component
 
     IEnumerator<Wait> Draw(Camera camera)
     {
-        LayerMask scenery = camera.VisibleLayers;
-        camera.VisibleLayers = default;
-        camera.Background = Theme.Well;
-        camera.ShowsAtmosphere = false;
+        camera.Enabled = false;
 
         // The news that definitions are being fetched takes a frame to come.
         yield return Wait.Frame;
         yield return Wait.Until(() => Clock.Now >= opensAt);
-        camera.VisibleLayers = scenery;
-        camera.Background = null;
-        camera.ShowsAtmosphere = true;
+        camera.Enabled = true;
 
-        var veil = new Material(Shader.Unlit) { Color = Theme.Well };
+        var veil = new Material(Shader.Unlit) { Color = Color.Black };
         ScreenPass pass = Owner.Add<ScreenPass>(added => added.Material = veil);
 
         // The scenery's first frame is a long one, which would swallow the fade.
@@ -46,7 +41,7 @@ sealed class SceneryCurtain : Component
         while (veil.Color.A > 0)
         {
             yield return Wait.Frame;
-            veil.Color = Theme.Well.WithAlpha(MathF.Max(veil.Color.A - Clock.Delta / FadeSeconds, 0));
+            veil.Color = Color.Black.WithAlpha(MathF.Max(veil.Color.A - Clock.Delta / FadeSeconds, 0));
         }
 
         pass.Destroy();

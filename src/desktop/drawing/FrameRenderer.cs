@@ -8,29 +8,40 @@ namespace Zuvan.Desktop;
 /// </summary>
 sealed class FrameRenderer : IDisposable
 {
+    readonly GL gl;
     readonly GpuTextures textures;
-    readonly WorldRenderer world;
     readonly UiRenderer ui;
+    WorldRenderer? world;
 
     public FrameRenderer(GL gl)
     {
+        this.gl = gl;
         textures = new(gl);
-        world = new(gl, textures);
         ui = new(gl, textures);
-        world.AfterScene.Add(ui.DrawWorld);
     }
 
     public void Draw(FrameTarget target)
     {
         textures.FreeOrphans();
-        world.Draw(target);
+        if (world is null && Camera.Running.IsEmpty)
+            target.Clear(gl, Color.Black);
+        else
+            (world ??= MakeWorld()).Draw(target);
         ui.DrawScreen(target);
     }
 
     public void Dispose()
     {
         ui.Dispose();
-        world.Dispose();
+        world?.Dispose();
         textures.Dispose();
+    }
+
+    /// <summary>Not before there is a camera, since its shaders would hold up the first frame.</summary>
+    WorldRenderer MakeWorld()
+    {
+        var made = new WorldRenderer(gl, textures);
+        made.AfterScene.Add(ui.DrawWorld);
+        return made;
     }
 }

@@ -12,4 +12,12 @@ public readonly record struct FrameTarget(uint Framebuffer, int Width, int Heigh
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, Framebuffer);
         gl.Viewport(0, 0, (uint)Width, (uint)Height);
     }
+
+    /// <summary>Binds it, too.</summary>
+    public void Clear(GL gl, Color color)
+    {
+        Bind(gl);
+        gl.ClearColor(color.R, color.G, color.B, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
+    }
 }

@@ -53,7 +53,7 @@ sealed class WorldRenderer : IDisposable
         if (Camera.Main is { } main)
             DrawScreen(main, target);
         else
-            Clear(target, Color.Black);
+            target.Clear(gl, Color.Black);
     }
 
     public void Dispose()
@@ -104,7 +104,7 @@ sealed class WorldRenderer : IDisposable
             surfaces.Paint(list.Casters, .., depthOnly: true);
         }
 
-        Clear(target, camera.Background ?? Atmosphere.Current.FogColor.WithAlpha(1));
+        target.Clear(gl, camera.Background ?? Atmosphere.Current.FogColor.WithAlpha(1));
         int firstSkinned = list.Solid.IndexOfFirst(DrawTraits.Skinned);
         surfaces.Paint(list.Solid, ..firstSkinned);
         if (camera is { Background: null, OrthographicSize: null })
@@ -116,13 +116,6 @@ sealed class WorldRenderer : IDisposable
         surfaces.Paint(list.SeeThrough, ..);
         AfterScene.RaiseGuarded(list.View);
         ResetState();
-    }
-
-    void Clear(FrameTarget target, Color color)
-    {
-        target.Bind(gl);
-        gl.ClearColor(color.R, color.G, color.B, color.A);
-        gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
     }
 
     void ResetState()
