@@ -19,12 +19,12 @@ public static class Wiring
     {
         if (deployment is null)
             StandInServers.Rehearse();
-        LoginScene.Prepare();
     }
 
     /// <summary>Opens the login scene. Without a deployment, the game plays against stand-in servers.</summary>
     public static void Start(Deployment? deployment)
     {
+        LoginScene.Prepare();
         Deployment.Current = deployment ?? DeploymentFor(StartStandInForPlay());
         GameContent.Register();
         Scenes.Load(LoginScene.Name);
