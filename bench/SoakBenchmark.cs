@@ -10,7 +10,7 @@ namespace Vorlesk.Bench;
 /// </summary>
 sealed class SoakBenchmark : Benchmark
 {
-    const int Rounds = 20, WarmUpRounds = 5, MostSuspects = 12;
+    const int Rounds = 20, WarmUpRounds = 5, MostSuspects = 12, MostBlows = 600;
     const int Warrior = 24;
 
     int windows;
@@ -66,8 +66,10 @@ sealed class SoakBenchmark : Benchmark
         Creature wolf = session.World.Spawn(Creature.Wolf(hero.Position + Vector3.Forward * 3));
         session.Await(() => ClientAPI.GetObjectNode(wolf.Oid) is { CreatedGo: true });
         ClientAPI.SetTarget(wolf.Oid);
-        while (!wolf.IsDead)
+        for (int blows = 0; !wolf.IsDead; blows++)
         {
+            if (blows == MostBlows)
+                throw new TimeoutException("The wolf does not die.");
             hero.Set(Stats.Health, hero.Stat(Stats.HealthMax));
             Actions.Instance!.PlayerActions[0][0].Activate();
             session.Play(seconds: 0.5f);

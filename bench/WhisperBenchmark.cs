@@ -9,7 +9,7 @@ sealed class WhisperBenchmark : Benchmark
 
     public override void Run()
     {
-        using var host = new HeadlessHost(DataFolder);
+        using HeadlessHost host = ErrorWatch.Headless(DataFolder);
         ZuvanLogger.logLevel = LogLevel.Warning;
         new SceneObject("Scripts").With<ZuvanSocial>().Spawn();
         var box = MailWindow.Build().As<UGUIMailBox>();

@@ -46,7 +46,10 @@ sealed class WindowBenchmark : Benchmark
             Dragged += Input.IsHeld(Key.Mouse1) ? Input.PointerMotion.X : 0;
             foreach (InputEvent happened in Input.Events)
                 Letters += happened.Text?.Length ?? 0;
-            if (Input.WasPressed(Key.Escape) || Clock.Real > GiveUpAfterSeconds)
+            bool givesUp = Clock.Real > GiveUpAfterSeconds;
+            if (givesUp)
+                Log.Error("The last key of the burst did not arrive.");
+            if (givesUp || Input.WasPressed(Key.Escape))
                 Game.Current.Quit();
         }
 

@@ -20,7 +20,8 @@ sealed class SceneryCurtain : Component
 
     void OpenIfComplete(string[] progress)
     {
-        if (progress is [var loaded, var total] && loaded == total)
+        // The cache may hold more than the server has announced.
+        if (progress is [var loaded, var total] && int.Parse(loaded) >= int.Parse(total))
             opensAt = Clock.Now;
     }
 
