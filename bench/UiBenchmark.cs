@@ -40,7 +40,7 @@ sealed class UiBenchmark : Benchmark
     /// <summary>The game's frame in the village, undrawn, with the windows hidden and with them switched off.</summary>
     void MeasureHiddenWindows()
     {
-        const int Rounds = 7;
+        const int Rounds = 31;
         using var session = new Session(DataFolder);
         session.SignIn();
         session.EnterWorld();
@@ -62,14 +62,16 @@ sealed class UiBenchmark : Benchmark
             const int Frames = 600;
             switched.ForEach(part => part.Active = hasWindows);
             session.Play(seconds: 2);
-            return Median(Enumerable.Range(0, Frames).Select(_ =>
+
+            // The mean: about every other frame repaints the minimap, so the median jumps between two kinds of frame.
+            return Enumerable.Range(0, Frames).Average(_ =>
             {
                 session.Servers.Update();
                 long start = Stopwatch.GetTimestamp();
                 session.Host.Step();
                 drawList.Update();
                 return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            }));
+            });
         }
     }
 
