@@ -50,6 +50,8 @@ public sealed class StandingJourney : ActivityJourney
         Screenshot("achievements");
         Choose("Achievements > Close");
         Screenshot("title");
+        Hero.Set(new Props { ["shopTitle"] = "Fine ore", ["nameDisplay"] = true });
+        StepUntil(() => Scenes.FindAll<WorldText>().Exists(plate => plate.Text == "Fine ore"));
         Open("Achievements");
 
         Choose(newcomer);

@@ -25,16 +25,17 @@ public sealed partial class ZuvanMobName
         if (node is null || Get<ResourceNode>() is not null)
             return $"<#FFDC64>{Localised(textfield)}</color>";
 
+        string shopTitle = RichText.Escape(node.GetProperty("shopTitle", ""));
+        bool advertises = shopTitle != "" && ZuvanSettings.Instance?.visibleShopMessageOnSelf != false;
         bool bearsTitle = titleOnSelf && showTitle && node.GetProperty("title", "") != "";
-        bool onlyShopTitle = IsOwn && !nameOnSelf && !bearsTitle;
+        bool onlyShopTitle = IsOwn && !nameOnSelf && (advertises || !bearsTitle);
         if (!showName || !node.GetProperty("nameDisplay", true))
             return onlyShopTitle ? "" : $"<#9BD957>{Localised(textfield)}</color>";
         if (ClientAPI.GetPlayerObject() is not { } player)
             return null;
 
-        string shopTitle = RichText.Escape(node.GetProperty("shopTitle", ""));
         if (onlyShopTitle)
-            return ZuvanSettings.Instance?.visibleShopMessageOnSelf == false ? "" : shopTitle;
+            return advertises ? shopTitle : "";
         if (mName.Contains("Shop") && !Is("isPlayer"))
             return shopTitle == "" ? RichText.Escape(mName) : GuildColor + shopTitle;
         return FullPlate(node, NameColor(node, player, shopTitle));

@@ -29,7 +29,7 @@ public sealed partial class ZuvanMobName : Component
     public float maxFontSize = 5;
     public bool nameOnSelf;
 
-    /// <summary>The player's own plate shows for as long as they bear a title, also without <see cref="nameOnSelf"/>.</summary>
+    /// <summary>The player's own plate shows a title that they bear, also without <see cref="nameOnSelf"/>.</summary>
     public bool titleOnSelf;
 
     public Vector3 mountedPosition = new(0, -0.75f, 0);
