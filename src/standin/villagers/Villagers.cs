@@ -35,7 +35,7 @@ static class Villagers
     [
         new(OddasGoods, "Odda's stall",
         [
-            new(HealingDraught, 25), new(ManaDraught, 25), new(Arrows, 2), new(Pouch, 3, Silver), new(Satchel, 6, Silver),
+            new(HealingDraught, 25), new(ManaDraught, 25), new(Arrows, 4), new(Pouch, 3, Silver), new(Satchel, 6, Silver),
             new(Elixir, 120) { Stock = 0 },
             new(Pickaxe, 90), new(Axe, 1_450), new(Greatsword, 3_250), new(Helm, 12, Silver), new(Gauntlets, 1_150),
             new(Backpack, 15, Silver) { Stock = 2 },

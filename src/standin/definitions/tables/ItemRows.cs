@@ -39,7 +39,7 @@ static class ItemRows
             Display = "Axe",
             Tooltip = "A miner's pride, though the valley's ore can be worked without one.",
         },
-        Thing(Arrows, "Fletched Arrows", "Ammo", "Arrows", Common, 1, stack: 200) with { AmmoType = 1 },
+        Thing(Arrows, "Fletched Arrows", "Ammo", "Arrows", Common, 4, stack: 200) with { AmmoType = 1 },
     ];
 
     static ItemRow[] Armour =>
