@@ -32,6 +32,9 @@ public sealed class ClaimJourney : BuildingJourney
         Player.Click("Enlarge the claim");
         Claim claim = Builder.ActiveClaim!;
         StepUntil(() => claim.sizeX == 20 && Builder.Markers.GetClaimGameObjects[claim.MarkerName].LocalScale.X == 20);
+        Vector3 corner = ThePlot.Centre + new Vector3(10, 0, 10);
+        StepUntil(() => Scenes.FindAll<MeshRenderer>()
+            .Exists(drawn => drawn.Owner.Name == "Corner post" && Vector3.Distance(drawn.Owner.Position, corner) < 0.1f));
 
         Player.Click("Pay tax");
         Agree(" for 24 hour ?");
