@@ -83,6 +83,10 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
             coverage.Look();
         if (ZuvanSettings.UIHasFocus())
             hands.Press([Key.Escape]);
+
+        // A hero who has been told to chase its target breaks off its own casts.
+        if (InputControllerExtension.Instance is { AutoAttack: true } switches)
+            switches.ToggleClickToMove();
     }
 
     bool CloseSomething(Vector2 clearing)

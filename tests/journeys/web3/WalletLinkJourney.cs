@@ -5,6 +5,21 @@ public sealed class WalletLinkJourney : WalletJourney
     const string WrongAddress = "The connected address is not the one associated with the account.";
 
     [Fact]
+    public void AWindowThatGrowsAtTheTopOfTheScreenKeepsItsTitleBarWithinReach()
+    {
+        EnterWithPhone();
+        WalletWindow.Show();
+        Pair();
+        Player.Drag("Wallet > Title", new Vector2(300, Screen.Height - 20));
+        Player.Click("Wallet > Disconnect");
+        StepUntil(() => WalletWindow.pairingPanel.Active);
+        Step(2);
+
+        Player.Click("Wallet > Title bar > Close");
+        Assert.False(WalletWindow.showing);
+    }
+
+    [Fact]
     public void AWalletIsLinkedResumesAfterARestartAndAnotherIsTurnedAway()
     {
         EnterWithPhone();

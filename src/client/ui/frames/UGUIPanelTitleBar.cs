@@ -5,6 +5,9 @@ public delegate void OnPanelClose();
 /// <summary>A window's title, close button and grip.</summary>
 public sealed class UGUIPanelTitleBar : Component, IDragHandler
 {
+    /// <summary>Pixels of the bar's length that stay on the screen.</summary>
+    const float LeastInView = 80;
+
     public Label titleText = null!;
     public bool draggable;
     public OnPanelClose? closeFunction;
@@ -13,6 +16,7 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
     public SceneObject moveDraggedObject = null!;
 
     Vector2 grip;
+    bool wasDragged;
 
     public void SetPanelTitle(string text) => titleText.Text = text;
 
@@ -36,8 +40,20 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
 
     public void OnDrag(PointerEvent pointer)
     {
-        // A pointer that leaves the screen would take the bar where nobody can grab it again.
-        if (draggable)
-            moveDraggedObject.Position = (Vector2.Clamp(pointer.Position, Vector2.Zero, Screen.Size) - grip).WithZ();
+        if (!draggable)
+            return;
+        moveDraggedObject.Position = (pointer.Position - grip).WithZ();
+        wasDragged = true;
+    }
+
+    // A drag can take the bar where nobody can grab it again, and so can a window that grows at the edge, or a smaller screen.
+    protected override void OnLateUpdate()
+    {
+        if (!wasDragged)
+            return;
+        Rect bar = Owner.Rect.ScreenBounds;
+        Vector2 lowest = new(LeastInView - bar.Width, 0), highest = Screen.Size - new Vector2(LeastInView, bar.Height);
+        if (Vector2.Clamp(bar.Min, lowest, highest) - bar.Min is { IsNearZero: false } push)
+            moveDraggedObject.Position += push.WithZ();
     }
 }
