@@ -87,5 +87,5 @@ public sealed class Phone : Component
                 .Grow().Into(out questionPage),
             Picture(Shapes.Strip, Theme.Muted).Size(88, 4).AlignSelf(Align.Center))
         .Named("Phone body").Set<Image>(face => face.Color = Theme.Well).Size(Width, Height)
-        .Pinned(Anchor.Right, -Theme.Gap).Inactive().Into(out body);
+        .Pinned(Anchor.TopRight, -Theme.Gap, -Theme.Gap).Inactive().Into(out body);
 }

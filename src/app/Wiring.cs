@@ -24,6 +24,7 @@ public static class Wiring
     /// <summary>Opens the login scene. Without a deployment, the game plays against stand-in servers.</summary>
     public static void Start(Deployment? deployment)
     {
+        ChosenScreen.Restore();
         LoginScene.Prepare();
         Deployment.Current = deployment ?? DeploymentFor(StartStandInForPlay());
         GameContent.Register();

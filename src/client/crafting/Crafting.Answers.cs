@@ -31,6 +31,7 @@ public sealed partial class Crafting
             case "CraftingInterrupted":
                 ZuvanLogger.LogDebugMessage("Crafting was interrupted");
                 PlayerTask.Interrupt();
+                ZuvanEventSystem.DispatchEvent(ClientEvents.CraftingFailed, "");
                 break;
         }
 

@@ -37,11 +37,21 @@ public static partial class GameServices
     {
         Game game = Game.Current;
         string? ticket = Session.Ticket;
+        int signIn = Session.SignIns;
         string body = JsonSerializer.Serialize(request, format);
         PendingRequests.Track(Task.Run(async () =>
         {
             (T? result, ServiceError? error) = await Exchange<T>(call, body, ticket).ConfigureAwait(false);
-            game.Post(error is null ? () => Deliver(done, result!) : () => Deliver(failed, error));
+            game.Post(() =>
+            {
+                // What an earlier sign-in has asked would be carried on without its ticket.
+                if (ticket is not null && signIn != Session.SignIns)
+                    return;
+                if (error is null)
+                    Deliver(done, result!);
+                else
+                    Deliver(failed, error);
+            });
             return error is null;
         }));
     }

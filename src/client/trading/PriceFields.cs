@@ -8,6 +8,9 @@ public sealed class PriceFields(IReadOnlyList<InputField> fields, IReadOnlyList<
     /// <summary>The fields in use, from the smallest coin up.</summary>
     readonly List<Coin> coins = [];
 
+    /// <summary>A coin is being typed, so that the price may be far from what it is going to be.</summary>
+    public bool IsTyped => coins.Exists(coin => coin.Field.IsFocused);
+
     /// <summary>Offers the currency and those above it, and shows the amount, or as much of it as the fields can hold.</summary>
     public void Fill(int currencyId, long amount)
     {
@@ -21,14 +24,18 @@ public sealed class PriceFields(IReadOnlyList<InputField> fields, IReadOnlyList<
         }
     }
 
-    /// <summary>The amount of each coin, by currency. A field that is empty or beyond its coin's limits is corrected.</summary>
+    /// <summary>
+    /// The amount of each coin, by currency. A field that is empty or beyond its coin's limits is corrected, but not while it is
+    /// typed in.
+    /// </summary>
     public OrderedDictionary<int, long> Read()
     {
         OrderedDictionary<int, long> amounts = [];
         foreach (Coin coin in Enumerable.Reverse(coins))
         {
             long count = long.TryParse(coin.Field.Text, out long typed) ? Math.Max(Math.Min(typed, coin.Max), 0) : 0;
-            coin.Field.SetTextSilently($"{count}");
+            if (!coin.Field.IsFocused)
+                coin.Field.SetTextSilently($"{count}");
             amounts[coin.Id] = count;
         }
         return amounts;
@@ -37,7 +44,7 @@ public sealed class PriceFields(IReadOnlyList<InputField> fields, IReadOnlyList<
     /// <summary>Makes a price of nothing one of the smallest coin.</summary>
     public void AvoidZero()
     {
-        if (coins.Count > 0 && Read().Values.All(count => count == 0))
+        if (coins.Count > 0 && !IsTyped && Read().Values.All(count => count == 0))
             coins[0].Field.SetTextSilently("1");
     }
 

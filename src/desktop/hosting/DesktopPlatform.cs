@@ -128,7 +128,11 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
         SDL_SetWindowFullscreen(window.Handle, fullScreen);
         if (!fullScreen)
+        {
             SDL_SetWindowSize(window.Handle, width, height);
+            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+        }
+
         SDL_SyncWindow(window.Handle);
         Measure();
     }

@@ -20,6 +20,16 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public Bounds Including(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
+    /// <summary>Whether the straight way between two points touches it.</summary>
+    public bool Crosses(Vector3 from, Vector3 to)
+    {
+        // Nowhere quite zero, so that a way along an axis divides too.
+        Vector3 way = to - from + new Vector3(1e-6f);
+        Vector3 a = (Min - from) / way, b = (Max - from) / way, into = Vector3.Min(a, b), outOf = Vector3.Max(a, b);
+        return MathF.Max(MathF.Max(into.X, into.Y), MathF.Max(into.Z, 0))
+            <= MathF.Min(MathF.Min(outOf.X, outOf.Y), MathF.Min(outOf.Z, 1));
+    }
+
     public Bounds Grown(float margin) => new(Min - new Vector3(margin), Max + new Vector3(margin));
 
     /// <summary>The smallest box that holds this one after the transform.</summary>

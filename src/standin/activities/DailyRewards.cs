@@ -15,9 +15,6 @@ public sealed class PlayDay
 /// <summary>Rewards for the minutes played on one day.</summary>
 public sealed class DailyRewards : RewardFeature
 {
-    /// <summary>A head start, so that there is something to claim at once.</summary>
-    const int FirstMinutes = 30;
-
     static readonly (int Template, int Count)[] rewards =
     [
         (ItemIds.HealingDraught, 5), (WheelOfFate.Ticket, 3), (ItemIds.Elixir, 2), (ItemIds.Ruby, 2), (WheelOfFate.Ticket, 10),
@@ -55,7 +52,7 @@ public sealed class DailyRewards : RewardFeature
         if (day.Date < today)
         {
             day.Date = today;
-            day.Minutes = FirstMinutes;
+            day.Minutes = 0;
             day.Claimed.Clear();
             day.ClaimedAll = false;
         }

@@ -77,7 +77,8 @@ public sealed class ArenaQueues : Feature
     }
 
     bool IsFree(WorldObject person) =>
-        !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person);
+        !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person)
+        && !World.Feature<PlayerShops>().Open.Exists(stall => stall.Owner == person && !stall.IsToken);
 
     sealed record QueuePlace(ArenaRow Arena, bool AsGroup, double Due);
 }

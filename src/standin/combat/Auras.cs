@@ -65,6 +65,8 @@ public sealed class Auras : CombatFeature
 
     protected internal override void OnJoining(Player player) => player.Properties["effects"] = new LinkedList<object?>();
 
+    protected internal override void OnSceneEntered(Player player) => Of(player).ForEach(SendShield);
+
     protected internal override void OnLeaving(Player player) => auras.RemoveAll(aura => aura.Body == player);
 
     protected internal override void OnTick(float seconds)

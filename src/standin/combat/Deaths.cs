@@ -17,6 +17,7 @@ public sealed class Deaths : CombatFeature
         Casting.Interrupt(player);
         Duels.Defeat(player);
         Pets.Dismiss(player);
+        Mounts.Dismount(player);
     }
 
     protected internal override void SetUp()
@@ -26,8 +27,14 @@ public sealed class Deaths : CombatFeature
         {
             if (!player.IsDead)
                 return;
-            player.Set(Stats.State, Spirit);
             Fall fall = player.State<Fall>();
+            if (Vector3.Distance(player.Scene.Arrival with { Y = 0 }, fall.Place with { Y = 0 }) < BodyReach)
+            {
+                ReturnToArrival(player);
+                return;
+            }
+
+            player.Set(new Props { [Stats.State] = Spirit, [Stats.Stealth] = 1 });
             fall.Grave ??= World.Spawn(new WorldObject("Grave", GraveModel)
             {
                 Scene = player.Scene,
@@ -61,8 +68,7 @@ public sealed class Deaths : CombatFeature
             return;
         if (command.FirstNumber != 1)
         {
-            player.Place(player.Scene.Arrival);
-            Revive(player, share: 1);
+            ReturnToArrival(player);
         }
         else if (World.Now + 1 < player.State<Fall>().Time + ReleaseHereSeconds)
         {
@@ -72,6 +78,12 @@ public sealed class Deaths : CombatFeature
         {
             Revive(player, share: 0.5f);
         }
+    }
+
+    void ReturnToArrival(Player player)
+    {
+        player.Place(player.Scene.Arrival);
+        Revive(player, share: 1);
     }
 
     internal void Revive(Player player, float share)
@@ -84,6 +96,7 @@ public sealed class Deaths : CombatFeature
             [Stats.Mana] = (int)(player.Stat(Stats.ManaMax) * share),
             [Stats.Dead] = false,
             [Stats.State] = "",
+            [Stats.Stealth] = 0,
         });
         Auras.Apply(player, EffectIds.Protected, player);
         Visuals.Play(Visuals.Heal, player, player);

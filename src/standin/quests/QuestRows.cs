@@ -31,7 +31,7 @@ public static class QuestRows
             Description = "Every night they dig up a row. They sleep it off at the near edge of the meadow: take the east road "
                 + "from the square, and come back to me when there are three fewer.",
             Objective = "Kill three boars on the east road.",
-            Progress = "Three boars, mind. East from the square, where the meadow begins.",
+            Progress = "Three boars fewer, I said. Is it done? They sleep east of the square, where the meadow begins.",
             Completion = "That is my winter saved. Old Emrys was asking for you, back at the well.",
             Tasks = [new(QuestTask.Kill, "Wild Boar", 3)],
             Experience = 120,
@@ -45,7 +45,7 @@ public static class QuestRows
             Description = "Wolves have come down from the hills, and the shepherds dare not sleep. They hunt in the meadow at "
                 + "the end of the east road, beyond the boars. Come back to me at the well.",
             Objective = "Thin the pack in the east meadow.",
-            Progress = "I still hear them howling, out in the east meadow.",
+            Progress = "Well? Has the pack in the east meadow had enough?",
             Completion = "The fold is quiet again. Take one of these, with our thanks. Captain Berrin, up the north road, has "
                 + "need of someone like you.",
             Tasks = [new(QuestTask.Kill, "Grey Wolf", 3)],
@@ -61,7 +61,7 @@ public static class QuestRows
             Description = "Two bandits hold the old gate at the end of the north road, and no caravan gets by. I cannot leave "
                 + "my post. Take them one at a time, and report to me.",
             Objective = "Clear the gate on the north road.",
-            Progress = "The gate is at the end of the north road, and it is still theirs.",
+            Progress = "What news of the gate, at the end of the north road? Is it still theirs?",
             Completion = "The road is open. Thornwick will not forget this, and nor will the Watch. Sell your spoils at the "
                 + "market down the south road, or settle on the land beyond it. If it is a fight you want, try the arenas.",
             Tasks = [new(QuestTask.Kill, "Bandit", 2)],
@@ -75,7 +75,7 @@ public static class QuestRows
             Description = "My patients shiver. The beasts of the east meadow have warmer coats than they need: search what you "
                 + "kill. I am here by the square, or on the west road to the pond.",
             Objective = "Bring pelts from the east meadow.",
-            Progress = "Three thick pelts, dear. The boars and wolves east of the village wear them.",
+            Progress = "Have you three thick pelts for me, dear? The boars and wolves east of the village wear them.",
             Completion = "Burrs and all! No matter. Take these, and keep warm yourself.",
             Tasks = [new(QuestTask.Bring, "Thick Pelt", 3) { Template = Pelt }],
             Experience = 80,

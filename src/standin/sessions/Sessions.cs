@@ -20,7 +20,7 @@ public sealed class Sessions : Feature
     void Move(Player player, DirLocOrientMessage move)
     {
         // Sent before the client heard that it must change scenes.
-        if (!player.InScene)
+        if (!player.InScene || !player.Accepts(move.Location))
             return;
         player.Position = move.Location;
         player.Rotation = move.Orientation;

@@ -36,8 +36,14 @@ public sealed class WorldFixtures : ItemFeature
     void Begin(Player player, Props request)
     {
         Fixture? fixture = Array.Find(fixtures, each => each.Id == request.Int("objectID") && each.Scene == player.Scene);
-        if (fixture is null || Labour.IsBusy(player) || player.IsDead)
+        if (fixture is null || Labour.IsBusy(player))
             return;
+        if (player.IsDead)
+        {
+            player.RefuseWithCode("ErrorDead");
+            return;
+        }
+
         if (player.DistanceTo(fixture.Position) > Reach)
         {
             player.RefuseWithCode("TooFarAway");

@@ -8,7 +8,7 @@ public sealed record Job(float Seconds, string? Effect, Action Finished, Action 
     public int? Node { get; init; }
 }
 
-/// <summary>Lets each player do one job at a time. Walking off, leaving the scene or dying interrupts it.</summary>
+/// <summary>Lets each player do one job at a time, on foot. Walking off, leaving the scene or dying interrupts it.</summary>
 public sealed class Labour : Feature
 {
     /// <summary>In metres.</summary>
@@ -20,6 +20,7 @@ public sealed class Labour : Feature
 
     public void Begin(Player player, Job job)
     {
+        Mounts.Dismount(player);
         var shown = new Props { ["length"] = job.Seconds };
         if (job.Node is > 0)
             shown["resourceNodeID"] = job.Node;

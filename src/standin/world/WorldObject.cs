@@ -62,7 +62,7 @@ public class WorldObject(string name, string model = "")
     }
 
     /// <summary>Puts it somewhere at once, from where clients carry it on at the velocity.</summary>
-    public void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
+    public virtual void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {
         waypoints.Clear();
         Position = position;

@@ -121,17 +121,17 @@ public sealed class WorldObjectTests : ClientTest
     }
 
     [Fact]
-    public void EarlyPropertiesWaitForTheNextOnesAndAllOfAMapIsInPlaceBeforeItsHandlers()
+    public void EarlyPropertiesWaitForTheNodeAndAllOfAMapIsInPlaceBeforeItsHandlers()
     {
         Receive(Properties(20, new() { ["a"] = 1 }), Properties(20, new() { ["a"] = 2 }));
         ZuvanMobNode mob = SpawnMob(20);
-        Assert.False(mob.PropertyExists("a"));
+        Assert.Equal(2, mob.Properties.Int("a"));
 
         List<(int, int)> seen = [];
         Client.Watch(mob, "a", () => throw new InvalidOperationException("broken"));
         Client.Watch(mob, "a", () => seen.Add((mob.Properties.Int("a"), mob.Properties.Int("b", 0))));
         Receive(Properties(20, new() { ["a"] = 3, ["b"] = 4 }));
-        Assert.Equal([(1, 0), (2, 0), (3, 4)], seen);
+        Assert.Equal([(3, 4)], seen);
         Assert.Equal(Clock.Now, mob.Properties.Float("b_t"));
         Logged.ExpectError("Exception OnPropertyChange :broken");
     }

@@ -63,6 +63,22 @@ public sealed class CullingTests : GraphicsTest
     }
 
     [Fact]
+    public void OnlyWhatMakesWayOpensUpBetweenTheCameraAndItsSubject()
+    {
+        Eye.Subject = SceneObject.Create("Figure");
+        Eye.Subject.Position = new(0, -1, 10);
+        Material airy = new(Shader.Lit) { MakesWay = true };
+        Square(new(0, 0, 9), airy);
+        Square(new(6, 0, 9), airy);
+        Square(new(0, 0, 14), airy);
+        Square(new(0, 0, 6));
+
+        Assert.Equal([new(0, 0, 9)], All(Collect().Solid).Where(draw => draw.Traits == DrawTraits.Parted).Select(PlaceOf));
+        Eye.Subject = null;
+        Assert.All(All(Collect().Solid), draw => Assert.Equal(DrawTraits.None, draw.Traits));
+    }
+
+    [Fact]
     public void TheNearestLampsShineOnWhatTheyReach()
     {
         Quality.Current.PointLights = 2;

@@ -58,6 +58,7 @@ public sealed class RewardsJourney : ActivityJourney
         OpenWheel();
         Choose("Roll x1");
         Player.WaitFor("There is not enough room in your bags.");
+        HavePlayed(minutes: 30);
         Daily.ClaimRewards(0);
         AwaitAnswer();
         Assert.Equal((2, 0, true), (Tickets, Standing.Rolls, Daily.dailyRewards[0].claimButton.Interactable));
@@ -74,6 +75,7 @@ public sealed class RewardsJourney : ActivityJourney
     public void DailyRewardsAreClaimedOneByOneOrAllAndStayClaimed()
     {
         EnterWithStartingKit();
+        HavePlayed(minutes: 30);
         StepUntil(() => Tickets == 12);
         int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
         Open("Daily rewards");
@@ -96,8 +98,21 @@ public sealed class RewardsJourney : ActivityJourney
         Assert.Equal(15, Tickets);
 
         Host.Platform.Time.SetWallClock(Clock.Wall.AddDays(1));
+        HavePlayed(minutes: 30);
         Daily.ClaimRewards(1);
         StepUntil(() => Tickets == 18 && Daily.dailyRewards[0].claimButton.Interactable);
+    }
+
+    /// <summary>Today, to within a minute.</summary>
+    void HavePlayed(int minutes)
+    {
+        PlayDay day = Hero.Saved<PlayDay>();
+        day.Date = DateOnly.FromDateTime(Clock.Wall.UtcDateTime);
+        day.Minutes = minutes - 1;
+        day.Claimed.Clear();
+        day.ClaimedAll = false;
+        StepUntil(() => day.Minutes == minutes, withinSeconds: 61);
+        AwaitAnswer();
     }
 
     void OpenWheel()

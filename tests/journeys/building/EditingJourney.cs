@@ -90,6 +90,7 @@ public sealed class EditingJourney : BuildingJourney
         Hero.Place(At(0, -1, Floor));
         StepSeconds(0.5f);
         Player.Click("Remove");
+        Agree("Do you really want to delete this object?");
         StepUntil(() => Built.Count == 0);
         StepSeconds(0.3f);
         Screenshot("falling");

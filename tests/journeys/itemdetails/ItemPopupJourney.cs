@@ -180,8 +180,8 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Theory]
-    [InlineData(true, "Drop Thick Pelt?")]
-    [InlineData(false, "Delete Thick Pelt?")]
+    [InlineData(true, "Drop Thick Pelt (x3)?")]
+    [InlineData(false, "Delete Thick Pelt (x3)?")]
     public void ACancelledDropLeavesTheIconAlive(bool itemsOnGround, string question)
     {
         EnterWithOpenBags((Pelt, 3));

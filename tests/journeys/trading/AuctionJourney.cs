@@ -65,6 +65,12 @@ public sealed class AuctionJourney : MarketJourney
         long money = Money;
         Find("Iron Ore");
         Assert.Equal("0 0 5, 1/35, 5, Buy Instant", Deal);
+        Player.Fill("Deal > Number", "3");
+        Assert.Equal("0 0 5, 3/35, 15, Buy Instant", Deal);
+        Player.Fill("Deal > Low coin", "");
+        Player.Type("12");
+        Assert.Equal("0 0 12, 3/35, 15, Buy Instant", Deal);
+        Player.Fill("Deal > Low coin", "5");
         Enter("Deal > Number", 500);
         Assert.Equal("0 0 8, 35/35, 2 45, Buy Instant", Deal);
         Enter("Deal > Number", 8);

@@ -167,11 +167,18 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Cancel shop");
         Assert.Empty(GreyIcons());
 
+        // A price in coins is none in tokens.
         AskForStall(isWeb3: true, slots: 3);
-        Assert.Equal(2, GreyIcons().Count);
+        Assert.Empty(GreyIcons());
+        Player.Fill("Name of your shop", "Sundries");
+        Drag(SlotOf(Belt), SellSlot(0));
+        Player.Fill($"{Dialog} > Low coin", "4");
+        Click("Set price");
+        Drag(SlotOf(Helm), SellSlot(1));
+        Player.Fill($"{Dialog} > Low coin", "9");
+        Click("Set price");
         Player.Click(SellSlot(0));
         Click($"{Popup} > Move");
-        Drag(SlotOf(Pelt), SellSlot(2));
         Click("Open shop");
         Props sent = Assert.Single(Received.Extensions("zv.START_SHOP"));
         Assert.Equal((1, 0, ShopItem.TokenCurrency), (sent["sellNum"], sent["buyNum"], sent["sitemCurr0"]));

@@ -115,7 +115,7 @@ public sealed class HudJourney : GameJourney
 
         ZuvanSettings.Required.ResetWindows();
         Step(2);
-        Assert.Equal(front.Owner.Position, back.Owner.Position);
+        Assert.Equal(before, back.Owner.Position.XY);
 
         static Notes Open(string title, float x)
         {

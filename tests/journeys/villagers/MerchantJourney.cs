@@ -24,6 +24,9 @@ public sealed class MerchantJourney : VillageJourney
         Assert.Equal("1 / 3", Player.TextOf("Merchant > Page"));
         Assert.False(Player.Sees("Previous page"));
 
+        Player.RightClick("Merchant > Healing Draught");
+        Player.WaitFor("Purchase Healing Draught for ");
+        Click("Confirm > Cancel");
         Click("Merchant > Healing Draught");
         Player.Fill($"{Popup} > Count", "2");
         Click($"{Popup} > Plus");

@@ -255,6 +255,8 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Assert.True(Player.Sees("Processing transaction"));
         lent.Version++;
         Player.WaitFor("Transaction complete");
+        StepSeconds(9);
+        Assert.False(Player.Sees("Transaction complete"));
     }
 
     static void Upgrade() => UGUIWeb3Operations.Instance!.UpgradeNft(false, Blade.collection, Blade.nonce, Blade);

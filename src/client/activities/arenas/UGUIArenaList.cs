@@ -65,7 +65,7 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
     {
         NetworkAPI.SendForPlayer("arena.getList", ("playerOid", ClientAPI.GetPlayerOid()), ("cat", 1));
         Refresh();
-        arenaListScroll.Position = 0;
+        arenaListScroll.Position = 1;
     }
 
     protected override void OnHide() => Arena.Instance?.ArenaEntrySelected(0);

@@ -10,7 +10,11 @@ public sealed class ClaimObjectFactory : Component
     public ZuvanHealthBar objectHealthPrefab = null!;
 
     /// <summary>A floor may have come to lie under the player's feet, or have gone from there.</summary>
-    public static void UnsettlePlayer() => (ClientAPI.GetPlayerObject()?.MobController as MobController3D)?.FindFooting();
+    public static void UnsettlePlayer()
+    {
+        (ClientAPI.GetPlayerObject()?.MobController as MobController3D)?.FindFooting();
+        MapSurvey.Instance?.RetakeSoon();
+    }
 
     public static void DestroyObjects(Claim claim)
     {

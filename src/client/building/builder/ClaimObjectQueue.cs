@@ -23,6 +23,16 @@ sealed class ClaimObjectQueue
 
     public void Cancel(Predicate<ClaimObjectData> isGone) => objectsToLoad.RemoveAll(isGone);
 
+    /// <summary>Brings the description of an object that does not stand yet up to date.</summary>
+    public void Amend(int claimID, int objectID, Func<ClaimObjectData, ClaimObjectData> amend)
+    {
+        for (int i = 0; i < objectsToLoad.Count; i++)
+        {
+            if (objectsToLoad[i].claimID == claimID && objectsToLoad[i].objectID == objectID)
+                objectsToLoad[i] = amend(objectsToLoad[i]);
+        }
+    }
+
     public void Clear() => objectsToLoad.Clear();
 
     /// <summary>Asked once a frame, it gives an object every second time, so that a village does not stall a frame.</summary>

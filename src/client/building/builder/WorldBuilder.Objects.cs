@@ -27,8 +27,9 @@ public sealed partial class WorldBuilder
     {
         Vector3 loc = props.Place("loc");
         Quaternion orient = props.Get<Quaternion>("orient");
-        int id = props.Int("id");
-        if (GetClaim(props.Int("claimID")) is { } claim)
+        int id = props.Int("id"), claimID = props.Int("claimID");
+        queue.Amend(claimID, id, waiting => waiting with { loc = loc, orient = orient });
+        if (GetClaim(claimID) is { } claim)
             claim.Object(id)?.StandAt(claim.loc + loc, orient);
         ClaimObjectFactory.UnsettlePlayer();
         ZuvanLogger.LogDebugMessage($"Got claim object: {Owner.Name}");
@@ -37,8 +38,9 @@ public sealed partial class WorldBuilder
     public void UpdateClaimObjectStateMessage(Props props)
     {
         string state = props.String("state");
-        int id = props.Int("id");
-        GetClaim(props.Int("claimID"))?.Object(id)?.StateUpdated(state);
+        int id = props.Int("id"), claimID = props.Int("claimID");
+        queue.Amend(claimID, id, waiting => waiting with { state = state });
+        GetClaim(claimID)?.Object(id)?.StateUpdated(state);
     }
 
     public void ClaimObjectInfoMessage(Props props)

@@ -3,8 +3,13 @@ namespace Zuvan;
 /// <summary>On the root of a model that can be built: which template it is for, and how it is tinted and falls.</summary>
 public sealed class BuildPiece : Component
 {
+    const float Glow = 0.3f;
+
     public int BuildObjDefId;
-    public Color refusalColor = Color.Red;
+    public Color approvalColor = Color.Green, refusalColor = Color.Red;
+
+    /// <summary>What it is drawn to while it is placed.</summary>
+    public PieceJoint joint;
 
     [Transient]
     readonly Dictionary<Renderer, Material?[]> initialMaterials = [];
@@ -18,7 +23,12 @@ public sealed class BuildPiece : Component
         {
             initialMaterials[renderer] = [.. renderer.Materials];
             foreach (Material material in renderer.OwnMaterials)
+            {
                 material.Color = color;
+
+                // Seen at night too, and on a red roof as on white plaster.
+                material.Emission = color.Shaded(Glow);
+            }
         }
     }
 

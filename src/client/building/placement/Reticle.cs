@@ -33,6 +33,25 @@ sealed class Reticle
     /// <summary>The builder's state for as long as it lasts.</summary>
     public WorldBuildingState State => IsMove ? WorldBuildingState.MoveItem : WorldBuildingState.PlaceItem;
 
+    /// <summary>At the edge of a foundation, where it can face only out or in.</summary>
+    public bool IsAtEdge { get; set; }
+
+    public bool FacesIn { get; set; }
+
+    /// <summary>Whether it may stand where it is, which its colour shows. None until the pointer has been in the world.</summary>
+    public bool? Fits
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (Body.Get<BuildPiece>() is { } piece)
+                piece.Tint(value == true ? piece.approvalColor : piece.refusalColor);
+        }
+    }
+
     public float Yaw
     {
         get => Body.Angles.Y;
@@ -57,6 +76,7 @@ sealed class Reticle
         }
 
         Rules.ResetHighlight();
+        Body.Get<BuildPiece>()?.RestoreMaterials();
         SetSolid(true);
     }
 

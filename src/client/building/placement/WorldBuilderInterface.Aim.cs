@@ -60,10 +60,11 @@ public sealed partial class WorldBuilderInterface
     // It is judged where it stands after this frame's move, because that is the place that a click sends.
     void Carry(Reticle held, Claim claim)
     {
-        GetHitLocation();
+        held.Body.Active = true;
+        List<Joint> joints = GetHitLocation() ? Joint.Near(hitPoint, held.Rules, claim) : [];
         TurnWheel(held, Math.Sign(Input.Axis("Mouse ScrollWheel")));
-        bool isLowEnough = !KnownClaims.InsideClaimArea(claim, hitPoint) || MoveToHit(held);
-        bool legal = isLowEnough && IsLegalClaimObjectPlacement();
+        bool legal = joints.Count > 0 ? MoveToJoint(held, joints) : MoveToPointer(held, claim);
+        held.Fits = legal;
         if (legal)
             held.Rules.ResetHighlight();
         else
@@ -92,10 +93,39 @@ public sealed partial class WorldBuilderInterface
         if (notch == 0)
             return;
         float step = held.Rules.verticalSnapDistance > 0 ? held.Rules.verticalSnapDistance : verticalMovementAmount;
-        if (MouseWheelBuildMode == MouseWheelBuildMode.Rotate)
+        if (MouseWheelBuildMode == MouseWheelBuildMode.Rotate && held.IsAtEdge)
+            held.FacesIn = !held.FacesIn;
+        else if (MouseWheelBuildMode == MouseWheelBuildMode.Rotate)
             held.Yaw -= notch * rotationAmount;
         else
             currentVerticalOffset += notch * step;
+    }
+
+    /// <summary>True when it may stand there.</summary>
+    bool MoveToPointer(Reticle held, Claim claim)
+    {
+        held.IsAtEdge = false;
+        bool isLowEnough = !KnownClaims.InsideClaimArea(claim, hitPoint) || MoveToHit(held);
+        return isLowEnough && IsLegalClaimObjectPlacement();
+    }
+
+    /// <summary>Takes the first that has room. False when none has, which the nearest then shows.</summary>
+    bool MoveToJoint(Reticle held, List<Joint> joints)
+    {
+        if (joints.Exists(Takes))
+            return true;
+        Takes(joints[0]);
+        return false;
+
+        // The pointer counts as being exactly there, and all the rules for a place go on applying.
+        bool Takes(Joint joint)
+        {
+            (hitObject, hitPoint, hitNormal) = (joint.Foundation.Owner, joint.Point, joint.Normal);
+            held.IsAtEdge = joint.Yaw is not null;
+            if (joint.Yaw is { } outward)
+                held.Yaw = outward + (held.FacesIn ? 180 : 0);
+            return MoveToHit(held) && !joint.IsTaken && IsLegalClaimObjectPlacement();
+        }
     }
 
     /// <summary>False when that leaves it too high above the terrain.</summary>

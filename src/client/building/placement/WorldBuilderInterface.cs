@@ -10,6 +10,9 @@ public enum MouseWheelBuildMode
 /// <summary>Turns the pointer into the placing, moving and picking of objects on the active claim.</summary>
 public sealed partial class WorldBuilderInterface : Component
 {
+    /// <summary>In pixels, for a hand that is not quite still.</summary>
+    const float LongestClick = 6;
+
     /// <summary>What the selecting ray can hit.</summary>
     public LayerMask objectSelectLayers;
 
@@ -20,9 +23,15 @@ public sealed partial class WorldBuilderInterface : Component
     Reticle? reticle;
 
     [Transient]
+    Claim? claimOfReticle;
+
+    [Transient]
     ClaimObject? hoverObject;
 
     int frameOfTakenPress = -1;
+
+    /// <summary>How far the pointer has moved since the right button went down over the world; none while it is up.</summary>
+    float? rightDrag;
 
     public static WorldBuilderInterface? Instance => Singleton<WorldBuilderInterface>.Instance;
 
@@ -49,12 +58,16 @@ public sealed partial class WorldBuilderInterface : Component
         if (Builder.GetBuildObjectTemplate(templateID) is not { } template)
             return;
         ClearCurrentReticle();
+        Builder.SelectedObject = null;
         if (BuildModels.Load(template.gameObject) is not { } model)
             return;
         SetBuildingState(WorldBuildingState.PlaceItem);
         GetHitLocation();
         SetCurrentReticle(model.Clone(hitPoint, model.LocalRotation));
         reticle?.Template = template;
+
+        // The pointer is still in the window that it was chosen in.
+        CurrentReticle?.Active = false;
     }
 
     /// <summary>In the state <see cref="WorldBuildingState.MoveItem"/> it is a claim object that is moved.</summary>
@@ -62,6 +75,7 @@ public sealed partial class WorldBuilderInterface : Component
     {
         reticle?.End(sent: false);
         reticle = new(body, isMove: GetBuildingState() == WorldBuildingState.MoveItem);
+        claimOfReticle = Builder.ActiveClaim;
         ClientAPI.GetInputController()?.MouseWheelDisabled = true;
     }
 
@@ -93,7 +107,7 @@ public sealed partial class WorldBuilderInterface : Component
             return;
         this.Listen(ClientEvents.PlaceClaimObject, PlaceItem);
         this.Listen(ClientEvents.StartBuildClaimObject, PlaceTemplate);
-        this.Listen(ClientEvents.ClaimChanged, Cancel);
+        this.Listen(ClientEvents.ClaimChanged, OnClaimChanged);
     }
 
     protected override void OnUpdate()
@@ -108,15 +122,33 @@ public sealed partial class WorldBuilderInterface : Component
 
         if (GetBuildingState() == WorldBuildingState.SelectItem)
             Pick();
-        else if (reticle is not null && Input.WasPressed(Key.Mouse1))
+        else if (reticle is not null && WasRightClicked())
             Cancel();
         else if (reticle is not null)
             Carry(reticle, claim);
     }
 
+    // A drag turns the camera, so that a piece in hand can be seen from all sides.
+    bool WasRightClicked()
+    {
+        rightDrag = Input.WasPressed(Key.Mouse1) ? 0 : rightDrag + Input.PointerMotion.Length() / Screen.Density;
+        if (!Input.WasReleased(Key.Mouse1))
+            return false;
+        bool isClick = rightDrag <= LongestClick;
+        rightDrag = null;
+        return isClick;
+    }
+
     // Whatever changes the state, or takes the object away, has ended the reticle.
     static bool IsCurrent(Reticle held) =>
         held.Body.Alive && GetBuildingState() == held.State && (!held.IsMove || Builder.SelectedObject == held.Rules);
+
+    // It also tells of changes to the claim that the player is still building on.
+    void OnClaimChanged()
+    {
+        if (reticle is null || Builder.ActiveClaim is not { AdmitsPlayer: true } claim || claim != claimOfReticle)
+            Cancel();
+    }
 
     void Cancel()
     {

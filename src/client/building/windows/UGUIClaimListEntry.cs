@@ -13,7 +13,7 @@ public sealed class UGUIClaimListEntry : Component
     {
         shown = claim;
         TMPName.Text = claim.name;
-        tooltip.dectName = claim.name;
+        tooltip.dectName = RichText.Escape(claim.name);
         TMPTaxInfo.Text = ClaimTexts.TaxTerms(claim.taxCurrency, claim.taxAmount, claim.taxInterval, claim.taxPeriodPay);
         buttonPay.Owner.Active = claim.taxAmount > 0;
         StopRoutines();

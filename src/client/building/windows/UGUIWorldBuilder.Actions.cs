@@ -75,7 +75,7 @@ public sealed partial class UGUIWorldBuilder
             return;
         string deed = claim.purchaseItemReq < 1 ? "" : $" and {Items.GetItemByTemplateID(claim.purchaseItemReq)?.name}";
         string price = Items.GetCostString(claim.currency, claim.cost) + deed;
-        this.Ask($"Are you sure you want to buy claim: {claim.name} for {price}?", claim, ConfirmedBuyClaim);
+        this.Ask($"Are you sure you want to buy claim: {claim.name} for {price}?", (claim, claim.currency, claim.cost), ConfirmedBuyClaim);
     }
 
     public void ShowSellClaimPanel()
@@ -150,10 +150,17 @@ public sealed partial class UGUIWorldBuilder
         panel.Active = true;
     }
 
-    void ConfirmedBuyClaim(Claim claim, bool accepted)
+    void ConfirmedBuyClaim((Claim Claim, int Currency, long Cost) offer, bool accepted)
     {
+        Claim claim = offer.Claim;
         if (!accepted)
             return;
+        if ((claim.currency, claim.cost) != (offer.Currency, offer.Cost))
+        {
+            BuyClaim();
+            return;
+        }
+
         ClaimRequests.PurchaseClaim(claim);
         ReleaseBagClicks();
     }

@@ -70,7 +70,9 @@ public sealed partial class UGUIWorldBuilder
 
     public void RemoveItem()
     {
-        Builder.PickupClaimObject();
+        // Unconfirmed, so that the server asks before a house goes with its floor.
+        if (Builder.SelectedObject is { } edited && Builder.IsOnActiveClaim(edited))
+            Builder.PickupClaimObject(edited.id);
         ReturnToList();
         Builder.BuildingState = WorldBuildingState.SelectItem;
         PieceBuilder.Instance?.Mode = BuildMode.Edit;

@@ -24,6 +24,9 @@ public sealed partial class CharacterSelectionCreationManager
     /// <param name="fromCreate">Selects the newest character instead of the first.</param>
     public void StartCharacterSelection(bool fromCreate)
     {
+        // Whatever was asked or awaited concerned the list that was shown before.
+        DialogMessage = "";
+        DialogNoClicked();
         ShowPresence("Waiting to Select Character");
         characterEntries = ClientAPI.GetCharacterEntries();
         ShowSelectionUI();

@@ -124,6 +124,12 @@ public sealed partial class AppearanceEditor : Component
         ShowMarkingButtons();
     }
 
+    public void SwitchHeadBack()
+    {
+        if (LookToEdit() is { } look)
+            SwitchHead((look.Selectors.switchHead + look.Body.headModels.Count - 1) % look.Body.headModels.Count);
+    }
+
     ModularCustomizationManager? LookToEdit()
     {
         if (Look is null)
@@ -135,7 +141,8 @@ public sealed partial class AppearanceEditor : Component
     {
         foreach (SceneObject head in Look?.Body.ActiveHead ?? [])
         {
-            bool scarred = head.Name == "Char_Head_Male_00", painted = head.Name is "Char_Head_Male_10" or "Char_Head_Male_11";
+            bool scarred = head.Name is "Char_Head_Male_00" or "Char_Head_Female_00";
+            bool painted = head.Name is "Char_Head_Male_10" or "Char_Head_Male_11" or "Char_Head_Female_10" or "Char_Head_Female_11";
             if (!scarred && !painted)
                 continue;
             scarbutton.Owner.Active = scarred;

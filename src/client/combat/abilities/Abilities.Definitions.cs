@@ -29,6 +29,7 @@ public sealed partial class Abilities
             return;
 
         effectsLoaded = true;
+        effects.Clear();
         CheckPlayerEffects();
         Cache.CountCompleted("All data received. Running Queued Effects update message.");
     });

@@ -82,7 +82,13 @@ public sealed partial class Abilities : Component
         this.ListenToServer("powerUpEnd", HandlePowerUpEnd);
     }
 
-    protected override void OnCreate() => this.ListenForLeavingWorld(Forget);
+    protected override void OnCreate()
+    {
+        this.ListenForLeavingWorld(Forget);
+
+        // The marker goes with its scene.
+        Scenes.Loaded.Add(this, _ => Area.End());
+    }
 
     protected override void OnStart()
     {

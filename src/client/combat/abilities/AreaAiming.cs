@@ -48,7 +48,7 @@ public sealed class AreaAiming(StatTable rangeTable)
             MoveMarker(hit.Point);
 
             // The server judges the range, so the command goes out whatever the marker shows.
-            if (Input.WasPressed(Key.Mouse0))
+            if (Input.WasPressed(Key.Mouse0) && !ZuvanCursor.PointerIsOverUI)
             {
                 string command = $"/abilityloc {abilityAoeId} {AbilityCommand.Coordinates(hit.Point)}";
                 NetworkAPI.SendCommand(command);

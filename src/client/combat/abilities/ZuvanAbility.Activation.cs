@@ -85,6 +85,7 @@ public sealed partial class ZuvanAbility
             return;
         float limit = ZuvanCombat.Instance?.angleToAutoSelectSingleTarget ?? 0;
         ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.CheckBooleanProperty("attackable")
+            && !mob.CheckBooleanProperty("deadstate")
             && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
         if (ahead is not null)
             ClientAPI.SetTarget(ahead.Oid);

@@ -8,12 +8,12 @@ public sealed partial class Actions
 
     protected override void OnUpdate()
     {
-        if (ZuvanSettings.Instance is not { } settings || Camera.Main is null || settings.isWindowOpened())
+        if (ZuvanSettings.Instance is not { } settings || Camera.Main is null)
             return;
         foreach (ZuvanKeyDefinition binding in settings.GetKeySettings().additionalActions)
         {
-            // A release counts while typing too, and wherever the pointer is, or a zoom or a charge would never end.
-            if (binding.WasPressed && !ClientAPI.UIHasFocus() && PointerAllowsAttack)
+            // A release counts at any time, or a zoom or a charge would never end.
+            if (binding.WasPressed && !settings.isWindowOpened() && !ClientAPI.UIHasFocus() && PointerAllowsAttack)
                 WeaponActions(binding.name).ForEach(Press);
             else if (binding.WasReleased)
                 WeaponActions(binding.name).ForEach(Release);

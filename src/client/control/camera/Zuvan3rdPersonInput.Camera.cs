@@ -44,7 +44,9 @@ public sealed partial class Zuvan3rdPersonInput
         OrbitByMouse();
         UpdateCamera();
         PlaceCamera(followed);
-        Get<Camera>()?.Wearer = cameraFirstPerson && !CameraGrabbed && !cameraFree ? followed : null;
+        bool follows = !CameraGrabbed && !cameraFree;
+        Get<Camera>()?.Wearer = follows && cameraFirstPerson ? followed : null;
+        Get<Camera>()?.Subject = follows && !cameraFirstPerson ? followed : null;
     }
 
     void SetUpCamera()

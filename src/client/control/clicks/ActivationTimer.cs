@@ -23,7 +23,11 @@ public sealed class ActivationTimer
         if (used.Get<IUsedOnArrival>() is { } usable)
             usable.UseOnArrival();
         else if (talks && used.Get<ZuvanNode>() is { } node && (node.HasBusiness || node.Has("dialogue_available")))
-            node.AskForOptions();
+        {
+            // The click itself has asked already, from a little farther away.
+            if (NpcInteraction.Instance?.NpcId?.ToLong() != node.Oid)
+                node.AskForOptions();
+        }
         else
             return false;
         Disarm();

@@ -48,6 +48,8 @@ public sealed partial class ZuvanCursor : Component
     protected override void OnUpdate()
     {
         FollowReach();
+        if (Input.WasPressed(Key.Mouse0))
+            Clicks.OnRightClick(down: true, node: null);
         if (isOverObject() || Camera.Main is null)
             return;
 

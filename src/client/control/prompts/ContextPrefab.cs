@@ -14,6 +14,9 @@ public sealed class ContextPrefab : Component
     public Label contextName = null!, buttonText = null!, contextInteractRow1 = null!, contextInteractRow2 = null!;
     public bool playerInRange, isFocused;
 
+    /// <summary>A nearer object's name is in the way of this one.</summary>
+    public bool isCrowded;
+
     /// <summary>The action stays this far above the bottom of its canvas, however near its object is.</summary>
     public float lowestAction;
 
@@ -45,7 +48,7 @@ public sealed class ContextPrefab : Component
     /// <summary>Switches it off, and leaves nothing of its last object on it.</summary>
     public void PutAway(ContextPrefab blank)
     {
-        playerInRange = isFocused = false;
+        playerInRange = isFocused = isCrowded = false;
         contextInfo = null;
         contextImage.Sprite = blank.contextImage.Sprite;
         interactFiller.FillAmount = 0;
@@ -66,7 +69,7 @@ public sealed class ContextPrefab : Component
             return;
         }
 
-        if (isFocused || info.hideContext)
+        if (isFocused || isCrowded || info.hideContext)
             HideContext();
         else
             ShowContext();

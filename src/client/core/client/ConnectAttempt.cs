@@ -155,7 +155,7 @@ sealed class ConnectAttempt : IDisposable
             case NetworkHelperStatus.WorldEnterFailure:
                 // The player stays on the character screen. Counting as initialised lets the next portal through the filter.
                 client.WorldManager.PlayerId = 0;
-                failure = WorldConnectionState.Failed;
+                failure = WorldConnectionState.ConnectedToLogin;
                 return true;
             default:
                 ZuvanLogger.LogInfoMessage("Failed to get proxy Settings");

@@ -47,8 +47,9 @@ public static class Subscriptions
             listener.Watch(node, propName, (_, _) => handler());
 
         /// <summary>Changes of one property of any node.</summary>
-        public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler) =>
-            Subscribe(ClientAPI.WorldManager.ObjectPropertyChangeHandlers, propName, (node, _) => handler(node), listener);
+        public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler) => Subscribe(
+            ClientAPI.WorldManager.ObjectPropertyChangeHandlers, propName,
+            (node, _) => MessageGuard.Run($"Exception OnPropertyChange {propName}: ", () => handler(node)), listener);
 
         /// <summary>Changes of one property of the player, whichever node is the player's at the time.</summary>
         public Subscription WatchPlayer(string propName, Action<ZuvanPlayer> handler) => listener.WatchAll(propName, node =>

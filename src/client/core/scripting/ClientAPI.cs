@@ -8,7 +8,7 @@ public sealed partial class ClientAPI : Component
 
     public const string ScriptObjectTag = "ScriptUpdater";
 
-    const string TestServerPreference = "ip_test_server";
+    internal const string TestServerPreference = "ip_test_server";
 
     static readonly GameLocal<bool> mouseSteersCamera = new();
 

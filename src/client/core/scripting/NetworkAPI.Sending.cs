@@ -46,7 +46,7 @@ public sealed partial class NetworkAPI
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {
         long now = Clock.Wall.ToUnixTimeSeconds();
-        if (now <= state.Value.LastActivate)
+        if (now == state.Value.LastActivate)
             return;
         state.Value.LastActivate = now;
         Helper.SendActivateItemMessage(itemId, objectId);

@@ -70,7 +70,7 @@ public sealed partial class NetworkAPI : Component
         if (Instance != this || ZuvanClient.Instance is not { } client)
             return;
         State watchdog = state.Value;
-        if (client.WorldManager.sceneInLoading)
+        if (client.WorldManager.sceneInLoading || client.ConnectionState == WorldConnectionState.ConnectingToLogin)
             watchdog.LastEcho = Clock.Now;
         float silence = Clock.Now - watchdog.LastEcho;
         if (!watchdog.CheckHB || silence <= HeartbeatTimeout)

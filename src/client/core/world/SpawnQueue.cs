@@ -2,7 +2,8 @@ namespace Zuvan;
 
 /// <summary>What the last new-object message said of an object.</summary>
 sealed record ObjectStub(
-    string Name, ObjectNodeType ObjectType, bool FollowTerrain, Vector3 Position, Quaternion Rotation, Vector3 Direction);
+    string Name, ObjectNodeType ObjectType, bool FollowTerrain, Vector3 Position, Quaternion Rotation, Vector3 Direction,
+    bool IsUsed = false);
 
 /// <summary>The objects that the server has announced, and those of them that wait in line for a scene object.</summary>
 sealed class SpawnQueue
@@ -43,6 +44,24 @@ sealed class SpawnQueue
             return null;
         modelsToLoad.RemoveAt(0);
         return next;
+    }
+
+    /// <summary>Has a waiting object appear where it is by then.</summary>
+    public void Move(long oid, Vector3 at, Vector3 direction)
+    {
+        if (IsWaiting(oid) && GetObjectStub(oid) is { } stub)
+            objectStubs[oid] = stub with { Position = at, Direction = direction };
+    }
+
+    /// <summary>An object that is shown again without a new announcement stays where it is.</summary>
+    public ObjectStub? TakeStub(ZuvanObjectNode node)
+    {
+        if (GetObjectStub(node.Oid) is not { } stub)
+            return null;
+        objectStubs[node.Oid] = stub with { IsUsed = true };
+        return stub.IsUsed && node is { CreatedGo: true, GameObject: not null }
+            ? stub with { Position = node.Position, Rotation = node.Orientation, Direction = Vector3.Zero }
+            : stub;
     }
 
     /// <summary>Keeps a waiting object from setting off in the direction that it was announced with.</summary>

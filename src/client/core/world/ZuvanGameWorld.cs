@@ -42,6 +42,17 @@ public sealed class ZuvanGameWorld : IGameWorld
         HandleObjectPropertyHelper(message.Oid, message.Properties);
     }
 
+    /// <summary>Applies what came before the object's node.</summary>
+    internal void ApplyEarlyProperties(ZuvanObjectNode node)
+    {
+        if (!objectPropertyQueue.Remove(node.Oid, out Queue<Props>? early))
+            return;
+        foreach (Props props in early)
+            node.UpdateProperties(props);
+    }
+
+    internal void Forget() => objectPropertyQueue.Clear();
+
     /// <summary>Early properties are applied ahead of the object's next ones, not when its node is made.</summary>
     public void HandleObjectPropertyHelper(long oid, Props props)
     {

@@ -53,6 +53,7 @@ public sealed partial class ZuvanWorldManager
         if (NodeToMove(oid) is not { } node)
             return;
         node.SetDirLoc(timestamp, dir, loc);
+        spawns.Move(oid, loc, dir);
         if (node is ZuvanPlayer)
         {
             node.LastCorrection = Clock.Now;

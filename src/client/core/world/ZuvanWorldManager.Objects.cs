@@ -40,6 +40,7 @@ public sealed partial class ZuvanWorldManager
             node.FollowTerrain = stub.FollowTerrain;
             ZuvanLogger.LogDebugMessage($"About to add to node dictionary with oid: {oid}");
             nodeDictionary[oid] = node;
+            ZuvanGameWorld.Instance?.ApplyEarlyProperties(node);
             if (oid == PlayerId)
                 AddObject(message);
             else
@@ -114,7 +115,7 @@ public sealed partial class ZuvanWorldManager
         long oid = modelInfo.Oid;
         MeshInfo mesh = modelInfo.ModelInfo[0];
         if (GetObjectNode(oid) is not { } node
-            || spawns.GetObjectStub(oid) is not { } stub
+            || spawns.TakeStub(node) is not { } stub
             || bodies.SetGameObject(node, mesh.MeshFile, stub) is not { } body)
         {
             ZuvanLogger.LogError($"nodeObject is null break : {oid}");

@@ -189,6 +189,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     {
         RemoveNodes([.. nodeDictionary.Values]);
         nodeDictionary.Clear();
+        ZuvanGameWorld.Instance?.Forget();
         spawns.Clear();
         dirMessageDelay = null;
         playerIsArriving = false;

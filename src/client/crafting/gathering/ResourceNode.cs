@@ -78,7 +78,7 @@ public sealed partial class ResourceNode : PointableObject, IUsedOnArrival
     public void HarvestResource()
     {
         long now = Clock.Wall.ToUnixTimeSeconds();
-        if (now < lastActivate + SecondsBetweenAttempts)
+        if (Math.Abs(now - lastActivate) < SecondsBetweenAttempts)
             return;
         lastActivate = now;
         if (Clock.Now < cooldownEnds)

@@ -102,11 +102,8 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
             && (lockPanel.Active || Show(gear, gearIcon, scroll.Id, scroll.Type));
     }
 
-    /// <summary>Only the first call reads them.</summary>
     public void UpdateAvailableRecipes()
     {
-        if (availableRecipes is not null)
-            return;
         recipies.Read();
         availableRecipes = recipies.OnlyAt(Station);
     }

@@ -47,8 +47,10 @@ public sealed class BodyColors(InstancedMaterials materials)
         Tint(region, color, materials.Skins);
         List<Material> followers =
             materials.completelyDisableInstancedMaterials ? materials.skinMaterialsToSync : materials.skinMaterialsSynced;
+
+        // Their main colour's alpha is that of the whole piece of armour.
         if (materials.internalMat is not null)
-            Tint(ColorRegion.None, color, [.. followers]);
+            Tint(ColorRegion.None, color with { A = 255 }, [.. followers]);
     }
 
     public void UpdateBodyScarColor(Color32 color)

@@ -7,6 +7,9 @@ public sealed partial class ZuvanInventoryItem : Activatable
 
     public bool IsDamaged => maxDurability > 0 && durability < maxDurability;
 
+    /// <summary>With the count of more than one, for a question about the whole stack.</summary>
+    public string NameOfStack => count > 1 ? $"{name} (x{count})" : name;
+
     public static string FirstCharToUpper(string? text) =>
         string.IsNullOrEmpty(text) ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 

@@ -38,7 +38,11 @@ public sealed class UGUIBankSlot : StorageSlot
             return;
         if (IsEmpty)
         {
-            Accept(icon);
+            // What is worn stays in view until the server has agreed: no snapshot of the bags would put it back.
+            if (icon.Source is StorageSlot)
+                Accept(icon);
+            else
+                icon.PreventDiscard();
             Store(dropped, swap: false);
         }
         else if (item is not null && (item.templateId == dropped.templateId || icon.Source is not UGUIInventorySlot))

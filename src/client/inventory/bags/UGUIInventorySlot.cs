@@ -59,7 +59,7 @@ public sealed partial class UGUIInventorySlot : StorageSlot
         if (item is null)
             return;
         bool drop = Inventory.Required.itemsOnGround && !Input.Modifiers.HasFlag(Modifiers.Shift);
-        string question = $"{(drop ? "Drop" : "Delete")} {item.name}?";
+        string question = $"{(drop ? "Drop" : "Delete")} {item.NameOfStack}?";
         if (!this.Ask(question, item, (asked, accepted) => DiscardedConfirmed(asked, accepted, drop), lost: FreeDiscardedIcon))
             return;
         lastDiscardedItem = UguiActivatable;

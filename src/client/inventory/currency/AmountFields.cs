@@ -17,6 +17,13 @@ public static class AmountFields
             icon.Sprite = currency?.Icon;
     }
 
+    /// <summary>Hides the fields and icons for which there is no currency.</summary>
+    public static void ShowFirst(int count, List<InputField> fields, List<Image> icons)
+    {
+        foreach ((int position, (InputField field, Image icon)) in fields.Zip(icons).Index())
+            field.Owner.Active = icon.Owner.Active = position < count;
+    }
+
     /// <summary>Whether the player has all that was typed.</summary>
     public static bool CheckAndLog(this Inventory inventory, IEnumerable<CurrencyAmount> typed)
     {

@@ -16,6 +16,7 @@ public sealed class UGUICurrencyInputPanel : Component
         currencyIDs = listed.ConvertAll(currency => currency.id);
         foreach ((Image icon, Currency currency) in icons.Zip(listed))
             icon.Sprite = currency.Icon;
+        AmountFields.ShowFirst(listed.Count, inputFields, icons);
         ClearCurrencyAmounts();
     }
 
@@ -54,7 +55,7 @@ public sealed class UGUICurrencyInputPanel : Component
 
     void SetTypedAmount(int position, string text)
     {
-        if (position < currencyAmounts.Count && int.TryParse(text, out int amount))
+        if (position < currencyAmounts.Count && int.TryParse(text == "" ? "0" : text, out int amount))
             currencyAmounts[position] = amount;
     }
 }

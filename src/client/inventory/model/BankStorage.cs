@@ -25,7 +25,8 @@ public sealed class BankStorage
                 storageItems[row.Index] = SnapshotItems.ReadBag(row);
             foreach (ItemRecord record in ItemRecord.AllIn(props))
             {
-                ZuvanInventoryItem item = items.NewItem(record.TemplateId);
+                if (items.NewItem(record.TemplateId) is not { } item)
+                    continue;
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
                 record.ReadStored(item);
                 storageItems[record.BagNum].items[record.SlotNum] = item;

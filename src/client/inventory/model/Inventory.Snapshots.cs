@@ -59,6 +59,9 @@ public sealed partial class Inventory
 
         int ammo = props.Int("equippedAmmo");
         equippedAmmo = ammo < 1 ? null : NewStack(ammo, GetCountOfItem(ammo));
+
+        // It stays in the bags, and is taken off by using a stack of it.
+        equippedAmmo?.itemId = GetInventoryItem(ammo)?.itemId;
         items.RequestIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
         ZuvanLogger.LogDebugMessage("HandleEquippedInventoryUpdate END");
@@ -94,7 +97,8 @@ public sealed partial class Inventory
                 (int bagNum, int slotNum) = (record.BagNum, record.SlotNum);
                 string baseName = record.BaseName;
                 templateId = record.TemplateId;
-                ZuvanInventoryItem item = items.NewItem(templateId);
+                if (items.NewItem(templateId) is not { } item)
+                    continue;
                 ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate: {baseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
                 record.ReadCarried(item);
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
@@ -108,7 +112,8 @@ public sealed partial class Inventory
     {
         if (record.IsEmpty)
             return;
-        ZuvanInventoryItem item = items.NewItem(record.BaseName);
+        if (items.NewItem(record.BaseName) is not { } item)
+            return;
         ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate name={record.BaseName} {item}");
         item.slot = record.Slot;
         record.ReadCarried(item);

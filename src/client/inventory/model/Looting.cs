@@ -83,7 +83,8 @@ public sealed class Looting
     {
         if (record.Name.Length == 0)
             return;
-        ZuvanInventoryItem item = items.NewItem(record.BaseName);
+        if (items.NewItem(record.BaseName) is not { } item)
+            return;
         record.ReadBasics(item);
         loot[record.Index] = item;
         ZuvanLogger.LogDebugMessage($"Added loot item: {item.name} to slot: {record.Index}");

@@ -23,17 +23,24 @@ sealed class SnapshotItems
         return bag;
     }
 
-    public ZuvanInventoryItem NewItem(int templateId) =>
-        NoteIcon(Cache.LoadItem(templateId) ?? throw new InvalidDataException($"Item {templateId} has no definition."));
+    /// <summary>None, with an error, for an item without a definition. The others must not go missing with it.</summary>
+    public ZuvanInventoryItem? NewItem(int templateId) => Noted(Cache.LoadItem(templateId), $"{templateId}");
 
-    public ZuvanInventoryItem NewItem(string baseName) =>
-        NoteIcon(Cache.LoadItem(baseName) ?? throw new InvalidDataException($"Item \"{baseName}\" has no definition."));
+    /// <inheritdoc cref="NewItem(int)"/>
+    public ZuvanInventoryItem? NewItem(string baseName) => Noted(Cache.LoadItem(baseName), $"\"{baseName}\"");
 
     public ZuvanInventoryItem NoteIcon(ZuvanInventoryItem item)
     {
         if (item.Icon is null)
             missingIcons.Add(item.templateId);
         return item;
+    }
+
+    ZuvanInventoryItem? Noted(ZuvanInventoryItem? item, string wanted)
+    {
+        if (item is null)
+            ZuvanLogger.LogError($"Item {wanted} has no definition.");
+        return item is null ? null : NoteIcon(item);
     }
 
     public void RequestIcons()

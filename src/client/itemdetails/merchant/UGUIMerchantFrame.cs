@@ -68,6 +68,8 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
             if (showing)
                 UpdateMerchantFrame();
         });
+        this.Listen(ClientEvents.NpcInteractionsUpdate, CloseForAnother);
+        this.Listen(ClientEvents.DialogueUpdate, CloseForAnother);
         this.Listen(ClientEvents.CloseNpcDialogue, () =>
         {
             Hide();
@@ -92,6 +94,13 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
         purchaseCountPanel?.CancelPurchase();
         CleanSlots();
         layoutElement?.IgnoreLayout = true;
+    }
+
+    /// <summary>A merchant trades only with whom they are talking to.</summary>
+    void CloseForAnother()
+    {
+        if (showing && Talk.NpcId != NpcId)
+            Hide();
     }
 
     void ShowPage(int page)

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Zuvan;
 
 /// <summary>One row of goods: the item, its name, the level that it asks for, and its price.</summary>
-public sealed partial class UGUIMerchantItemEntry : Component
+public sealed partial class UGUIMerchantItemEntry : Component, IClickHandler
 {
     public Label name = null!, taughtTMP = null!;
     public UGUIMerchantItemSlot itemSlot = null!;
@@ -22,6 +22,13 @@ public sealed partial class UGUIMerchantItemEntry : Component
     public static bool CheckRecipe(int recipeId) =>
         ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault(KnownRecipes.Property) is ICollection<object?> known
         && known.Any(recipe => int.TryParse($"{recipe}", out int id) && id == recipeId);
+
+    /// <summary>A right click anywhere on the row is one on its item. The row's button hears the left ones.</summary>
+    public void OnClick(PointerEvent pointer)
+    {
+        if (pointer.IsRight)
+            itemSlot.UguiActivatable?.OnPointerClick(pointer);
+    }
 
     /// <summary>The row is off without an offer, and for an item that has no definition.</summary>
     public void UpdateMerchantItemData(MerchantItem? merchantItem, UGUIMerchantFrame merchantFrame)

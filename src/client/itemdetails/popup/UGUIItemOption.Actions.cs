@@ -54,7 +54,7 @@ public sealed partial class UGUIItemOption
         if (item is null)
             return;
         bool drop = Inventory.Required.itemsOnGround;
-        string question = $"{(drop ? "Drop" : "Delete").Translate()} {item.name}?";
+        string question = $"{(drop ? "Drop" : "Delete").Translate()} {item.NameOfStack}?";
         if (!this.Ask(question, item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept, lost: ReleaseIconInQuestion))
             return;
         iconInQuestion = Icon;
@@ -96,9 +96,13 @@ public sealed partial class UGUIItemOption
 
     public void RemoveEffect()
     {
-        if (effect.OrNone is not { } icon)
+        if (effect is not { isBuff: true } shown || Abilities.Instance is not { } manager)
             return;
-        icon.RemoveEffect();
+
+        // The icon may show another effect by now.
+        int pos = manager.PlayerEffects.FindIndex(running => running.stateid == shown.stateid);
+        if (pos >= 0)
+            manager.RemoveBuff(shown, pos);
         Hide();
     }
 

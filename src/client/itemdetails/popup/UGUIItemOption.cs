@@ -24,7 +24,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     readonly Sidestep sidestep = new();
     ZuvanInventoryItem? item;
-    UGUIEffect? effect;
+    ZuvanEffect? effect;
     ItemOptionType type;
 
     public ItemPlaces Places { get; } = new();
@@ -41,7 +41,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
 
-    bool IsPlaceGone => Places.IsGone(type) || (type == ItemOptionType.Merchant && Icon is null);
+    bool IsPlaceGone => Places.IsGone(type) || (type == ItemOptionType.Merchant && Icon is not { Owner.ActiveInHierarchy: true });
 
     /// <param name="effect">Without an item: the effect's icon, or the global event.</param>
     public void ShowItemOption(
@@ -147,9 +147,9 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     {
         if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect } icon)
         {
-            effect = icon;
+            effect = affect;
             details.Describe(affect.name, affect.tooltip);
-            removeEffectButton.Active = affect.isBuff;
+            removeEffectButton.Active = affect.isBuff && Abilities.Instance?.PlayerEffects.Contains(affect) == true;
         }
         else if (type == ItemOptionType.Event && source is GlobalEvent running)
         {

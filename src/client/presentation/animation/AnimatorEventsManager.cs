@@ -89,8 +89,16 @@ public sealed class AnimatorEventsManager : Component
     {
         yield return Wait.Until(() =>
             !ClientAPI.InCharacterScene && Get<ZuvanNode>() is not null);
-        if (IsPlayers)
+        if (!IsPlayers)
+            yield break;
+        listener.Enabled = true;
+
+        // The last one enabled listens, and each scene brings a camera with one.
+        Scenes.Loaded.Add(this, _ =>
+        {
+            listener.Enabled = false;
             listener.Enabled = true;
+        });
     }
 
     void Emit(Trail? trail, bool emitting)

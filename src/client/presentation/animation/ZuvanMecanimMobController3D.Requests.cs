@@ -31,7 +31,12 @@ public sealed partial class ZuvanMecanimMobController3D
         Animator?.SetFloat(modSpeedParam, modSpeed);
         if (!isToggle && overrideAnimationName != "" && overrideAnimationName != animationName)
             ZuvanLogger.LogDebugMessage("clearing old animation");
-        Override(animationName, length, isToggle ? toggleState : null);
+
+        // A toggle must not take the place of a switch that is being held, which nothing else would ever release.
+        if (isToggle && animationName != "" && overrideAnimationName != "" && overrideToggleState is null)
+            Animator?.SetBool(animationName, toggleState);
+        else
+            Override(animationName, length, isToggle ? toggleState : null);
     }
 
     public override void PlayAnimationInt(string animationName, int value, float length, int valueAfter) =>

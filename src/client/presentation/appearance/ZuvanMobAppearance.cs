@@ -107,9 +107,23 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         foreach (string property in DisplayProperties)
         {
             if ((watchedDisplays ??= []).Add(property))
+            {
                 this.Watch(own.Node, property, EquipPropertyHandler);
+                this.Watch(own.Node, SlotOf(property) + ValueSuffix, () => RefreshEffects(property));
+            }
+
             if (own.PropertyExists(property))
                 UpdateEquipDisplay(property, own.GetProperty(property) as string);
+        }
+    }
+
+    // An item of the same look can be enchanted otherwise.
+    void RefreshEffects(string property)
+    {
+        foreach (ActiveEquipmentDisplay record in activeEquipDisplays.GetValueOrDefault(property) ?? [])
+        {
+            if (record.attachedObject.OrNone is { } item)
+                ShowEffects(item, SlotOf(property));
         }
     }
 

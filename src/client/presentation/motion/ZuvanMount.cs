@@ -8,6 +8,9 @@ public sealed class ZuvanMount : Component
     const float TiltRayLength = 1.5f;
     const float TiltRate = 15;
 
+    /// <summary>The steepest that it leans, as metres of rise for each across. Its legs make up for the rest.</summary>
+    const float SteepestPitch = 0.55f, SteepestRoll = 0.15f;
+
     /// <summary>Where the rider's origin goes.</summary>
     public SceneObject? mountSocket;
 
@@ -111,8 +114,18 @@ public sealed class ZuvanMount : Component
         var down = new Ray(Owner.Position + Vector3.Up * TiltRayLift, Vector3.Down);
         if (!Physics.CastRay(down, out CastHit hit, TiltRayLength, groundMask))
             return;
-        Quaternion leaning = Quaternion.Between(Owner.Up, hit.Normal) * Owner.Rotation;
+        Quaternion leaning = Quaternion.Between(Owner.Up, Foothold(hit.Normal)) * Owner.Rotation;
         model.Owner.Rotation = model.Owner.Rotation.SlerpTo(leaning, Clock.Delta * TiltRate);
+    }
+
+    /// <summary>The ground's normal, or on a steep slope the nearest to it at which a beast can still stand.</summary>
+    Vector3 Foothold(Vector3 normal)
+    {
+        Vector3 own = Owner.Rotation.Inverted * normal;
+        float upright = MathF.Max(own.Y, 0.01f);
+        return Owner.Rotation * new Vector3(
+            Math.Clamp(own.X / upright, -SteepestRoll, SteepestRoll), 1,
+            Math.Clamp(own.Z / upright, -SteepestPitch, SteepestPitch)).Normalized;
     }
 
     void PlayClips(ClipPlayer player)

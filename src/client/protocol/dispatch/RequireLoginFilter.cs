@@ -5,7 +5,7 @@ public sealed class RequireLoginFilter(IWorldManager worldManager)
 {
     public bool ShouldQueue(BaseWorldMessage message)
     {
-        if (worldManager.PlayerInitialized)
+        if (worldManager.PlayerInitialized || message is PortalMessage)
             return true;
         if (message is not AuthorizedLoginResponseMessage answer)
             return false;

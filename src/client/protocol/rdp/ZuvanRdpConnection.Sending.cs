@@ -1,3 +1,5 @@
+using System.Net.Sockets;
+
 namespace Zuvan;
 
 public sealed partial class ZuvanRdpConnection
@@ -101,9 +103,16 @@ public sealed partial class ZuvanRdpConnection
         CountSent(packet);
         if (packet.HasData)
             RequireRoomFor(packet);
-        udpConn.SendTo(packet.PacketData, RemoteEndPoint);
         if (packet.HasData)
             unacknowledgedPackets[packet.SeqNumber] = (packet, DateTime.UtcNow + options.RetransmissionTimeout);
+        try
+        {
+            udpConn.SendTo(packet.PacketData, RemoteEndPoint);
+        }
+        catch (SocketException) when (packet.HasData)
+        {
+            // As good as lost on its way: it is repeated.
+        }
     }
 
     void RequireRoomFor(ZuvanRdpPacket packet)

@@ -138,11 +138,12 @@ public abstract class ZuvanRdpConnectionManager : IDisposable
     {
         try
         {
+            DateTime before = lastTick;
             lastTick = DateTime.UtcNow;
             foreach (var connection in TakeFromCloseWait(IsExpired))
                 connection.OnCloseWaitTimeout();
             foreach (var connection in AllConnections())
-                connection.OnRetransmissionTick(lastTick);
+                connection.OnRetransmissionTick(lastTick < before ? DateTime.MaxValue : lastTick); // The clock was set back.
         }
         catch (Exception e)
         {

@@ -5,6 +5,9 @@ public sealed class LoadingScreen : Component
 {
     const float LongestLoadSeconds = 1000;
 
+    /// <summary>A portal announces a load before the server has agreed to it.</summary>
+    const float LongestWaitForAPortal = 5;
+
     static readonly GameLocal<bool> isReady = new(() => true);
 
     public Texture? texture;
@@ -38,10 +41,10 @@ public sealed class LoadingScreen : Component
 
     void LevelWasLoaded(string scene) => loadingScreenExpiry = Clock.Now + loadingScreenExtraDuration;
 
-    void OnLoadStarted()
+    void OnLoadStarted(string[] scene)
     {
         sceneReady = false;
-        loadingScreenExpiry = Clock.Now + LongestLoadSeconds;
+        loadingScreenExpiry = Clock.Now + (scene.Length == 0 ? LongestWaitForAPortal : LongestLoadSeconds);
         ZuvanLogger.LogDebugMessage("Showing loading screen");
     }
 

@@ -14,9 +14,13 @@ sealed class MenuKey
     {
         Key key = ZuvanSettings.Instance?.openGameSettingsKey ?? Key.None;
 
-        // Escape also clears a binding and leaves a text field, both of which are over by the time that it is released.
+        // Escape also clears a binding, leaves a text field and closes the More panel, all of which is over by its release.
         if (Input.WasPressed(key))
-            pressWasTaken = keyChange || ZuvanSettings.UIHasFocus();
+        {
+            bool closesMore = key == Key.Escape && MoreMenu.Instance is { IsOpen: true };
+            pressWasTaken = keyChange || closesMore || ZuvanSettings.UIHasFocus();
+        }
+
         return Input.WasReleased(key) && !pressWasTaken && !keyChange;
     }
 }

@@ -100,6 +100,7 @@ public sealed partial class LoginControllerNew
             return;
         if (ip_test_server == "")
         {
+            UGUIWeb3Operations.NFT_ON_DEVNET = false;
             GoToAccountServer();
             return;
         }

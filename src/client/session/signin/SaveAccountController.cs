@@ -55,9 +55,9 @@ public sealed class SaveAccountController : Component
 
     public void Refresh()
     {
-        List<int> used = Count > 0 ? [.. Slots.Where(slot => NameIn(slot) is not null && PasswordIn(slot) is not null)] : [];
+        List<int> used = Count > 0 ? [.. Slots.Where(slot => NameIn(slot) is not null)] : [];
         noAccountSaved.Active = used.Count == 0;
-        rows.Show(used, (row, slot) => row.SetAccount(slot, NameIn(slot)!, PasswordIn(slot)!));
+        rows.Show(used, (row, slot) => row.SetAccount(slot, NameIn(slot)!, PasswordIn(slot) ?? ""));
     }
 
     protected override void OnCreate() => Refresh();

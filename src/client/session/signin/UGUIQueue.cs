@@ -6,8 +6,14 @@ public sealed class UGUIQueue : Component
     public SceneObject queuePanel = null!;
     public Label countText = null!, messageText = null!;
 
-    protected override void OnCreate() =>
+    protected override void OnCreate()
+    {
         this.Listen(ClientEvents.LoginQueue, arguments => ShowPlace(arguments[0], arguments[1]));
+        this.Listen(ClientEvents.WorldError, Hide);
+        this.Listen(ClientEvents.LoginResponse, Hide);
+    }
+
+    void Hide() => queuePanel.Active = false;
 
     void ShowPlace(string place, string message)
     {

@@ -52,6 +52,11 @@ public sealed partial class UGUIChatController
         {
             ChatHelp();
         }
+        else if (ClientAPI.GetPlayerObject() is null)
+        {
+            // The keyboard still reaches the chat behind the loading screen.
+            return;
+        }
         else
         {
             if (message.StartsWith("/clearChat", StringComparison.Ordinal))
@@ -122,9 +127,6 @@ public sealed partial class UGUIChatController
 
     void Dispatch(string line, string typed)
     {
-        // The keyboard still reaches the chat behind the loading screen.
-        if (ClientAPI.GetPlayerObject() is null)
-            return;
         StickyChannel? channel = StickyChannel.Of(line);
         if (channel is not null && (line == typed || channel.Label is not null))
             Stick(channel);

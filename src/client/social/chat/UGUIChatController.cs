@@ -85,6 +85,8 @@ public sealed partial class UGUIChatController : Component
             return;
         }
 
+        memory.Value.KeepFor(ZuvanClient.Instance?.loginSettings.username ?? "");
+
         // Ahead of the speech bubbles, which listen from their start and must not show a line that is filtered out here.
         this.Listen(ClientEvents.ChatMsgSay, HandleChatMessage);
     }
@@ -134,12 +136,13 @@ public sealed partial class UGUIChatController : Component
     {
         if (!reloginClearHistory || !ClientAPI.IsOutsideWorld(scene))
             return;
-        foreach (ChatLog log in memory.Value.Logs.Values)
-            log.Clear();
+        memory.Value.Clear();
     }
 
     sealed class Memory
     {
+        string account = "";
+
         public Dictionary<ChatWindowView, ChatLog> Logs { get; } =
             Enum.GetValues<ChatWindowView>().ToDictionary(view => view, _ => new ChatLog());
 
@@ -148,5 +151,19 @@ public sealed partial class UGUIChatController : Component
         public StickyChannel Channel { get; set; } = StickyChannel.Say;
 
         public bool HasBeenShown { get; set; }
+
+        /// <summary>An account's characters share the logs. Whoever signs in with another account finds them empty.</summary>
+        public void KeepFor(string user)
+        {
+            if (account != user)
+                Clear();
+            account = user;
+        }
+
+        public void Clear()
+        {
+            foreach (ChatLog log in Logs.Values)
+                log.Clear();
+        }
     }
 }

@@ -7,6 +7,9 @@ public sealed class MailItem
     public ZuvanInventoryItem? item;
 
     public int count = 1;
+
+    /// <summary>The row holds an item that has no definition here.</summary>
+    public bool isUnknown;
 }
 
 /// <summary>A mail that was received, or the one being written.</summary>
@@ -54,7 +57,11 @@ public sealed class MailEntry
 
     public Currency? GetMainCurrency() => currencies.Keys.FirstOrDefault();
 
-    static MailItem ReadAttachment(MessageRow row) => row.Int("Template") is > 0 and int template
-        ? new() { count = row.Int("Count"), item = Inventory.Required.GetItemByTemplateID(template) }
-        : new();
+    static MailItem ReadAttachment(MessageRow row)
+    {
+        if (row.Int("Template") is not (> 0 and int template))
+            return new();
+        ZuvanInventoryItem? item = Inventory.Required.GetItemByTemplateID(template);
+        return new() { count = row.Int("Count"), item = item, isUnknown = item is null };
+    }
 }

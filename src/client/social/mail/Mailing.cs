@@ -182,7 +182,7 @@ public sealed class Mailing : Component
         }
         else if (sentMail is { } refused)
         {
-            ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused, refused.senderName, refused.subject, refused.message);
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused, refused.senderName, refused.subject, refused.message, $"{refused.cashOnDelivery}");
         }
 
         sentMail = null;

@@ -7,6 +7,8 @@ public sealed class UGUIMailAttachmentSlot : BorrowingSlot
     {
     }
 
+    protected override bool Accepts(ZuvanInventoryItem item) => Inventory.Required.IsItemInInventory(item);
+
     protected override void OnTaken(ZuvanInventoryItem item) => Mailing.Required.SetMailItem(slotNum, item);
 
     protected override void OnLeft(ZuvanInventoryItem item, bool send) => Mailing.Required.SetMailItem(slotNum, null);

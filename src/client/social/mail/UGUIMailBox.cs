@@ -90,10 +90,11 @@ public sealed class UGUIMailBox : ZuvanWindow
     /// <summary>Gives back what was written, unless the player has gone on to something else.</summary>
     void ResumeMail(string[] refused)
     {
-        if (showing && mailList.showing && refused is [var recipient, var subject, var body])
+        if (showing && mailList.showing && refused is [var recipient, var subject, var body, var cashOnDelivery])
         {
             ShowCompose();
             mailCompose.Fill(recipient, subject, body);
+            mailCompose.SetCOD(bool.Parse(cashOnDelivery));
         }
     }
 }

@@ -96,7 +96,12 @@ public sealed class UGUIMailCompose : Component
     protected override void OnCreate()
     {
         this.Listen(ClientEvents.CloseMailWindow, mailBox.Hide);
-        this.Listen(ClientEvents.MailSent, mailBox.ShowList);
+        this.Listen(ClientEvents.MailSent, () =>
+        {
+            // By now the player may be writing the next one.
+            if (!Owner.Active)
+                mailBox.ShowList();
+        });
         this.Listen(ClientEvents.CurrencyIconUpdate, () => currencyIcons.ShowMainCurrencies());
     }
 

@@ -149,6 +149,7 @@ public sealed class UGUITradeWindow : ZuvanWindow
     void ShowMoney()
     {
         myCurrencyIcons.ShowMainCurrencies();
+        AmountFields.ShowFirst(Inventory.Required.GetMainCurrencies().Count, myCurrencyInput, myCurrencyIcons);
         foreach ((InputField input, Currency? currency) in myCurrencyInput.Zip(Inventory.Required.GetMainCurrencies()))
         {
             if (!input.IsFocused)

@@ -24,6 +24,9 @@ public sealed partial class UGUIAuction
     /// <summary>The line that the panel is open for.</summary>
     Auction? selectedAuction;
 
+    /// <summary>What the panel comes to, and what it came to when the pointer was last pressed.</summary>
+    (long Price, int Quantity, long Total) shown, seen;
+
     OrderedDictionary<int, long> sellprice = [];
 
     PriceFields Price => field ??= new(sellCurrencyInput, sellCurrencyInputImage);
@@ -72,6 +75,10 @@ public sealed partial class UGUIAuction
         if (selectedAuction is not { } line)
             return;
         AuctionDeal deal = Settle(line);
+
+        // The press on the button may have ended an edit, and changed what there is to confirm.
+        if (seen != shown)
+            return;
         if (IsSelling)
             House.CreateAuction(line.item, sellprice, deal.Quantity, line.groupId);
         else if (deal.IsInstant)
@@ -80,6 +87,8 @@ public sealed partial class UGUIAuction
             House.OrderAuction(line.groupId, sellprice, deal.Quantity);
         closeSell();
     }
+
+    public void OnPressWithin(PointerEvent pointer) => seen = shown;
 
     public void closeSell()
     {
@@ -133,7 +142,7 @@ public sealed partial class UGUIAuction
 
     void TakePriceOf(AuctionCountSlot row) => Price.Fill(row.obj!.currency, row.obj.price);
 
-    /// <summary>Raises the price for as long as the books call for it and the fields can follow.</summary>
+    /// <summary>Raises the price for as long as the books call for it and the fields can follow, but not while it is typed.</summary>
     AuctionDeal Settle(Auction line)
     {
         for (long? before = null; ;)
@@ -142,7 +151,7 @@ public sealed partial class UGUIAuction
             sellprice = Price.Read();
             CurrencyAmount price = Sums.InBase(sellprice);
             AuctionDeal deal = Weigh(line, price.Amount);
-            if (deal.RaiseTo is not { } row || price.Amount <= before)
+            if (deal.RaiseTo is not { } row || price.Amount <= before || Price.IsTyped)
             {
                 ShowDeal(deal, price.Id);
                 return deal;
@@ -162,6 +171,7 @@ public sealed partial class UGUIAuction
 
     void ShowDeal(AuctionDeal deal, int currency)
     {
+        shown = (Sums.InBase(sellprice).Amount, deal.Quantity, deal.Total);
         Quantity.Show(deal.Quantity, deal.Most);
         totalCount.Text = $"{deal.Quantity}/{deal.OutOf}";
         MarkBook(sellCountList, deal.OfferMarks);

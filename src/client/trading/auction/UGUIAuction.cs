@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>The auction house: a tab to search and buy, one to sell from the bags, and one for the player's business.</summary>
-public sealed partial class UGUIAuction : ZuvanWindow
+public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
 {
     /// <summary>Each is seen only while its tab is open.</summary>
     public Image buyMenuButton = null!, sellMenuButton = null!, transactionsMenuButton = null!;

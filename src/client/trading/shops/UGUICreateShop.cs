@@ -78,6 +78,11 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
             Complain("You cannot open a shop without a name.");
             return;
         }
+        if (selectItem is not null && TypedPrice.Amount > 0)
+        {
+            Complain("Set the price, or cancel it, before you open the shop.");
+            return;
+        }
         if (sellItems.Count + buyItems.Count == 0)
         {
             Complain("Shop cant be empty");
@@ -157,9 +162,12 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
         props[$"bitemCost{i}"] = entry.cost;
     }
 
-    ShopItem? Renewed(ShopItem entry) => Inventory.Required.GetInventoryItem(entry.itemOID) is { } item
-        ? entry with { item = item, count = item.count, purchaseCurrency = ShopCurrency }
-        : null;
+    /// <summary>A price holds only in its own currency, and for as many as it was set for.</summary>
+    ShopItem? Renewed(ShopItem entry) =>
+        Inventory.Required.GetInventoryItem(entry.itemOID) is { } item && item.count == entry.count
+        && entry.purchaseCurrency == ShopCurrency
+            ? entry with { item = item }
+            : null;
 
     /// <summary>Every filled row shows, and one empty row for each slot that is free, so no more can be filled.</summary>
     void ShowPage(bool buying)

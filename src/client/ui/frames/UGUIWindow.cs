@@ -1,14 +1,19 @@
 namespace Zuvan;
 
 /// <summary>
-/// Brings a window to the front when it is pressed. When the windows are reset, puts it at its saved place, or else near the
-/// middle of the screen.
+/// Brings a window to the front when it is pressed. When the windows are reset, puts it at its saved place, or else where its
+/// scene had it or near the middle of the screen.
 /// </summary>
 public sealed class UGUIWindow : Component, IPressWatcher
 {
     const float Stagger = 0.25f;
 
     public bool resetPositionOnStartup;
+
+    /// <summary>A reset puts it back where its scene had it.</summary>
+    public bool hasOwnPlace;
+
+    Vector2 ownPlace;
 
     public void OnPressWithin(PointerEvent pointer) => Owner.MakeLastSibling();
 
@@ -17,6 +22,7 @@ public sealed class UGUIWindow : Component, IPressWatcher
         this.Listen(ClientEvents.WindowsReset, () => Place(-Stagger));
         if (resetPositionOnStartup)
             Place(Stagger);
+        ownPlace = Owner.Rect.Offset;
     }
 
     void Place(float shareOfSize)
@@ -25,6 +31,12 @@ public sealed class UGUIWindow : Component, IPressWatcher
         if (saved != default)
         {
             Owner.LocalPosition = saved;
+            return;
+        }
+
+        if (hasOwnPlace)
+        {
+            Owner.Rect.Offset = ownPlace;
             return;
         }
 

@@ -11,11 +11,15 @@ public sealed class MoreMenu : Component
 
     public readonly List<Group> groups = [];
 
-    bool IsOpen => panel.Alpha > 0;
+    public static MoreMenu? Instance => Singleton<MoreMenu>.Instance;
+
+    public bool IsOpen => panel.Alpha > 0;
 
     public void Toggle() => panel.SetVisible(!IsOpen);
 
     public void Close() => panel.SetVisible(false);
+
+    protected override void OnCreate() => Singleton<MoreMenu>.Instance = this;
 
     protected override void OnUpdate()
     {
@@ -29,7 +33,14 @@ public sealed class MoreMenu : Component
 
         button.Active = anyEntry;
         dot.Enabled = anyDot;
-        if (IsOpen && (Input.WasPressed(Key.Escape) || WasPressedElsewhere()))
+        if (IsOpen && WasPressedElsewhere())
+            Close();
+    }
+
+    // Late, so that whatever else hears the key in this frame finds the panel open, and leaves the press to it.
+    protected override void OnLateUpdate()
+    {
+        if (IsOpen && Input.WasPressed(Key.Escape))
             Close();
     }
 

@@ -9,6 +9,8 @@ public abstract class ZuvanWindow : Component
     /// <summary>The one window that the right clicks in the bags go to.</summary>
     static readonly GameLocal<ZuvanWindow?> bagClickTaker = new();
 
+    static readonly GameLocal<HashSet<ZuvanWindow>> movementLockers = new(() => []);
+
     public UGUIPanelTitleBar? titleBar;
 
     /// <summary>For a window whose key is fixed. The others have a <see cref="ToggleBinding"/>.</summary>
@@ -99,9 +101,18 @@ public abstract class ZuvanWindow : Component
             ZuvanUIUtility.BringToFront(Owner);
         showing = shown;
         if (traits.HasFlag(WindowTraits.LocksMovement))
-            Dornwix.InputControllerExtension.Instance?.LockMove(shown);
+            LockMovement(shown);
         if (traits.HasFlag(WindowTraits.CoversActionBar))
             Dornwix.InputControllerExtension.Instance?.ToggleActionBar();
+    }
+
+    // One of them can open over another, and must leave the other's lock in place.
+    void LockMovement(bool locks)
+    {
+        movementLockers.Value.RemoveWhere(window => !window.Alive || window == this);
+        if (locks)
+            movementLockers.Value.Add(this);
+        Dornwix.InputControllerExtension.Instance?.LockMove(movementLockers.Value.Count > 0);
     }
 
     /// <summary>An override calls this, or the toggle key is not heard.</summary>

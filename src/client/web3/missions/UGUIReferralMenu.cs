@@ -76,7 +76,8 @@ public sealed class UGUIReferralMenu : ZuvanWindow
             return;
         isReferred = true;
         referralCode = code;
-        Hide();
+        if (this.Alive)
+            Hide();
         NetworkAPI.SendForPlayer("web3manager.SET_USED_REFERRAL_CODE");
         Log.Info("NFT UPDATE 9");
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);

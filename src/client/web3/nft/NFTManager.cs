@@ -9,6 +9,9 @@ public sealed class NFTManager : ZuvanWindow
     const int mountStartIndex = 2;
 
     const float loadDelay = 1.5f;
+
+    /// <summary>How long the note stays up that there is nothing to choose from.</summary>
+    const float emptySeconds = 4;
     const string CountKey = "mountCount";
 
     /// <summary>The arrow, which is turned over while the panel is closed.</summary>
@@ -84,6 +87,10 @@ public sealed class NFTManager : ZuvanWindow
         emptyNote.Active = available.Count == 0;
         InputControllerExtension.Instance?.availableNftAbilities = available;
         ZuvanEventSystem.DispatchEvent(ClientEvents.EffectUpdate);
+        if (!emptyNote.Active || !showing)
+            yield break;
+        yield return Wait.RealSeconds(emptySeconds);
+        Hide();
     }
 
     protected override void OnStart()
@@ -101,6 +108,9 @@ public sealed class NFTManager : ZuvanWindow
         StopRoutines();
         StartRoutine(LoadNFTs(0));
         toggleButton.Owner.LocalAngles = Vector3.Zero;
+
+        // The button's hint would lie over what it has just opened.
+        UGUIMiniTooltipEvent.HideMiniTooltip();
     }
 
     protected override void OnHide() => toggleButton.Owner.LocalAngles = toggleRotation;

@@ -9,6 +9,9 @@ public sealed class TransactionProcess : ZuvanWindow
 
     const int HashSize = 32, HashEnds = 9;
 
+    /// <summary>Good news need not be clicked away.</summary>
+    const float SuccessSeconds = 8;
+
     public Color fail, processing, complete;
     public Sprite fail_sprite = null!, processing_sprite = null!, complete_sprite = null!;
     public Label title = null!, info = null!, hash_display = null!, error_display = null!;
@@ -72,6 +75,7 @@ public sealed class TransactionProcess : ZuvanWindow
         UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
         ItemShopManager.instance?.ForceRefresh();
         End();
+        StartRoutine(CloseLater());
     }
 
     void OnFailure(string message, ZuvanInventoryItem? changed)
@@ -99,6 +103,12 @@ public sealed class TransactionProcess : ZuvanWindow
         icon.Sprite = picture;
         title.Text = heading.Translate();
         info.Text = $"{processed}/1 {"transactions processed".Translate()}";
+    }
+
+    IEnumerator<Wait> CloseLater()
+    {
+        yield return Wait.RealSeconds(SuccessSeconds);
+        Hide();
     }
 
     /// <summary>The bar only shows how long such a transaction usually takes.</summary>

@@ -85,7 +85,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         WalletAnswer<SignMessageResponse> answer = await SendSignMessage(settings.OwnershipMessage);
         if (answer.Response is { } signed)
             NetworkAPI.SendForPlayer(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
-        else if (answer.Error != loggedOut)
+        else if (answer.Error != loggedOut && answer.Error != WalletError.Expired)
             Toast.ShowMessage("Signature rejected.");
     }
 

@@ -67,11 +67,13 @@ static class Pieces
             rules.placementType = BuildObjectPlacementType.Terrain;
             rules.horizontalSnapDistance = Grid;
             rules.allowChildren = true;
-        });
+        })
+        .Joining(PieceJoint.Side);
 
     static SceneObject Walling(int id, Mesh mesh) => Piece(id, mesh.Name, mesh, GameLayers.Scenery, barHeight: WallHeight + 0.4f)
         .Blocking(Standing(Bay - 2 * Joint, WallHeight - 0.1f, WallThickness))
-        .OnFloor();
+        .OnFloor()
+        .Joining(PieceJoint.Edge);
 
     static SceneObject DoorwayPiece()
     {
@@ -111,7 +113,8 @@ static class Pieces
     static SceneObject RoofPiece() => Piece(RoofId, "Roof", Joists, GameLayers.Scenery, barHeight: 4.8f)
         .With(Landscape.Drawn(Roof))
         .Boxed(new(new(-Bay / 2, WallHeight + 0.02f, -Bay / 2), new(Bay / 2, WallHeight + 0.9f, Bay / 2)))
-        .OnFloor();
+        .OnFloor()
+        .Joining(PieceJoint.Middle);
 
     static SceneObject FencePiece() => Furnishing(FenceId, Fence, GameLayers.Slender)
         .Blocking(Standing(FenceLength - 2 * Joint, FenceHeight, 0.1f))
@@ -132,7 +135,8 @@ static class Pieces
             .With<BuildPiece>(piece =>
             {
                 piece.BuildObjDefId = id;
-                piece.refusalColor = new(1.3f, 0.55f, 0.5f, 1);
+                piece.approvalColor = new(0.4f, 1.4f, 0.9f, 0.8f);
+                piece.refusalColor = new(1.5f, 0.35f, 0.3f, 0.8f);
             })
             .With<ClaimObject>(rules =>
             {
@@ -157,6 +161,8 @@ static class Pieces
         rules.requiresParent = true;
         rules.horizontalSnapDistance = Grid;
     });
+
+    static SceneObject Joining(this SceneObject piece, PieceJoint joint) => piece.Set<BuildPiece>(part => part.joint = joint);
 
     /// <summary>The volume is only measured. It is inactive, so that nothing runs into it.</summary>
     static SceneObject Blocking(this SceneObject piece, Bounds volume)

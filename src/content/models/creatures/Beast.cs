@@ -9,6 +9,8 @@ public sealed partial class Beast
     public const string ForeR = "ForeR", ForeShinR = "ForeShinR", HindR = "HindR", HindShinR = "HindShinR";
     public const string ForeL = "ForeL", HindL = "HindL", HindShinL = "HindShinL";
 
+    public static IReadOnlyList<string> LegBones { get; } = [ForeR, ForeL, HindR, HindL];
+
     readonly Lazy<Mesh> mesh;
 
     /// <param name="fore">The right shoulder; the knee is halfway down from it.</param>

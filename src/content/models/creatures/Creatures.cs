@@ -116,6 +116,11 @@ static class Creatures
         Vector3 seat = Beast.Saddle - Human.Skeleton[Human.Hips] - beast.Skeleton[Beast.Body];
         SceneObject saddle = new Socket("Saddle", Beast.Body, seat).AddTo(model);
         SceneObject dust = HoofDust();
+        model.Add<SureFeet>(feet =>
+        {
+            feet.legs = [.. Beast.LegBones.Select(leg => model.FindInTree(leg)!)];
+            feet.groundMask = LayerMask.Of(Layers.Default);
+        });
         model.With(dust).With<MobSoundSetChild>().Add<Horse>(horse =>
         {
             horse.audioSource = model.AddSpeaker(GameMixer.Current.Footsteps, HorseReach);

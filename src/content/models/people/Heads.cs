@@ -36,14 +36,15 @@ static class Heads
     /// <summary>Ruddy cheeks, a scar, or war paint.</summary>
     public static void Face(MeshBuilder m, int face)
     {
-        const float Z = Front + 0.001f;
+        // A marking lies over the cheeks.
+        float z = Front + (face == 0 ? 0.001f : 0.0016f);
         if (face == 0)
-            m.Paint(Skin, Color.Hex(0xFAD8D4)).Mirrored(() => m.Patch(Z, 0.036f, 1.626f, 0.062f, 1.638f));
+            m.Paint(Skin, Color.Hex(0xFAD8D4)).Mirrored(() => m.Patch(z, 0.036f, 1.626f, 0.062f, 1.638f));
         else if (face == 1)
-            m.Paint(Scar, 0.82f).Patch(Z, 0.046f, 1.612f, 0.054f, 1.728f).Patch(Z, 0.038f, 1.628f, 0.062f, 1.633f, slant: 0.004f);
+            m.Paint(Scar, 0.82f).Patch(z, 0.046f, 1.612f, 0.054f, 1.728f).Patch(z, 0.038f, 1.628f, 0.062f, 1.633f, slant: 0.004f);
         else
-            m.Paint(BodyArt).Patch(Z, -0.007f, 1.69f, 0.007f, 1.742f).Mirrored(() => m
-                .Patch(Z, 0.026f, 1.638f, 0.066f, 1.647f).Patch(Z, 0.03f, 1.622f, 0.062f, 1.63f));
+            m.Paint(BodyArt).Patch(z, -0.007f, 1.69f, 0.007f, 1.742f).Mirrored(() => m
+                .Patch(z, 0.026f, 1.638f, 0.066f, 1.647f).Patch(z, 0.03f, 1.622f, 0.062f, 1.63f));
     }
 
     /// <summary>Open, narrow or wide.</summary>

@@ -132,8 +132,6 @@ sealed class ModularFigure
         {
             SceneObject head = Feature(HeadFeature.Head, shape, Materials.headMat!);
             head.Name = $"Char_Head_{look.Physique}_{headNumbers[shape]}";
-            if (shape == 0 && look.Physique == Physique.Female)
-                return head;
             SceneObject marking = Feature(HeadFeature.Face, shape == 0 ? Scar : WarPaint, Materials.headMat!);
             marking.Name = "Marking";
             return head.With(marking);

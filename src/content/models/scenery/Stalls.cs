@@ -12,7 +12,7 @@ static class Stalls
 
     static SceneObject Build()
     {
-        SceneObject shop = Landscape.Drawn(stall);
+        SceneObject shop = Landscape.Drawn(stall, SceneryMaterials.Airy);
         shop.Layer = GameLayers.Targetable;
         shop.Add<BoxCollider>(box =>
         {

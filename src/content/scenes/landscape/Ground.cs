@@ -5,6 +5,9 @@ sealed class Ground
 {
     const float CellSize = 2.5f;
 
+    /// <summary>Warmer than rock, whose grey turns a hillside blue at dusk.</summary>
+    static readonly Color bareEarth = Palette.Rock.LerpTo(Palette.Path, 0.85f);
+
     readonly int cells;
     readonly float[] heights;
     readonly TerrainData bare;
@@ -39,16 +42,22 @@ sealed class Ground
     public Vector3 On(Vector2 place) => new(place.X, bare.HeightAt(place.X + Half, place.Y + Half), place.Y);
 
     /// <summary>0 on the flat, 1 on a cliff.</summary>
-    public float Steepness(Vector2 place) => 1 - bare.NormalAt(place.X + Half, place.Y + Half).Y;
+    public float Steepness(Vector2 place)
+    {
+        // Over the cells around it: a corner belongs to six triangles, and taking one would smear the colours.
+        float Rise(Vector2 step) => (On(place + step).Y - On(place - step).Y) / (2 * CellSize);
+        var slope = new Vector2(Rise(new(CellSize, 0)), Rise(new(0, CellSize)));
+        return 1 - 1 / MathF.Sqrt(1 + slope.LengthSquared());
+    }
 
-    /// <summary>Grass that dries with height and in patches, and gives way to rock where it is steep.</summary>
+    /// <summary>Grass that dries with height and in patches, and gives way to earth where it is steep and to rock high up.</summary>
     public Color Turf(Vector2 place)
     {
         float height = On(place).Y;
         float dryness = 0.12f + 0.4f * Noise.Rolling(place, 19, seed: 8) + height / 26;
-        float rockiness = MathF.Max(Maths.InverseLerp(0.2f, 0.24f, Steepness(place)), Maths.InverseLerp(18, 21, height));
         return Palette.Grass.LerpTo(Palette.DryGrass, dryness)
-            .LerpTo(Palette.Rock, rockiness)
+            .LerpTo(bareEarth, 0.6f * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
+            .LerpTo(Palette.Rock, Maths.InverseLerp(18, 21, height))
             .Shaded(1 + 0.05f * Noise.At(place.WithZ()));
     }
 
@@ -72,7 +81,10 @@ sealed class Ground
         return sown;
     }
 
-    public void AddTrees(List<Planting> sown, params MeshLevel[] levels) => trees.Add(new(SceneryMaterials.Solid, levels, sown));
+    public void AddTrees(List<Planting> sown, params MeshLevel[] levels) => trees.Add(new(SceneryMaterials.Airy, levels, sown));
+
+    public void AddRocks(List<Planting> sown, float reach) =>
+        trees.Add(new(SceneryMaterials.Solid, [new(Stones.Boulder, reach)], sown));
 
     public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) =>
         foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));

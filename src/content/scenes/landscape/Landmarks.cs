@@ -26,9 +26,6 @@ static class Landmarks
 
     static readonly Mesh grave = MeshBuilder.Build("Grave", Grave);
 
-    /// <summary>A shaft of light, tall enough to be seen over roofs and trees.</summary>
-    static readonly Mesh beacon = MeshBuilder.Build("Beacon", m => m.Lathe(5, (2.2f, 0), (4, 0.16f), (45, 0.05f)));
-
     static readonly AnimatorGraph tremor = new GraphBuilder("Fallen star")
         .State(ClipBuilder.Loop("Still", 1))
         .Once(When.Fired("shake"), ClipBuilder.Once("Shake", 0.3f)
@@ -38,7 +35,9 @@ static class Landmarks
     {
         Resources.Add("Props/Supplies", () => Landscape.Drawn(crate).With<ZuvanMobDespawn>());
         Resources.Add("Props/Grave", () => Landscape.Drawn(grave).Captioned("Your grave", height: 1.6f, seenFrom: 150)
-            .With(Landscape.Drawn(beacon, SceneryMaterials.Glow, castsShadows: false)));
+            .With(
+                Shaft(Palette.Flame.WithAlpha(0.4f), width: 2.4f), Shaft(Color.White.WithAlpha(0.45f), width: 0.7f),
+                Particles.Motes(Palette.Flame).Emitter(EffectTextures.Star)));
         Resources.Add("Content/BuildingGridProbe", () => Landscape.Drawn(surveyStake));
     }
 
@@ -69,6 +68,15 @@ static class Landmarks
         Array.ForEach(strikes.particle, emitter => emitter.PlaysOnEnable = false);
         return star;
     }
+
+    /// <summary>Tall enough to be seen over roofs and trees, and fading into the sky.</summary>
+    static SceneObject Shaft(Color color, float width) => new SceneObject("Shaft of light").With<LightShaft>(shaft =>
+        shaft.line = shaft.Owner!.Add<WorldLine>(line =>
+        {
+            line.Material = new(Shader.Additive) { Name = "Light", Texture = EffectTextures.Band, Fogged = false };
+            (line.StartWidth, line.EndWidth) = (width, width);
+            (line.StartColor, line.EndColor) = (color, color.WithAlpha(0));
+        }));
 
     static void Grave(MeshBuilder m) => m
         .Paint(Palette.Rock.Shaded(1.25f), mottle: 0.06f).Taper(default, 0.8f, new(0.7f, 0.2f), new(0.7f, 0.18f))

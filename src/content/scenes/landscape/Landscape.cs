@@ -27,9 +27,11 @@ sealed class Landscape(string name, Ground ground)
     public void Add(Func<SceneObject> piece) => pieces.Add(piece);
 
     /// <summary>A mesh that stands on the ground and, when given a size, blocks the way.</summary>
-    public void Place(Mesh mesh, Vector2 place, float yaw = 0, Vector3? solid = null, float scale = 1) => Add(() =>
+    /// <param name="isAiry">It reaches beyond what blocks the way, to where the camera goes.</param>
+    public void Place(
+        Mesh mesh, Vector2 place, float yaw = 0, Vector3? solid = null, float scale = 1, bool isAiry = false) => Add(() =>
     {
-        SceneObject prop = Drawn(mesh).At(Ground.On(place), yaw);
+        SceneObject prop = Drawn(mesh, isAiry ? SceneryMaterials.Airy : null).At(Ground.On(place), yaw);
         prop.LocalScale = new(scale);
         return solid is { } size ? Blocking(prop, size) : prop;
     });
@@ -113,7 +115,7 @@ sealed class Landscape(string name, Ground ground)
         const float CragReach = 90;
         Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
         List<Planting> crags = [.. Enumerable.Range(0, Walls).SelectMany(i => Crags(WallCorner(i), WallCorner(i + 1)))];
-        Ground.AddTrees(crags, new MeshLevel(Stones.Boulder, CragReach));
+        Ground.AddRocks(crags, CragReach);
         TerrainData data = Terrain = Ground.Finish(name, color);
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
 

@@ -59,7 +59,7 @@ static class ProvingRing
     static void AddPen(Landscape land, int side, Color team)
     {
         float gate = side * Radius, end = side * PenEnd;
-        land.Place(ArenaPieces.Gatehouse(team), new(0, gate));
+        land.Place(ArenaPieces.Gatehouse(team), new(0, gate), isAiry: true);
         land.AddFence(new(-PenHalfWidth, gate), new(-PenHalfWidth, end), new(PenHalfWidth, end), new(PenHalfWidth, gate));
         land.AddLamp(new(PenHalfWidth + 1.4f, side * (Radius + 1.2f)), 270);
         land.Add(() => Gate().At(new(0, 0, gate)));
@@ -67,7 +67,7 @@ static class ProvingRing
 
     static SceneObject Gate()
     {
-        SceneObject gate = Landscape.Drawn(ArenaPieces.Portcullis);
+        SceneObject gate = Landscape.Drawn(ArenaPieces.Portcullis, SceneryMaterials.Airy);
         gate.Layer = GameLayers.Slender;
         gate.Add(new BoxCollider
         {

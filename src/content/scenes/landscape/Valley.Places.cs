@@ -44,7 +44,7 @@ public static partial class Valley
     {
         // The terrain runs straight between its samples, so those just outside a place must be level too.
         const float Margin = 3.6f;
-        float ledges = Ground.Near(place, OreVeins, ClearingRadius + 1, 15)
+        float ledges = Ground.Near(place, OreVeins, ClearingRadius + 1, 19)
             + Ground.Near(place, FallenStar, ClearingRadius + 2, 18);
         return float.Lerp(height, LedgeHeight, ledges)
             * (1 - Ground.Near(place, MarketGreen, MarketGreenRadius + Margin, 28))

@@ -9,6 +9,9 @@ static class InteractiveObjects
     const float YardSize = 4.4f;
     const float SwingSeconds = 0.6f;
 
+    /// <summary>How far the door's name is raised on the screen, in pixels: the chest is right behind it.</summary>
+    const float AboveTheChest = 40;
+
     static readonly Color hovered = new(1.35f, 1.25f, 1, 1);
     static readonly AnimatorGraph lidSwing = Hinge((Fixtures.ChestLid.Name, -105));
 
@@ -41,9 +44,10 @@ static class InteractiveObjects
     static SceneObject Door() =>
         Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
             .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
-            .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
+            .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen)
+            .Set<ContextInfo>(prompt => prompt.contextObjectYOffset = AboveTheChest);
 
-    static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 1.1f)
+    static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 0.7f)
         .With(
             Solid(Fixtures.Chest),
             Landscape.Drawn(Fixtures.ChestLid).At(new(0, Fixtures.ChestSize.Y, -Fixtures.ChestSize.Z / 2)))

@@ -80,7 +80,7 @@ static class BuilderWindow
     static SceneObject ObjectList(UGUIWorldBuilder window) => Bound<UGUIBuildObjectsList>(list => Column(
         Dropdown(changed: _ => window.ChangeCategory()).Named("Category").Height(28).Into(out window.buildingCategory),
         ScrollList(Rows(list, ObjectRow()), ListHeight),
-        Caption("Point at a foundation's edges for walls, and at the middle of its floor for the roof. " +
+        Caption("Walls go to a foundation's edges, the roof over all of it. What is green fits there. " +
             "The wheel turns a piece, or raises it after Left Shift. A right click cancels.").Named("Hint"))
         .Named("Object list").Gap(Theme.TightGap))
         .Into(out window.buildObjectList);

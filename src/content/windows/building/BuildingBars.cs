@@ -7,8 +7,12 @@ static class BuildingBars
 {
     const float MetresPerUnit = 0.015f, TimeWidth = 60;
 
+    /// <summary>As far as a builder's camera gets from the other end of a plot, and short of the market.</summary>
+    const float Visible = 25;
+
     public static ZuvanProgressBar Progress() => Template<ZuvanProgressBar>(bar =>
     {
+        bar.renderDistance = Visible;
         SceneObject row = Row(
             Element().Width(TimeWidth),
             Strip(Theme.Accent).Into("Fill", out bar.fillImage).Into("Text", out bar.fillText),

@@ -40,7 +40,7 @@ static class AppearancePanel
     });
 
     static SceneObject Face(AppearanceEditor editor) => Column(
-        Stepper("Head", null, editor.SwitchHead, look => (look.Selectors.switchHead, look.Body.headModels.Count)),
+        Stepper("Head", editor.SwitchHeadBack, editor.SwitchHead, look => (look.Selectors.switchHead, look.Body.headModels.Count)),
         Stepper("Hair", editor.SwitchHairBack, editor.SwitchHair, look => (look.Head.ActiveHairId, look.Head.hairModels.Count)),
         Stepper("Hair finish", editor.SwitchHairMaterialBackward, editor.SwitchHairMaterialForward,
             look => (look.MaterialChoices.ActiveHairMaterialId, look.MaterialChoices.hairMatList.Count)),

@@ -3,6 +3,10 @@ namespace Vorlesk.Content;
 public static partial class Kit
 {
     const float NarrowestInput = 120;
+
+    /// <summary>A message of more than 4,056 bytes would end the session.</summary>
+    const int LongestEntry = 1000;
+
     const float CheckSize = 18;
     const float KnobSize = 16;
     const float TallestDropdownList = 240;
@@ -112,6 +116,7 @@ public static partial class Kit
         field.ShowStateOn(field.Placeholder, Theme.Ink);
         field.TextLabel.Color = Theme.Text;
         field.SelectionColor = Theme.Accent.WithAlpha(0.35f);
+        field.Limit = LongestEntry;
         field.Placeholder.Color = Theme.Muted.WithAlpha(0.75f);
         field.Placeholder.Text = placeholder;
         field.Placeholder.ShrinksTo = Theme.SmallestTextSize;

@@ -98,7 +98,8 @@ public static partial class Kit
 
     static SceneObject Frame(string title, WindowSize size, out SceneObject body)
     {
-        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>().With<UGUIWindow>();
+        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>()
+            .With<UGUIWindow>(placement => placement.hasOwnPlace = true);
         body = Stack().Named("Body").Padding(Theme.WindowPadding).Grow();
         window.With(TitleBar(title, window), body).Pinned(Anchor.Center);
         window.Rect.FixedWidth = size.Width;

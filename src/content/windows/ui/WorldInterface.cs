@@ -63,6 +63,8 @@ public sealed class WorldInterface
             feature(ui);
         ui.links.ForEach(link => link());
         ui.Hud.Add(HudRegion.MenuBar, ui.Menu.Build());
+        if (ui.Menu.Exit is { } exit)
+            ui.Hud.Add(HudRegion.Exit, exit);
         SceneObject[] layers = [.. Enum.GetValues<WindowLayer>().Select(layer => ui.layers[layer])];
         const int FirstInFront = (int)WindowLayer.Menus;
         return

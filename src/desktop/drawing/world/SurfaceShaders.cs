@@ -21,6 +21,7 @@ enum SurfaceFeatures
     Lamplit = 1 << 13,
     DepthOnly = 1 << 14,
     WideShadows = 1 << 15,
+    Parted = 1 << 16,
 }
 
 /// <summary>
@@ -47,6 +48,8 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         if (depthOnly)
             return features | SurfaceFeatures.DepthOnly;
 
+        if ((draw.Traits & DrawTraits.Parted) != 0)
+            features |= SurfaceFeatures.Parted;
         features |= material.Blending switch
         {
             Blending.Alpha => SurfaceFeatures.Blended,

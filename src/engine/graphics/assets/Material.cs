@@ -41,6 +41,9 @@ public sealed class Material(Shader shader) : Asset
     public bool TwoSided { get; set; }
     public bool Fogged { get; set; } = true;
 
+    /// <summary>Opens up where it comes between a camera and its <see cref="Camera.Subject"/>, or close to that camera.</summary>
+    public bool MakesWay { get; set; }
+
     /// <summary>The name of one of the <see cref="GlobalColors"/>, which multiplies the main colour.</summary>
     public string? GlobalTint { get; set; }
 
@@ -98,6 +101,7 @@ public sealed class Material(Shader shader) : Asset
             Blending = Blending,
             TwoSided = TwoSided,
             Fogged = Fogged,
+            MakesWay = MakesWay,
             GlobalTint = GlobalTint,
         };
         for (int slot = 0; slot < values.Length; slot++)

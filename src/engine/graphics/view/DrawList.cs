@@ -16,6 +16,12 @@ public sealed class DrawList
 {
     public const int MostLights = 8;
 
+    /// <summary>A ball of this size about the subject's middle holds all of it.</summary>
+    public const float SubjectRadius = 1.6f;
+
+    /// <summary>What makes way does so all round the camera too, up to this share of the way to the subject.</summary>
+    const float Elbowroom = 0.8f;
+
     /// <summary>Cards want each skin's bones to start at a multiple of 256 bytes.</summary>
     const int BoneRowAlignment = 16;
 
@@ -48,6 +54,9 @@ public sealed class DrawList
     /// <summary>The point lights that shine, nearest first.</summary>
     public ReadOnlySpan<PointLight> Lights => CollectionsMarshal.AsSpan(lights);
 
+    /// <summary>The middle of what the camera follows.</summary>
+    public Vector3? Subject { get; private set; }
+
     internal float LodBias { get; private set; }
 
     public void Collect(Camera camera)
@@ -56,6 +65,7 @@ public sealed class DrawList
         QualitySettings quality = Quality.Current;
         view = new(camera);
         LodBias = MathF.Max(quality.LodBias, 0.01f);
+        Subject = camera.Subject.OrNone is { } followed ? followed.Position + Vector3.Up : null;
         ChooseShadows(quality);
         ChooseLights(Math.Clamp(quality.PointLights, 0, MostLights));
 
@@ -88,6 +98,9 @@ public sealed class DrawList
                 traits |= DrawTraits.Lamplit;
         }
 
+        if (Subject is { } subject &&
+            (DistanceTo(box) < Elbowroom * Vector3.Distance(view.Position, subject) || box.Grown(SubjectRadius).Crosses(view.Position, subject)))
+            traits |= DrawTraits.Parted;
         return new(true, casts, traits, Vector3.Distance(view.Position, box.Center));
     }
 
@@ -101,15 +114,17 @@ public sealed class DrawList
             if (materials[slot].OrNone is not { } material)
                 continue;
 
+            DrawTraits traits = material.MakesWay ? sighting.Traits : sighting.Traits & ~DrawTraits.Parted;
+
             // A cut-out shadow needs the texture's points, which merged vertices lose.
             MeshSection? coarse = material.Blending == Blending.Cutout ? null : mesh.Silhouette?.Sections[slot];
-            Add(new Draw(mesh, sections[slot], material, placement, sighting.Traits, firstBone), sighting, coarse);
+            Add(new Draw(mesh, sections[slot], material, placement, traits, firstBone), sighting, coarse);
         }
     }
 
     /// <summary>Adds what was last written to the stream.</summary>
     internal void AddStreamed(Material material, in Sighting sighting) =>
-        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, sighting.Traits), sighting);
+        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, sighting.Traits & ~DrawTraits.Parted), sighting);
 
     /// <summary>Gives the place of the first.</summary>
     internal int AddBones(ReadOnlySpan<Matrix4x4> bones)

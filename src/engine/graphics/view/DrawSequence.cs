@@ -22,6 +22,9 @@ public enum DrawTraits : byte
 
     /// <summary>Many vertices for few pixels. Drawn last, while the driver is still filling in the rest.</summary>
     Skinned = 64,
+
+    /// <summary>Opens up where it would hide the camera's subject.</summary>
+    Parted = 128,
 }
 
 /// <summary>A place and a tint as a shader reads them: one row of the matrix for each axis of the world.</summary>

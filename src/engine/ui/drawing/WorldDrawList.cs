@@ -91,6 +91,9 @@ public sealed class WorldDrawList
             if (!isCovered && text.GivesWay)
                 taken.AddRange(room, followersRoom);
         }
+
+        if (view.Camera == Camera.Main)
+            WorldText.NoteRooms(taken);
     }
 
     Rect? RoomOf(WorldText text, float depth, in CameraView view)

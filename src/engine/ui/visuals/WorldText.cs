@@ -31,6 +31,8 @@ public sealed class WorldText : Staged<WorldText>
 
     TextStyle style = new(ShapedSize, FontWeight.SemiBold);
 
+    static readonly GameLocal<List<Rect>> rooms = new(() => []);
+
     [AllowNull]
     public string Text { get; set => field = value ?? ""; } = "";
 
@@ -85,6 +87,24 @@ public sealed class WorldText : Staged<WorldText>
     public SpriteSheet? Sprites { get; set; }
 
     public string PlainText => RichText.Strip(Text);
+
+    /// <summary>Whether a text that gives way to others shows there in the last picture, so that what is not in the world can too.</summary>
+    public static bool IsAt(Rect room)
+    {
+        foreach (Rect taken in rooms.Value)
+        {
+            if (taken.Overlaps(room))
+                return true;
+        }
+
+        return false;
+    }
+
+    internal static void NoteRooms(List<Rect> taken)
+    {
+        rooms.Value.Clear();
+        rooms.Value.AddRange(taken);
+    }
 
     internal WorldText? Follower { get; private set; }
 

@@ -26,7 +26,8 @@ public sealed class PenFriends : ItemFeature
         string thanks = letter.IsEmpty ? "How good to hear from you!"
             : letter.CashOnDelivery ? "I have no coin to spare, so here are your goods back."
             : "That is kind of you, but I cannot keep this.";
-        Letter answer = letter with { Sender = penFriend, Subject = $"Re: {letter.Subject}", Body = $"{thanks}\n\n{penFriend}" };
+        string subject = letter.Subject.StartsWith("Re: ") ? letter.Subject : $"Re: {letter.Subject}";
+        Letter answer = letter with { Sender = penFriend, Subject = subject, Body = $"{thanks}\n\n{penFriend}" };
         World.Feature<PostOffice>().Post(writer.Character, answer, SecondsToAnswer);
     }
 

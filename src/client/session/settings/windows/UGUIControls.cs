@@ -145,7 +145,7 @@ public sealed class UGUIControls : Component
     void Capture(InputEvent press)
     {
         Key key = press.Key;
-        if (currentKey == "" || this.IsAsking || key == Key.None)
+        if (currentKey == "" || this.IsAsking || key == Key.None || IsFixed(key))
             return;
         bool isMouse = key.IsMouseButton;
         (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
@@ -166,6 +166,10 @@ public sealed class UGUIControls : Component
         else
             setKey(key, shift, alt, control);
     }
+
+    /// <summary>Of an action that could not be given another one.</summary>
+    static bool IsFixed(Key key) => Keys.AllBindings.Any(action =>
+        !action.Binding.canChange && (key == action.Binding.key || key == action.Binding.altKey));
 
     bool IsTaken(Key key) => Keys.AllBindings.Any(action => action.Name == currentKey
         ? key == (altKey ? action.Binding.key : action.Binding.altKey)

@@ -3,7 +3,10 @@ namespace Zuvan;
 /// <summary>The page for the camera, the name plates and auto-loot.</summary>
 public sealed class UIGeneralSettings : Component
 {
-    public Toggle freeCamera = null!, showTitle = null!, invertMouse = null!;
+    /// <summary>Nothing reads its setting, so the game's own page leaves it out.</summary>
+    public Toggle? freeCamera;
+
+    public Toggle showTitle = null!, invertMouse = null!;
     public Slider sensitivityMouse = null!, sensitivityWheelMouse = null!;
     public Dropdown autoLootQualitySelect = null!;
 
@@ -11,7 +14,7 @@ public sealed class UIGeneralSettings : Component
 
     public void updParam()
     {
-        freeCamera.SetSilently(General.freeCamera);
+        freeCamera?.SetSilently(General.freeCamera);
         showTitle.SetSilently(General.showTitle);
         invertMouse.SetSilently(General.invertMouse);
         sensitivityMouse.SetSilently(General.sensitivityMouse);
@@ -22,7 +25,7 @@ public sealed class UIGeneralSettings : Component
 
     public void ChangeAutoLootQuality(int val) => General.autoLootGroundMinQuality = val + 1;
 
-    public void ChangeFreeCamera() => General.freeCamera = freeCamera.Value;
+    public void ChangeFreeCamera() => General.freeCamera = freeCamera?.Value ?? General.freeCamera;
 
     public void ChangeShowTitle() => General.showTitle = showTitle.Value;
 
@@ -47,7 +50,7 @@ public sealed class UIGeneralSettings : Component
     protected override void OnStart()
     {
         invertMouse.Changed.Add(ChangeIvnertMouse);
-        freeCamera.Changed.Add(_ => ChangeFreeCamera());
+        freeCamera?.Changed.Add(_ => ChangeFreeCamera());
         showTitle.Changed.Add(_ => ChangeShowTitle());
         autoLootQualitySelect.Changed.Add(ChangeAutoLootQuality);
     }

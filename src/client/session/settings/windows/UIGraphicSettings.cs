@@ -50,7 +50,7 @@ public sealed partial class UIGraphicSettings : Component
     public void ChangeResolution()
     {
         if (resolutionSelect.Value < resolutions.Count)
-            Screen.SetMode(resolutions[resolutionSelect.Value], fullscreenToggle.Value);
+            ChosenScreen.Choose(resolutions[resolutionSelect.Value], fullscreenToggle.Value);
     }
 
     public void ChangeFps() => Video.fps = fpsToggle.Value;

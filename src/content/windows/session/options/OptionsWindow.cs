@@ -33,11 +33,12 @@ public static class OptionsWindow
             PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
         .Into(out options.animator).Into(out options.optionsCanvas).Pinned(Anchor.Center);
 
+    // The third button lies where "Leave game" does, so a double click on that one must find nothing that cannot be called off.
     static SceneObject LeavePanel(UGUIGameOptions options) => Bound<GameMenu>(menu =>
         Sheet("Leave game", menu.Hide, Column(
-            Button("Character selection", options.Hide).OnClick(menu.Logout).Height(MenuButtonHeight),
-            Button("Log out", menu.LogoutNew).Height(MenuButtonHeight),
             DangerButton("Quit", menu.Quit).Height(MenuButtonHeight),
+            Button("Log out", menu.LogoutNew).Height(MenuButtonHeight),
+            Button("Character selection", options.Hide).OnClick(menu.Logout).Height(MenuButtonHeight),
             Divider(),
             Button("Back", menu.Hide).Height(MenuButtonHeight)).Translated()))
         .Named("Game menu").Width(MenuWidth).Hidden().Into(out options.gameMenu).Pinned(Anchor.Center);

@@ -33,6 +33,9 @@ public enum HudRegion
     ActionBars,
     ExperienceBar,
 
+    /// <summary>Over all else in its corner, so that it moves nothing: the way out of an arena or a dungeon.</summary>
+    Exit,
+
     /// <summary>Above the switches: buttons that are there only for a while, or only in one scene.</summary>
     Buttons,
 
@@ -60,7 +63,7 @@ public sealed class Hud
             Row(
                 Side(Align.Start, HudRegion.Chat).MinWidth(CornerWidth),
                 Side(Align.Center, HudRegion.Prompt, HudRegion.CastingBar, HudRegion.ActionBars, HudRegion.ExperienceBar).Grow(),
-                Side(Align.End, HudRegion.Buttons, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth))
+                Side(Align.End, HudRegion.Exit, HudRegion.Buttons, HudRegion.Switches, HudRegion.MenuBar).MinWidth(CornerWidth))
                 .Aligned(Align.End).Filling());
 
         Controls = Root.With(ControlOverlays.Stick()).Add<Dornwix.InputControllerExtension>();

@@ -73,9 +73,13 @@ public sealed class MenuBar
     public RedDotNotification Dot(MenuEntry entry) =>
         dots.GetValueOrDefault(entry) ?? (dots[entry] = RedDot().As<RedDotNotification>());
 
+    /// <summary>The button that leaves an arena or a dungeon, for a place of its own. Made with the bar.</summary>
+    internal SceneObject? Exit { get; private set; }
+
     internal SceneObject Build() => Bound<UGUIToolBarMenu>(menu =>
     {
-        SceneObject bar = Column([.. Made([MenuEntry.LeaveArena], Captioned), Bound<MoreMenu>(Strip)]);
+        SceneObject bar = Bound<MoreMenu>(Strip);
+        Exit = Made([MenuEntry.LeaveArena], Captioned).FirstOrDefault();
         menu.arenaMenu = buttons.GetValueOrDefault(MenuEntry.Arena);
         menu.arenaExitMenu = buttons.GetValueOrDefault(MenuEntry.LeaveArena);
         menu.adminMenu = buttons.GetValueOrDefault(MenuEntry.Admin);
@@ -87,7 +91,7 @@ public sealed class MenuBar
         menu.questsKeyText = KeyOf(MenuEntry.Quests);
         menu.mailboxKeyText = KeyOf(MenuEntry.Mail);
         menu.arenaKeyText = KeyOf(MenuEntry.Arena);
-        return Stack(bar.Aligned(Align.End).Gap(Theme.TightGap)).Named("Menu bar");
+        return Stack(bar).Named("Menu bar");
     });
 
     static SceneObject Keyed(SceneObject label, MenuEntry entry) =>

@@ -50,8 +50,29 @@ vec4 water(vec4 deep)
 }
 #endif
 
+#if PARTED
+// How much is left of a point that is near the eye, or in the cone from there to the subject. The rim is dithered.
+float presence()
+{
+    vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
+    float range = length(way), ahead = dot(ray, way) / range;
+    float aside = length(ray - way * (ahead / range)) * range / max(ahead, 0.01);
+    float beside = aside / subject.w * 2.0 - 1.0, beyond = ahead - range + subject.w;
+    return min(max(beside, beyond), length(ray) / range * 2.5 - 1.0);
+}
+
+float threshold()
+{
+    return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+}
+#endif
+
 void main()
 {
+#if PARTED
+    if (presence() < threshold())
+        discard;
+#endif
 #if TEXTURED
     vec4 texel = texture(mainTexture, texturePoint);
 #endif

@@ -1,0 +1,53 @@
+namespace Vorlesk.Journeys;
+
+public sealed class PlacingJourney : BuildingJourney
+{
+    /// <summary>Nothing is turned by hand, and each edge is pointed at in another way.</summary>
+    [Fact]
+    public void PiecesFindTheirPlacesOnAFoundation()
+    {
+        EnterAsOwner((BuildingTable.Foundation, 0, 0));
+        Choose("Wall");
+        Screenshot("chosen");
+        Player.Hover(OnScreen(At(4, -4)));
+        Screenshot("refused");
+        Player.Hover(OnScreen(At(1.5f, 0.7f, Floor)));
+        Screenshot("allowed");
+
+        // A drag turns the camera round the piece in hand.
+        Player.DragBy(OpenView, new(90, 0), Key.Mouse1);
+        Assert.NotNull(Placing.CurrentReticle);
+        Player.DragBy(OpenView, new(-90, 0), Key.Mouse1);
+
+        // On the floor by the edge, on the edge, on the grass before it, and on the foundation's side.
+        Player.Click(OnScreen(At(1.5f, 0.7f, Floor)));
+        StepUntil(() => Built.Count == 2);
+        Put("Wall", At(-2, 0.5f, Floor));
+        StepUntil(() => Built.Count == 3);
+        Put("Window wall", At(0.5f, 2.6f));
+        StepUntil(() => Built.Count == 4);
+        Choose("Wall");
+        Player.Hover(OnScreen(At(-1.9f, 0, Floor + 1)));
+        Screenshot("taken");
+        Put("Doorway", At(0.3f, -2, 0.15f));
+        StepUntil(() => Built.Count == 5);
+        Choose("Roof");
+        Player.Hover(OnScreen(At(0, -2, 1)));
+        Screenshot("roof");
+        Player.Click(OnScreen(At(0, -2, 1)));
+        StepUntil(() => Built.Count == 6);
+        Assert.Equal(
+            [(0, 0), (2, 0), (-2, 0), (0, 2), (0, -2), (0, 0)],
+            Built.Select(built => built.Owner.Position - At(0, 0)).Select(place => (MathF.Round(place.X), MathF.Round(place.Z))));
+        Assert.Equal([0, 90, 270, 0, 180, 0], Built.Select(built => MathF.Round(built.Owner.Angles.Y + 360) % 360));
+
+        Choose("Foundation");
+        Player.Hover(OnScreen(At(2.4f, -0.5f)));
+        Screenshot("beside");
+        Player.Click(OnScreen(At(2.4f, -0.5f)));
+        StepUntil(() => Built.Count == 7);
+        Assert.Equal(At(4, 0), Built[6].Owner.Position);
+        FinishWork();
+        Screenshot("house");
+    }
+}
