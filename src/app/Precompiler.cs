@@ -25,7 +25,8 @@ public static class Precompiler
     static void CompileAll()
     {
         // Generic code waits for its type arguments.
-        Assembly[] assemblies = [typeof(Game).Assembly, typeof(ZuvanClient).Assembly, typeof(GameContent).Assembly];
+        Assembly[] assemblies =
+            [typeof(Game).Assembly, typeof(Props).Assembly, typeof(ZuvanClient).Assembly, typeof(GameContent).Assembly];
         IEnumerable<MethodInfo> methods = assemblies.SelectMany(assembly => assembly.GetTypes())
             .SelectMany(type => type.GetMethods(Declared))
             .Where(method => !method.ContainsGenericParameters && method.GetMethodBody() is not null);

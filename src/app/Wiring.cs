@@ -1,3 +1,4 @@
+using Dornwix;
 using Vorlesk.Content;
 using Vorlesk.StandIn;
 using Zuvan;
@@ -36,6 +37,7 @@ public static class Wiring
     {
         StandInServers servers = standIn.Value = new StandInServers(options);
         Game.Current.Schedule(FramePhase.Layout, servers.Update);
+        servers.Services.TitleData["Version"] = new VersionSettings().Current;
         PlatformStore.Current = new MakeBelieveStore(servers);
         return servers;
     }
@@ -65,7 +67,7 @@ public static class Wiring
             OwnershipMessage = NftGear.OwnershipMessage,
             InfoLink = $"{servers.Chain.Address}/mainnet/about",
             ReferralCodes = Referrals.SampleCodes,
-            MintCollections = MintRows.PlainCollections,
+            MintCollections = MintRows.PlainCollections.ToDictionary(kind => (Web3Category)kind.Key, kind => kind.Value),
             MountCollections = NftCompanions.Collections,
         },
     };

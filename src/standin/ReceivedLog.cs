@@ -21,7 +21,7 @@ public sealed class ReceivedLog(bool records)
     public List<Props> Extensions(string subtype) =>
     [
         .. Of<ExtensionMessage>().Select(message => message.Properties)
-            .Where(props => props.String(ExtensionMessage.SubtypeKey, null) == subtype),
+            .Where(props => props.String(ServerMessages.SubtypeKey, null) == subtype),
     ];
 
     /// <summary>The properties of each request of one type to the world-login server; empty where the type has none.</summary>

@@ -15,12 +15,15 @@ public sealed class PlayDay
 /// <summary>Rewards for the minutes played on one day.</summary>
 public sealed class DailyRewards : RewardFeature
 {
+    /// <summary>Asks for every reward that is ready, in place of a position.</summary>
+    const int All = -1;
+
     static readonly (int Template, int Count)[] rewards =
     [
         (ItemIds.HealingDraught, 5), (WheelOfFate.Ticket, 3), (ItemIds.Elixir, 2), (ItemIds.Ruby, 2), (WheelOfFate.Ticket, 10),
     ];
 
-    static IReadOnlyList<int> Thresholds => UGUIDailyActivity.Thresholds;
+    static IReadOnlyList<int> Thresholds { get; } = [15, 30, 45, 60, 120];
 
     protected internal override void SetUp()
     {
@@ -74,7 +77,7 @@ public sealed class DailyRewards : RewardFeature
     {
         PlayDay day = Today(player);
         int index = request.Int("index");
-        List<int> claimed = Ready(day).FindAll(ready => ready == index || index == UGUIDailyActivity.All);
+        List<int> claimed = Ready(day).FindAll(ready => ready == index || index == All);
         if (claimed.Count == 0)
         {
             player.Refuse("There is no such reward to claim.");
@@ -82,7 +85,7 @@ public sealed class DailyRewards : RewardFeature
         else if (Award(player, claimed.ConvertAll(position => rewards[position])))
         {
             day.Claimed.UnionWith(claimed);
-            day.ClaimedAll = index == UGUIDailyActivity.All;
+            day.ClaimedAll = index == All;
         }
 
         player.Set(Describe(day));

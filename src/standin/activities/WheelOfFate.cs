@@ -16,7 +16,7 @@ public sealed class WheelStanding
 /// <summary>Rolls for tickets, and chests for rolls.</summary>
 public sealed class WheelOfFate : RewardFeature
 {
-    public const int Ticket = UGUIWheelOfFate.TicketTemplate;
+    public const int Ticket = 1222;
 
     const int FirstTickets = 12;
     const int RollAction = 0, ClaimAction = 1;
@@ -29,6 +29,9 @@ public sealed class WheelOfFate : RewardFeature
 
     static readonly (int Template, int Count)[] chests =
         [(Elixir, 3), (AddBonus, 5), (Backpack, 1), (Windwalkers, 1), (Amulet, 1)];
+
+    /// <summary>The rolls that open each chest.</summary>
+    static readonly int[] chestTargets = [10, 30, 60, 100, 200];
 
     /// <summary>After the bags have been sent.</summary>
     public override int Order => 20;
@@ -88,7 +91,7 @@ public sealed class WheelOfFate : RewardFeature
 
     void Open(Player player, WheelStanding wheel, int chest)
     {
-        bool isReached = chest >= 0 && chest < chests.Length && wheel.Rolls >= UGUIWheelOfFate.claimRollButtonsTargets[chest];
+        bool isReached = chest >= 0 && chest < chests.Length && wheel.Rolls >= chestTargets[chest];
         if (!isReached || wheel.OpenedChests.Contains(chest))
             player.Refuse("That chest cannot be opened now.");
         else if (Award(player, [chests[chest]]))

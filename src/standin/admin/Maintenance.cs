@@ -37,7 +37,7 @@ public sealed class Maintenance : AdminFeature
         {
             string text = $"{running.Message} {running.Kind} in {left} s".Trim();
             foreach (Player player in World.Players.Where(player => player.InScene))
-                player.Send(new CommMessage { ChannelId = ChatChannel.AdminInfo, SenderName = "Server", Message = text });
+                player.Send(new CommMessage { ChannelId = TalkChannel.AdminInfo, SenderName = "Server", Message = text });
         }
         World.After(1, () => Count(running, left - 1));
     }

@@ -5,6 +5,8 @@ public sealed record ArenaRow(int Id, string Name, int TeamSize, int LowestLevel
 {
     public const int HighestLevel = 30, MatchSeconds = 180;
 
+    const int Deathmatch = 1;
+
     public static IReadOnlyList<ArenaRow> All { get; } =
     [
         new(150, "Proving Bout", TeamSize: 1, LowestLevel: 1,
@@ -33,7 +35,7 @@ public sealed record ArenaRow(int Id, string Name, int TeamSize, int LowestLevel
     {
         list[$"arenaName{i}"] = Name;
         list[$"arenaTemp{i}"] = Id;
-        list[$"arenaType{i}"] = ArenaEntry.Deathmatch;
+        list[$"arenaType{i}"] = Deathmatch;
         list[$"arenaLevel{i}"] = LowestLevel;
         list[$"arenaMaxLevel{i}"] = HighestLevel;
         list[$"arenaLenght{i}"] = MatchSeconds;

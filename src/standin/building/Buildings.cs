@@ -1,4 +1,4 @@
-using static Zuvan.WorldBuilder;
+using static Vorlesk.StandIn.PlotPermission;
 
 namespace Vorlesk.StandIn;
 
@@ -72,7 +72,7 @@ public sealed partial class Buildings : LandFeature
     void Place(Player player, Plot plot, Props request)
     {
         Vector3 point = request.Vector("loc");
-        if (Rows.Find(request.Int("buildObjectTemplateID")) is not { } row || !May(player, plot, PERMISSION_ADD_ONLY))
+        if (Rows.Find(request.Int("buildObjectTemplateID")) is not { } row || !May(player, plot, Add))
             return;
         if (Telling.CountOf(plot, row.Category) >= LandMessages.LimitOf(plot, row.Category))
         {
@@ -102,17 +102,17 @@ public sealed partial class Buildings : LandFeature
             case "save":
                 Move(player, site, request);
                 break;
-            case "convert" when May(player, site.Plot, PERMISSION_ADD_DELETE):
+            case "convert" when May(player, site.Plot, AddAndDelete):
                 if (!AsksFirst(player, site, request, "remove_claim_object_confirm"))
                     Demolish(site, refunded: player, withItself: true);
                 break;
-            case "state" when May(player, site.Plot, PERMISSION_INTERACTION):
+            case "state" when May(player, site.Plot, Interact):
                 SetState(site, request.String("state"));
                 break;
             case "use" or "useHelp":
                 Help(player, site);
                 break;
-            case "useRepair" when May(player, site.Plot, PERMISSION_INTERACTION):
+            case "useRepair" when May(player, site.Plot, Interact):
                 Repair(player, site);
                 break;
         }
@@ -131,7 +131,7 @@ public sealed partial class Buildings : LandFeature
     {
         (Plot plot, Piece piece) = site;
         Vector3 point = request.Vector("loc");
-        if (May(player, plot, PERMISSION_ADD_DELETE) && Footing(player, plot, Rows[piece.Template], point, piece) is { } parent)
+        if (May(player, plot, AddAndDelete) && Footing(player, plot, Rows[piece.Template], point, piece) is { } parent)
         {
             if (AsksFirst(player, site, request, "move_claim_object_confirm"))
                 return;
@@ -189,7 +189,7 @@ public sealed partial class Buildings : LandFeature
         Piece piece = site.Piece;
         IEnumerable<string> suffixes =
             request.ContainsKey("itemsCount") ? request.Rows("itemsCount", "*#").Select(row => $"{row.Index}") : [""];
-        if (May(player, site.Plot, PERMISSION_ADD_ONLY) && (piece.IsComplete || player.Decline("Finish building it first")))
+        if (May(player, site.Plot, Add) && (piece.IsComplete || player.Decline("Finish building it first")))
         {
             bool took = false;
             foreach (string suffix in suffixes)

@@ -1,4 +1,4 @@
-using static Zuvan.WorldBuilder;
+using static Vorlesk.StandIn.PlotPermission;
 
 namespace Vorlesk.StandIn;
 
@@ -219,7 +219,7 @@ public sealed class Claims : LandFeature
     // The client has changed its own record already, so a refusal is answered with the claim too.
     void Edit(Player player, Plot plot, Props request)
     {
-        if (May(player, plot, PERMISSION_OWNER))
+        if (May(player, plot, Owner))
         {
             plot.Name = IsName(request.String("name")) ? request.String("name") : plot.Name;
             (plot.Currency, plot.Cost) = PriceIn(request, "currency", "cost");
@@ -231,7 +231,7 @@ public sealed class Claims : LandFeature
 
     void Delete(Player player, Plot plot, Props request)
     {
-        if (!May(player, plot, PERMISSION_OWNER))
+        if (!May(player, plot, Owner))
             return;
         Remove(plot);
         SendOwn(player);
@@ -243,7 +243,7 @@ public sealed class Claims : LandFeature
         string name = request.String("playerName").Trim();
         string? listed = plot.Listed(name);
         bool adds = request.String("action") == "Add";
-        if (!May(player, plot, adds && listed is null ? PERMISSION_ADD_USERS : PERMISSION_MANAGE_USERS))
+        if (!May(player, plot, adds && listed is null ? AddUsers : ManageUsers))
             return;
         if (!adds)
             plot.Permissions.Remove(listed ?? name);
@@ -260,7 +260,7 @@ public sealed class Claims : LandFeature
     {
         int size = plot.Size + Enlargement;
         (int Item, int Count) posts = (BuildingGoods.Timber, 1);
-        if (!May(player, plot, PERMISSION_OWNER))
+        if (!May(player, plot, Owner))
             return;
         if (plot.IsEnlarged || IsTaken(plot, size))
         {
@@ -300,7 +300,7 @@ public sealed class Claims : LandFeature
     {
         Tax tax = plot.Tax;
         DateTimeOffset from = plot.PaidUntil > World.WallClock ? plot.PaidUntil : World.WallClock;
-        if (!May(player, plot, PERMISSION_INTERACTION))
+        if (!May(player, plot, Interact))
             return;
         if (tax.Amount < 1 || (from - World.WallClock).TotalHours > tax.HoursAhead)
         {

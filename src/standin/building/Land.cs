@@ -53,7 +53,7 @@ public sealed class Plot
     public List<Piece> Pieces { get; init; } = [];
 
     public int LevelOf(Player player) => Owner == player.Oid
-        ? WorldBuilder.PERMISSION_OWNER
+        ? PlotPermission.Owner
         : Permissions.GetValueOrDefault(Listed(player.Name) ?? "");
 
     /// <summary>The name as the permissions have it, which may be in another letter case.</summary>

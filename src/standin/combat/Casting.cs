@@ -8,6 +8,9 @@ public sealed partial class Casting : CombatFeature
     /// <summary>The client's idea of a place or a time is a little behind.</summary>
     const float RangeSlack = 1, CooldownSlack = 0.1f;
 
+    /// <summary>The cooldown that all abilities share.</summary>
+    const string GlobalCooldown = "GLOBAL";
+
     /// <summary>Walking further than this breaks a cast.</summary>
     const float CastLeash = 1;
 
@@ -190,14 +193,14 @@ public sealed partial class Casting : CombatFeature
         if (ability.Cooldown > 0)
             StartCooldown(player, ability.CooldownName, ability.Cooldown);
         if (ability is { GlobalCooldown: true, CastTime: 0 })
-            StartCooldown(player, CooldownBook.GlobalCooldown, GlobalSeconds);
+            StartCooldown(player, GlobalCooldown, GlobalSeconds);
         Perform(use);
     }
 
     bool IsCoolingDown(Player player, AbilityRow ability)
     {
         Dictionary<string, double> readyAt = player.State<Caster>().ReadyAt;
-        double global = ability.GlobalCooldown ? readyAt.GetValueOrDefault(CooldownBook.GlobalCooldown) : 0;
+        double global = ability.GlobalCooldown ? readyAt.GetValueOrDefault(GlobalCooldown) : 0;
         return World.Now + CooldownSlack < Math.Max(readyAt.GetValueOrDefault(ability.CooldownName), global);
     }
 

@@ -39,13 +39,13 @@ public sealed class Crafts : CraftFeature
     }
 
     protected internal override void OnJoining(Player player) =>
-        player.Properties[KnownRecipes.Property] = Book.Rows.Select(object? (recipe) => $"{recipe.Id}").ToList();
+        player.Properties["recipes"] = Book.Rows.Select(object? (recipe) => $"{recipe.Id}").ToList();
 
     static Station? StationBeside(Player player) =>
         Array.Find(stations, station => player.IsWithin(Reach, station.Scene, station.Position));
 
-    static bool Suits(RecipeRow recipe, Station? station) => recipe.Station == KnownRecipes.NoStation
-        || (station is not null && (recipe.Station == KnownRecipes.AnyStation || recipe.Station == station.Type));
+    static bool Suits(RecipeRow recipe, Station? station) => recipe.Station == Recipes.NoStation
+        || (station is not null && (recipe.Station == Recipes.AnyStation || recipe.Station == station.Type));
 
     static List<(int Item, int Count)> NeedsOf(RecipeRow recipe, int count) =>
         [.. recipe.Needs.Select(need => (need.Item, need.Count * count))];
@@ -84,7 +84,7 @@ public sealed class Crafts : CraftFeature
 
     void Craft(Player player, Props request)
     {
-        var source = new CraftingSource(request.Long("source", CraftingSource.NoId), request.String("sourceType", "")!);
+        var source = new CraftSource(request.Long("source", None), request.String("sourceType", "")!);
         int count = Math.Min(request.Int("count", 1), MostAtOnce);
         if (Book.Find(request.Int("RecipeId")) is not { } recipe || count < 1)
             Fail(player, "There is nothing to craft");
@@ -100,7 +100,7 @@ public sealed class Crafts : CraftFeature
             Begin(player, recipe, count);
     }
 
-    string? WrongPlace(Player player, RecipeRow recipe, CraftingSource source) => recipe.Station switch
+    string? WrongPlace(Player player, RecipeRow recipe, CraftSource source) => recipe.Station switch
     {
         Recipes.AtTheSmiths => IsBeside(player, source.Id, "blacksmith") ? null : TooFar,
         Recipes.AtTheMedics => IsBeside(player, source.Id, "medic") ? null : TooFar,

@@ -24,6 +24,9 @@ public static class Recipes
     /// <summary>The stations of upgrades, and of what the two villagers make to order.</summary>
     public const string Upgrade = "Blacksmith", AtTheSmiths = "CraftingBlacksmith", AtTheMedics = "CraftingMedic";
 
+    /// <summary>What a recipe asks for that needs no station, and one for which every station will do.</summary>
+    public const string NoStation = "none", AnyStation = "Any";
+
     static readonly int[] upgradeChances = [100, 80, 60, 40];
 
     public static IEnumerable<ItemRow> Items =>
@@ -34,21 +37,21 @@ public static class Recipes
         Material(Straps, "Leather Straps", "Straps", "For grips and buckles."),
         Potion(Poultice, "Marshleaf Poultice", "Poultice", Common, "Restores 25 health.", ("health", 25)),
         .. Enumerable.Range(0, BladeTiers).Select(Blade),
-        Charm(BlessScroll, CraftingSource.BlessScroll, "GreenScroll", "A failure costs a grade, and not the item."),
-        Charm(MagicStone, CraftingSource.MagicStone, "MagicStone", "A failure leaves the item as it is."),
-        Charm(DragonScroll, CraftingSource.DragonScroll, "RedScroll", "It adds 10 to the chance; a failure costs a grade."),
-        Charm(WarScroll, CraftingSource.WarScroll, "GoldScroll", "It never fails, on an item of up to +2."),
+        Charm(BlessScroll, CraftSource.BlessScroll, "GreenScroll", "A failure costs a grade, and not the item."),
+        Charm(MagicStone, CraftSource.MagicStone, "MagicStone", "A failure leaves the item as it is."),
+        Charm(DragonScroll, CraftSource.DragonScroll, "RedScroll", "It adds 10 to the chance; a failure costs a grade."),
+        Charm(WarScroll, CraftSource.WarScroll, "GoldScroll", "It never fails, on an item of up to +2."),
     ];
 
     /// <summary>Upgrades and orders belong to no skill, which keeps them out of the recipe book.</summary>
     public static IEnumerable<RecipeRow> All =>
     [
-        Craft(200, (IronIngot, 1), KnownRecipes.AnyStation, (Smithing, 1), (IronOre, 2)),
-        Craft(201, (Straps, 2), KnownRecipes.NoStation, (Smithing, 1), (Pelt, 1)),
+        Craft(200, (IronIngot, 1), AnyStation, (Smithing, 1), (IronOre, 2)),
+        Craft(201, (Straps, 2), NoStation, (Smithing, 1), (Pelt, 1)),
         Craft(202, (ValleyBlade, 1), Anvil, (Smithing, 1), (IronIngot, 2), (Straps, 1)),
         Craft(203, (Cuirass, 1), Anvil, (Smithing, 5), (IronIngot, 5), (SilverOre, 2), (Straps, 2)),
         Craft(204, (Jerkin, 1), Cauldron, (Smithing, 1), (Pelt, 3)),
-        Craft(210, (Poultice, 1), KnownRecipes.NoStation, (Herblore, 1), (Herb, 2)),
+        Craft(210, (Poultice, 1), NoStation, (Herblore, 1), (Herb, 2)),
         Craft(211, (HealingDraught, 2), Cauldron, (Herblore, 1), (Herb, 2), (Meat, 1)),
         Craft(212, (ManaDraught, 2), Cauldron, (Herblore, 1), (Herb, 2), (SilverOre, 1)),
         .. upgradeChances.Select((chance, tier) =>
@@ -70,7 +73,7 @@ public static class Recipes
         string name = tier == 0 ? "Valley Blade" : $"Valley Blade +{tier}";
         return Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (10 + 3 * tier, 14 + 4 * tier)).Sockets(1) with
         {
-            Quality = UpgradeQuality.First + tier,
+            Quality = ItemRow.FirstUpgrade + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",
         };
     }

@@ -1,14 +1,14 @@
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>Raising an item by a tier, at the smith's or with a scroll. It keeps its place, its gems and its bonuses.</summary>
 public sealed class Upgrades : CraftFeature
 {
+    const int Certain = 100, DragonBonus = 10;
+
     /// <summary>Stands in for the next throw of the dice, from 0 to 99. One below the chance succeeds.</summary>
     public int? NextRoll { get; set; }
 
-    internal void Attempt(Player player, RecipeRow recipe, long itemOid, CraftingSource source)
+    internal void Attempt(Player player, RecipeRow recipe, long itemOid, CraftSource source)
     {
         if (Owned(player).InBags(itemOid) is not { Item: { } item } place || item.Template != recipe.Needs[0].Item)
         {
@@ -24,7 +24,7 @@ public sealed class Upgrades : CraftFeature
             return;
         }
 
-        bool succeeds = (NextRoll ?? World.Random.Next(UpgradeTerms.Certain)) < ChanceOf(recipe, item, source);
+        bool succeeds = (NextRoll ?? World.Random.Next(Certain)) < ChanceOf(recipe, item, source);
         NextRoll = null;
         if (scroll is not null)
             Owned(player).Lift(scroll, 1);
@@ -37,29 +37,29 @@ public sealed class Upgrades : CraftFeature
         Complete(player, result ?? item.Template, 1, failed: !succeeds);
     }
 
-    string? WrongSource(Player player, CraftingSource source, Item? scroll)
+    string? WrongSource(Player player, CraftSource source, Item? scroll)
     {
         if (source.IsScroll)
             return scroll is not null && RowOf(scroll).Type == source.Type ? null : NoMaterials;
-        if (source.Type != CraftingSource.Blacksmith)
+        if (source.Type != CraftSource.Blacksmith)
             return "You need a blacksmith or a scroll for that";
         return IsBeside(player, source.Id, "blacksmith") ? null : TooFar;
     }
 
-    int ChanceOf(RecipeRow recipe, Item item, CraftingSource source) => source.Type switch
+    int ChanceOf(RecipeRow recipe, Item item, CraftSource source) => source.Type switch
     {
-        CraftingSource.DragonScroll => recipe.Chance + UpgradeTerms.DragonBonus,
-        CraftingSource.WarScroll when RowOf(item).Quality <= CraftingSource.WarScrollLimit => UpgradeTerms.Certain,
+        CraftSource.DragonScroll => recipe.Chance + DragonBonus,
+        CraftSource.WarScroll when RowOf(item).Quality <= CraftSource.WarScrollLimit => Certain,
         _ => recipe.Chance,
     };
 
     /// <summary>The template that the item has then; none when it is destroyed.</summary>
-    int? AfterFailure(Item item, CraftingSource source) => source.Type switch
+    int? AfterFailure(Item item, CraftSource source) => source.Type switch
     {
-        CraftingSource.BlessScroll or CraftingSource.DragonScroll => World.Feature<RecipeTable>().Rows
+        CraftSource.BlessScroll or CraftSource.DragonScroll => World.Feature<RecipeTable>().Rows
             .FirstOrDefault(step => step.Station == Recipes.Upgrade && step.Makes.Item == item.Template)
             ?.Needs[0].Item ?? item.Template,
-        CraftingSource.MagicStone or CraftingSource.WarScroll => item.Template,
+        CraftSource.MagicStone or CraftSource.WarScroll => item.Template,
         _ => null,
     };
 }

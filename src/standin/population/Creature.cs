@@ -11,6 +11,9 @@ public enum CreatureKind
 /// <summary>Someone whom the server plays. It stands at home unless it is given a range or a round.</summary>
 public sealed class Creature : WorldObject
 {
+    /// <summary>Ends the property that names what a slot shows.</summary>
+    const string DisplaySuffix = "DisplayID";
+
     Creature(CreatureKind kind, string name, string model, Vector3 home, int level, int reaction)
         : base(name, model)
     {
@@ -104,7 +107,7 @@ public sealed class Creature : WorldObject
     }
 
     public Creature Wearing(string slot, string display) =>
-        Do(() => Properties[slot + ZuvanMobAppearance.DisplaySuffix] = $"Assets/Resources/Equipment/{display}.prefab");
+        Do(() => Properties[slot + DisplaySuffix] = $"Assets/Resources/Equipment/{display}.prefab");
 
     public Creature Roaming(float range) => Do(() => Range = range);
 
@@ -129,7 +132,7 @@ public sealed class Creature : WorldObject
         watcher.Properties["gender"] = "Male";
         watcher.Properties["dialogue_available"] = 1;
         foreach (string slot in EquipmentSlots.Names)
-            watcher.Properties[slot + ZuvanMobAppearance.DisplaySuffix] = "";
+            watcher.Properties[slot + DisplaySuffix] = "";
         return watcher;
     }
 

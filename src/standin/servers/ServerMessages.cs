@@ -3,6 +3,9 @@ namespace Vorlesk.StandIn;
 /// <summary>World messages as a server writes them, ready for <see cref="Player.Send(byte[])"/>.</summary>
 public static class ServerMessages
 {
+    /// <summary>The property that says what an extension message is about.</summary>
+    public const string SubtypeKey = "ext_msg_subtype";
+
     const string ServerVersion = "10.9.0";
 
     // The header, both numbers, the count of fragments and the payload's length.
@@ -72,7 +75,7 @@ public static class ServerMessages
     public static byte[] Extension(long subject, long target, string subtype, Props props)
     {
         var message = new ExtensionMessage(target, clientTargeted: false) { Oid = subject };
-        message.Properties.SetAll(props)[ExtensionMessage.SubtypeKey] = subtype;
+        message.Properties.SetAll(props)[SubtypeKey] = subtype;
         return Bytes(message);
     }
 

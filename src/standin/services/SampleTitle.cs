@@ -10,7 +10,6 @@ static class SampleTitle
     /// <param name="backEnd">The address that serves the pictures.</param>
     public static Dictionary<string, string> Data(string backEnd) => new(LegalKeys.ToDictionary(key => key, _ => LegalVersion))
     {
-        ["Version"] = new VersionSettings().Current,
         ["mintable_collection"] = MintRows.Catalogue(backEnd),
         ["nft_collections"] = """{"collections":[{"identifier":"BLADES-4f1a2c","type":"Weapon","url":"","token_type":"NFT"}]}""",
         ["transactions_cost"] = """

@@ -1,6 +1,6 @@
 using System.Net.Mail;
 using System.Text.Json.Nodes;
-using static Zuvan.ServiceErrorCode;
+using static Vorlesk.StandIn.ServiceRefusal;
 
 namespace Vorlesk.StandIn;
 
@@ -13,7 +13,7 @@ public sealed partial class ServicesServer
 
     static readonly object nothing = new();
 
-    static void Require(bool holds, ServiceErrorCode otherwise, string message)
+    static void Require(bool holds, ServiceRefusal otherwise, string message)
     {
         if (!holds)
             throw new RefusalException(otherwise, message);
@@ -91,8 +91,7 @@ public sealed partial class ServicesServer
 
     object[] ContactsOf(ServiceUser user)
     {
-        VerificationStatus status =
-            user.ConfirmedAt <= world.WallClock ? VerificationStatus.Confirmed : VerificationStatus.Pending;
+        string status = user.ConfirmedAt <= world.WallClock ? "Confirmed" : "Pending";
         return user.ContactEmail is null ? [] : [new { EmailAddress = user.ContactEmail, VerificationStatus = status }];
     }
 

@@ -31,7 +31,7 @@ public sealed partial class ServicesServer : Server
     public Dictionary<string, string> TitleData { get; }
 
     /// <summary>The device has one player, whom its store takes for the buyer.</summary>
-    internal ServiceUser? LastSignedIn { get; private set; }
+    public ServiceUser? LastSignedIn { get; private set; }
 
     /// <summary>How long its owner takes to confirm an address.</summary>
     public TimeSpan ConfirmationDelay { get; set; } = TimeSpan.FromSeconds(4);
@@ -76,23 +76,23 @@ public sealed partial class ServicesServer : Server
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or ArgumentException)
         {
-            return Refuse(ServiceErrorCode.InvalidParams, "Invalid input parameters");
+            return Refuse(ServiceRefusal.InvalidParams, "Invalid input parameters");
         }
     }
 
-    static (HttpStatusCode, string) Refuse(ServiceErrorCode errorCode, string errorMessage)
+    static (HttpStatusCode, string) Refuse(ServiceRefusal errorCode, string errorMessage)
     {
         HttpStatusCode code =
-            errorCode == ServiceErrorCode.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
+            errorCode == ServiceRefusal.NotAuthenticated ? HttpStatusCode.Unauthorized : HttpStatusCode.BadRequest;
         return (code, JsonSerializer.Serialize(
             new { code, status = $"{code}", error = $"{errorCode}", errorCode, errorMessage }));
     }
 
     ServiceUser HolderOf(Dictionary<string, string> headers) => tickets.Find(headers.GetValueOrDefault("X-Authorization", ""))
-        ?? throw new RefusalException(ServiceErrorCode.NotAuthenticated, "This call needs a session ticket");
+        ?? throw new RefusalException(ServiceRefusal.NotAuthenticated, "This call needs a session ticket");
 
-    sealed class RefusalException(ServiceErrorCode code, string message) : Exception(message)
+    sealed class RefusalException(ServiceRefusal code, string message) : Exception(message)
     {
-        public ServiceErrorCode Code => code;
+        public ServiceRefusal Code => code;
     }
 }

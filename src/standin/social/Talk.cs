@@ -7,14 +7,14 @@ public sealed class Talk : Feature
 
     static readonly (int Channel, string Text)[] remarks =
     [
-        (ChatChannel.Global, "Anyone for the bandits in the hollow? Type /lfg and I will invite you. ..1.."),
-        (ChatChannel.Say, "The boars east of the village are easy prey. ..1.."),
-        (ChatChannel.Global, "New to the valley? Type /lffriend and one of us will befriend you. ..1.."),
-        (ChatChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
-        (ChatChannel.Global, "I have odds and ends to swap. Type /lftrade and one of us will come over. ..1.."),
-        (ChatChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),
-        (ChatChannel.Say, "(1)"),
-        (ChatChannel.Global, "Je cherche des peaux de loup. ..3.."),
+        (TalkChannel.Global, "Anyone for the bandits in the hollow? Type /lfg and I will invite you. ..1.."),
+        (TalkChannel.Say, "The boars east of the village are easy prey. ..1.."),
+        (TalkChannel.Global, "New to the valley? Type /lffriend and one of us will befriend you. ..1.."),
+        (TalkChannel.Global, "Wardens of the Gate are recruiting. Type /lfguild to join. ..1.."),
+        (TalkChannel.Global, "I have odds and ends to swap. Type /lftrade and one of us will come over. ..1.."),
+        (TalkChannel.Say, "Hat jemand mein Pferd gesehen? ..0.."),
+        (TalkChannel.Say, "(1)"),
+        (TalkChannel.Global, "Je cherche des peaux de loup. ..3.."),
     ];
 
     int remarksMade;
@@ -37,7 +37,7 @@ public sealed class Talk : Feature
     /// <summary>The global and admin channels reach everyone; the others, those in the speaker's scene.</summary>
     public void Say(WorldObject speaker, int channel, string text)
     {
-        if (channel == ChatChannel.AdminInfo && speaker is Player { IsAdmin: false } upstart)
+        if (channel == TalkChannel.AdminInfo && speaker is Player { IsAdmin: false } upstart)
         {
             Rights.Refuse(upstart);
             return;
@@ -50,9 +50,9 @@ public sealed class Talk : Feature
 
     protected internal override void SetUp()
     {
-        OnMessage<CommMessage>((player, said) => Say(player, ChatChannel.Say, said.Message));
+        OnMessage<CommMessage>((player, said) => Say(player, TalkChannel.Say, said.Message));
         OnExtension("zv.GLOBAL_CHAT", (player, props) => Say(player, props.Int("channel"), props.String("message").Trim()));
-        OnCommand("/1", (player, command) => Say(player, ChatChannel.FirstInstance, command.Text));
+        OnCommand("/1", (player, command) => Say(player, TalkChannel.FirstInstance, command.Text));
         OnCommand("/who", (player, _) =>
             Inform(player, $"Online: {string.Join(", ", People.Online.Select(person => person.Name))}"));
         OnExtension("zv.PLAY_COORD_EFFECT", (player, props) =>

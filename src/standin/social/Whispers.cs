@@ -39,7 +39,7 @@ public sealed class Whispers : Feature
     });
 
     static void Deliver(WorldObject speaker, Player hearer, string text) =>
-        Talk.Tell(hearer, speaker, ChatChannel.Whisper, $"[from {speaker.Name}]: {text}");
+        Talk.Tell(hearer, speaker, TalkChannel.Whisper, $"[from {speaker.Name}]: {text}");
 
     void Whisper(Player player, Command command)
     {
@@ -54,7 +54,7 @@ public sealed class Whispers : Feature
             return;
         }
 
-        Talk.Tell(player, player, ChatChannel.Whisper, $"[to {partner.Name}]: {text}");
+        Talk.Tell(player, player, TalkChannel.Whisper, $"[to {partner.Name}]: {text}");
         if (partner is Player hearer)
             Deliver(player, hearer, text);
         else

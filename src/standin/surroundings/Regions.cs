@@ -20,7 +20,7 @@ public sealed class Regions : Feature
     protected internal override void OnJoining(Player player) =>
         player.Properties.SetAll(new Props
         {
-            ["movement_state"] = ZuvanMobController.MovementWalking,
+            ["movement_state"] = 1,
             ["waterHeight"] = NoWater
         });
 

@@ -111,7 +111,7 @@ public sealed class ShopDeals : ItemFeature
         if (call.Function != "addBalancePrivateShop" || World.Players.Find(IsSender) is not { } buyer)
             return;
         AwaitedPayments awaited = buyer.State<AwaitedPayments>();
-        int paid = awaited.FindLastIndex(purchase => TokenAmounts.FromWhole(purchase.Entry.Price) == call.Payment);
+        int paid = awaited.FindLastIndex(purchase => GameToken.FromWhole(purchase.Entry.Price) == call.Payment);
         if (paid < 0)
             return;
         (Stall stall, StallEntry entry) = awaited[paid];

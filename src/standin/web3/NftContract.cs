@@ -1,5 +1,3 @@
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>The functions and views of the NFT contract that have to do with gear.</summary>
@@ -41,7 +39,7 @@ public sealed class NftContract : Feature
         OnChange("addSocket", AddSocketPrice, nft => IsJewel(nft) && nft.Sockets < JewelSockets, nft => nft.Sockets++);
         OnChange("addRefinement", AddRefinementPrice, nft => IsJewel(nft) && nft.Stones.Count < nft.Sockets, AddStone);
 
-        Chain.OnView("getPrices", _ => string.Join(',', priceList.Select(price => TokenAmounts.FromWhole(price))));
+        Chain.OnView("getPrices", _ => string.Join(',', priceList.Select(price => GameToken.FromWhole(price))));
         Chain.OnView("getNftsData", NftsData);
         Chain.OnView("getEquippedNfts", view => string.Join(',', view.Ledger.WornBy(view.Address(0))
             .Select(nft => $"{nft.Collection} {nft.Nonce} {(int)nft.Category} {nft.Staked} {nft.Route}")));
@@ -51,7 +49,7 @@ public sealed class NftContract : Feature
     }
 
     static bool IsJewel(LedgerNft nft) =>
-        nft.Category is Web3Category.Necklaces or Web3Category.Bracelets or Web3Category.Earrings;
+        nft.Category is NftKind.Necklaces or NftKind.Bracelets or NftKind.Earrings;
 
     /// <summary>The sender's NFT that two arguments name.</summary>
     static LedgerNft Named(ContractCall call, int index) =>
@@ -122,7 +120,7 @@ public sealed class NftContract : Feature
         {
             LedgerNft nft = AtHand(call, 0);
             call.RequirePayment(price);
-            call.Require(nft.Category != Web3Category.Booster && applies(nft), "this cannot be done to this NFT");
+            call.Require(nft.Category != NftKind.Booster && applies(nft), "this cannot be done to this NFT");
             change(nft);
             nft.Version++;
         });

@@ -1,6 +1,4 @@
 using System.Text.Json.Nodes;
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>
@@ -60,9 +58,15 @@ public sealed class NftGear : Feature
     /// <summary>A figure carries its shield in the off hand, whichever slot the character window shows it in.</summary>
     static string SlotOf(LedgerNft nft) => nft.Category switch
     {
-        Web3Category.Shields => EquipmentSlots.OffHand,
-        Web3Category.Booster => "Waist",
-        _ => nft.Category.EquipSlot(),
+        NftKind.Shields => EquipmentSlots.OffHand,
+        NftKind.Booster => "Waist",
+        NftKind.Armors => "Chest",
+        NftKind.Weapons => EquipmentSlots.MainHand,
+        NftKind.Helmets => "Head",
+        NftKind.Necklaces => "Neck",
+        NftKind.Bracelets => "Main Ring",
+        NftKind.Shoes => "Feet",
+        _ => "Main Earring",
     };
 
     static Item AsItem(LedgerNft nft) => new(nft.Template) { Gems = [.. nft.Stones], Bonuses = nft.Bonuses };
@@ -105,11 +109,11 @@ public sealed class NftGear : Feature
 
         Ledger ledger = LedgerOf(player.Character);
         List<LedgerNft> worn = ledger.WornBy(address);
-        ILookup<Web3Category, LedgerNft> held = ledger.Nfts.Where(nft => nft.Owner == address && nft.Wearer is null)
+        ILookup<NftKind, LedgerNft> held = ledger.Nfts.Where(nft => nft.Owner == address && nft.Wearer is null)
             .OrderBy(nft => nft.Nonce).ToLookup(nft => nft.Category);
         properties["walletAddress"] = address;
         properties["equippedNft"] = Listed(worn, nft => $"{nft.Category}");
-        properties["ownedNft"] = new Props(Web3Categories.All.Select(category =>
+        properties["ownedNft"] = new Props(Enum.GetValues<NftKind>().Select(category =>
             KeyValuePair.Create<string, object?>($"{category}", Listed(held[category], nft => nft.Identifier))));
         properties["useBorrowedNft"] = worn.Exists(nft => nft.IsLent);
         properties["availableBorrowItems"] = LendersNfts - ledger.Nfts.Count(nft => nft.IsLent);
@@ -155,7 +159,7 @@ public sealed class NftGear : Feature
             return;
         }
 
-        const Web3Category Lent = Web3Category.Weapons;
+        const NftKind Lent = NftKind.Weapons;
         string lender = Ledger.AddressNamed("lender");
         LedgerNft spare = ledger.Nfts.Find(nft => nft.Owner == lender && nft.Wearer is null)
             ?? ledger.Mint(lender, NftRows.CollectionOf(Lent), Lent, NftRows.TemplateOf(Lent) + 3);

@@ -1,5 +1,3 @@
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>The sample world's NFTs as items. Each piece of gear has ten rows running, from "+0" to "+9".</summary>
@@ -9,7 +7,7 @@ public static class NftRows
 
     const int First = 500, Booster = 580;
 
-    /// <summary>In the order of <see cref="Web3Category"/>, each with the ordinary item that it is modelled on.</summary>
+    /// <summary>In the order of <see cref="NftKind"/>, each with the ordinary item that it is modelled on.</summary>
     static readonly (string Collection, string Name, int Model)[] kinds =
     [
         ("MAILS-7c20e4", "Starforged Cuirass", ItemIds.Cuirass),
@@ -23,10 +21,10 @@ public static class NftRows
         ("SASHES-6a9f70", "Sash of Vigour", ItemIds.Belt),
     ];
 
-    public static string CollectionOf(Web3Category category) => kinds[(int)category].Collection;
+    public static string CollectionOf(NftKind category) => kinds[(int)category].Collection;
 
     /// <summary>At "+0".</summary>
-    public static int TemplateOf(Web3Category category) => First + (int)category * Levels;
+    public static int TemplateOf(NftKind category) => First + (int)category * Levels;
 
     /// <summary>None at "+9", and for what has no levels.</summary>
     public static int? Upgraded(int template) =>
@@ -34,11 +32,11 @@ public static class NftRows
             ? template + 1
             : null;
 
-    internal static IEnumerable<ItemRow> All(ItemTable table) => Web3Categories.All.SelectMany(category =>
+    internal static IEnumerable<ItemRow> All(ItemTable table) => Enum.GetValues<NftKind>().SelectMany(category =>
     {
         (_, string name, int model) = kinds[(int)category];
         ItemRow plain = Modelled(table[model], TemplateOf(category), name);
-        return category == Web3Category.Booster
+        return category == NftKind.Booster
             ? [plain with { SubType = "Sash", Effects = [new("Stat", "vitality", "3")] }]
             : Levelled(plain, plain.Id, name);
     });
@@ -57,7 +55,7 @@ public static class NftRows
     {
         Id = plain.Id + level,
         Name = $"{plain.Name}+{level}",
-        Quality = UpgradeQuality.First + level,
+        Quality = ItemRow.FirstUpgrade + level,
         Damage = plain.Damage.Most == 0 ? default : (plain.Damage.Least + level, plain.Damage.Most + level),
         Effects = [.. plain.Effects.Select(effect => Raised(effect, level))],
         Requirements = plain.SubType == "Armor" ? [new("Race", "Human", "")] : [],

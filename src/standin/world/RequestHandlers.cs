@@ -14,7 +14,7 @@ sealed class RequestHandlers
 
     public void AddExtension(string subtype, Action<Player, Props> handle) => AddMessage<ExtensionMessage>((player, message) =>
     {
-        if (message.Properties.String(ExtensionMessage.SubtypeKey, null) == subtype)
+        if (message.Properties.String(ServerMessages.SubtypeKey, null) == subtype)
             handle(player, message.Properties);
     });
 

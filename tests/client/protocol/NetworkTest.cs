@@ -3,7 +3,6 @@ namespace Zuvan.Tests;
 /// <summary>A game with a network helper but no client, and ways to see what the network layer hands on.</summary>
 public abstract class NetworkTest : GameTest
 {
-    readonly List<string> events = [];
     readonly List<long> freed = [];
 
     protected NetworkTest()
@@ -12,9 +11,6 @@ public abstract class NetworkTest : GameTest
         NetworkTimings.Current.RetryPause = TimeSpan.FromMilliseconds(1);
         Helper = new ZuvanNetworkHelper(World);
         Dispatcher.RegisterHandler(WorldMessageType.FreeObject, message => freed.Add(message.Oid));
-        var listener = Spawn<Listener>();
-        foreach (string name in new[] { "LOGIN_QUEUE", "LOGIN_WORLD_RESPONSE", "SHOW_SERVER_LIST", "World_Error" })
-            ZuvanEventSystem.RegisterEvent(name, listener, arguments => events.Add(string.Join('|', [name, .. arguments])));
     }
 
     protected static MessageDispatcher Dispatcher => MessageDispatcher.Instance;
@@ -52,13 +48,4 @@ public abstract class NetworkTest : GameTest
         Dispatcher.HandleMessageQueue(0);
         return freed;
     }
-
-    /// <summary>The client events so far, each as its name and arguments joined by bars.</summary>
-    protected List<string> Events()
-    {
-        ZuvanEventSystem.Update();
-        return events;
-    }
-
-    sealed class Listener : Component;
 }

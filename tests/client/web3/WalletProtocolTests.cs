@@ -13,6 +13,22 @@ public class WalletProtocolTests
         ".WoYgUeuGY_5ueAsMiCm6OLM5aBODYNaCkznpaBboeFT1i8Mvf6Qm7atnEakeaKP8jH1k7HCpi0AOIhtEePFpCA",
         RelayToken.Write(Key(0x11), new string('a', 64), "wss://relay.walletconnect.org", 1_700_000_000));
 
+    /// <summary>The stand-in's wallet shares these with the game, so no journey would notice a misspelt one.</summary>
+    [Fact]
+    public void TheNamesAndTagsOfRequests()
+    {
+        PeerMethod[] methods = [PeerMethod.Propose, PeerMethod.Settle, PeerMethod.Request, PeerMethod.Delete];
+        Assert.Equal(
+            [
+                "wc_sessionPropose 1100 300", "wc_sessionSettle 1102 300",
+                "wc_sessionRequest 1108 300", "wc_sessionDelete 1112 86400",
+            ],
+            methods.Select(method => $"{method.Name} {method.Tag} {method.Lifetime}"));
+        Assert.Equal(
+            ("mvx", "mvx_signTransaction", "mvx_signMessage", "irn_subscription"),
+            (WalletSession.Namespace, WalletSession.SignTransaction, WalletSession.SignMessage, RelayClient.Delivery));
+    }
+
     [Fact]
     public void AnEnvelopeAndItsTopic()
     {

@@ -80,6 +80,7 @@ public sealed class RewardsJourney : ActivityJourney
         int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
         Open("Daily rewards");
         Player.WaitFor("Time Played: 30 Minutes");
+        Assert.Equal([5, 3, 2, 2, 10], Daily.dailyActivityCount);
         RedDotNotification menuDot = Daily.redDotList[0].parents[0];
         Assert.Equal([1, 1, 0, 0, 0, 2], Daily.redDotList.Append(menuDot).Select(dot => dot.dots));
 

@@ -10,6 +10,7 @@ public sealed class StaticStateTests
     [Theory]
     [InlineData("Zuvan.Engine", "Game.onThisThread")]
     [InlineData("Zuvan.Desktop")]
+    [InlineData("Zuvan.Protocol")]
     [InlineData("Zuvan.Client")]
     [InlineData("Vorlesk.Content")]
     [InlineData("Vorlesk.StandIn")]

@@ -45,7 +45,7 @@ public sealed class NftJourney : WalletJourney
 
         Player.Press(Key.C);
         Player.Click("NFT gear");
-        string blade = $"{NftRows.TemplateOf(Web3Category.Weapons)};";
+        string blade = $"{NftRows.TemplateOf(NftKind.Weapons)};";
         StepUntil(() => World.Player!.Properties.String("Main HandDisplayVAL").StartsWith(blade));
         Assert.EndsWith("/Sword.prefab", World.Player!.Properties.String("Main HandDisplayID"));
         Picture("nft gear");
@@ -60,8 +60,8 @@ public sealed class NftJourney : WalletJourney
     [Fact]
     public void EachPaidButtonChangesLedgerAndPopup()
     {
-        Wear(Web3Category.Weapons).Stones.AddRange(ItemIds.Ruby, ItemIds.Ruby);
-        Wear(Web3Category.Necklaces).Sockets = 2;
+        Wear(NftKind.Weapons).Stones.AddRange(ItemIds.Ruby, ItemIds.Ruby);
+        Wear(NftKind.Necklaces).Sockets = 2;
         EnterWithWallet();
         Nfts.Show();
         Open(Web3Category.Weapons);
@@ -93,7 +93,7 @@ public sealed class NftJourney : WalletJourney
     [Fact]
     public void ALockedButtonSendsNothingAndAnUnequippedPlayerBorrows()
     {
-        LedgerNft blade = Wear(Web3Category.Weapons);
+        LedgerNft blade = Wear(NftKind.Weapons);
         Preferences.SetInt($"{blade.Identifier}upgrade", 1);
         EnterWithWallet();
         Nfts.Show();
@@ -128,7 +128,7 @@ public sealed class NftJourney : WalletJourney
     [Fact]
     public void TheDialogPaysIntoTheNftThatItOpenedFor()
     {
-        LedgerNft blade = Wear(Web3Category.Weapons), helm = Wear(Web3Category.Helmets);
+        LedgerNft blade = Wear(NftKind.Weapons), helm = Wear(NftKind.Helmets);
         blade.Staked = TokenAmounts.FromWhole(100);
         helm.Staked = helm.Storage * 2;
         EnterWithWallet();
@@ -171,10 +171,10 @@ public sealed class NftJourney : WalletJourney
 
     static ZuvanInventoryItem Shown => UGUIInventory.Instance!.itemOption.nft.ShownNft!;
 
-    LedgerNft Wear(Web3Category category)
+    LedgerNft Wear(NftKind kind)
     {
         string owner = Address;
-        LedgerNft nft = Ledger.Nfts.Single(nft => nft.Owner == owner && nft.Category == category);
+        LedgerNft nft = Ledger.Nfts.Single(nft => nft.Owner == owner && nft.Category == kind);
         nft.Wearer = owner;
         return nft;
     }

@@ -93,6 +93,8 @@ public sealed partial class ZuvanClient : Component
             return;
         }
 
+        dispatcher.Silent = EndSilentSession;
+
         Log.Info($"Zuvan Client <color=green>{clientVersion}</color>");
         Owner.KeepAcrossScenes();
         LoginScene = Scenes.ActiveName;
@@ -120,6 +122,14 @@ public sealed partial class ZuvanClient : Component
     {
         isLost = true;
         Disconnected();
+    }
+
+    void EndSilentSession(float seconds)
+    {
+        if (ZuvanState != GameState.World || !WorldManager.sceneLoaded)
+            return;
+        ZuvanLogger.LogError($"Disconnected player due to not getting a message in {seconds} seconds");
+        ConnectionLost();
     }
 
     /// <summary>Gives an object the player's tag, and the layer that keeps it out of the player's own aim.</summary>

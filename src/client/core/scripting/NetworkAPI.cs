@@ -1,8 +1,5 @@
 namespace Zuvan;
 
-/// <summary>Takes the properties of an extension message, or of a definitions answer.</summary>
-public delegate void ExtensionMessageHandler(Props props);
-
 /// <summary>
 /// The features' side of the world connection: it hands each extension message to the handlers of its subtype, measures the
 /// lag, and watches for the echo of the heartbeat. The component must exist for the whole run.

@@ -90,7 +90,7 @@ static class SampleAbilities
         Own(Firestorm, "Firestorm", "Firestorm", "Rains fire on a place of your choice.", Deed.HarmArea, Visuals.Firestorm) with
         {
             Power = 1.8f, Cost = 20, Cooldown = 10, School = School.Fire, Leaves = EffectIds.Burning, Range = 20,
-            Target = "Location", AreaType = "LocationRadius", AreaRadius = 4, AreaMarker = Abilities.DefaultMarker,
+            Target = "Location", AreaType = "LocationRadius", AreaRadius = 4, AreaMarker = "AoeAbilityMarkerPrefab",
         },
         Own(Mend, "Mend", "Heal", "Restores two fifths of your health.", Deed.Heal, Visuals.Heal) with
         {

@@ -4,6 +4,9 @@ public sealed record ItemRow(int Id, string Name, string Type) : Definition(Id)
 {
     public const int BindsWhenWorn = 1, BindsWhenTaken = 2;
 
+    /// <summary>The quality that clients show as "+0". Each one above it is a level more.</summary>
+    public const int FirstUpgrade = 8;
+
     public string SubType { get; init; } = "";
     public string Slot { get; init; } = "";
     public string Tooltip { get; init; } = "";

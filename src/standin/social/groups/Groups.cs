@@ -31,7 +31,7 @@ public sealed class Groups : Feature
         OnExtension("zv.GROUP_INVITE", Recruit);
         OnExtension("zv.GROUP_INVITE_RESPONSE", Answer);
         OnGroupRequest("zv.GROUP_CHAT", (player, _, props) =>
-            Talk.Tell(player, player, ChatChannel.Group, props.String("message")));
+            Talk.Tell(player, player, TalkChannel.Group, props.String("message")));
         OnGroupRequest("zv.GROUP_LEAVE", Leave);
         OnLeadersRequest("zv.GROUP_REMOVE_MEMBER", (group, props) => group.Others.RemoveAll(other => other == Target(props)));
         OnLeadersRequest("zv.GROUP_PROMOTE_LEADER", (group, props) =>

@@ -1,5 +1,5 @@
 using static Vorlesk.StandIn.ItemIds;
-using static Zuvan.ZuvanGuildRankPermission;
+using static Vorlesk.StandIn.GuildPermission;
 
 namespace Vorlesk.StandIn;
 
@@ -50,7 +50,7 @@ sealed class Guild
         Collected = [];
     }
 
-    public bool Allows(Player player, ZuvanGuildRankPermission permission) =>
+    public bool Allows(Player player, GuildPermission permission) =>
         Ranks[Members[player.Name]].Permissions.Contains(permission);
 
     public int StillNeeded(int template) => Required.GetValueOrDefault(template) - Collected.GetValueOrDefault(template);
@@ -81,12 +81,12 @@ sealed class Guild
 
     static List<Rank> FirstRanks() =>
     [
-        new("Guild Master", [.. Enum.GetValues<ZuvanGuildRankPermission>()]),
+        new("Guild Master", [.. Enum.GetValues<GuildPermission>()]),
         new("Officer", [chat, invite, kick, setmotd]),
         new("Member", [chat]),
     ];
 
     static string Pairs(Dictionary<int, int> counts) => string.Join('|', counts.Select(pair => $"{pair.Key}|{pair.Value}"));
 
-    public sealed record Rank(string Name, HashSet<ZuvanGuildRankPermission> Permissions);
+    public sealed record Rank(string Name, HashSet<GuildPermission> Permissions);
 }

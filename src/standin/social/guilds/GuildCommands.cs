@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Permission = Zuvan.ZuvanGuildRankPermission;
 
 namespace Vorlesk.StandIn;
 
@@ -27,8 +26,8 @@ sealed class GuildCommands(SampleWorld world, Player player)
             SendRanks();
     }
 
-    static Permission? PermissionNamed(string word) =>
-        Enum.GetValues<Permission>().Cast<Permission?>().FirstOrDefault(known =>
+    static GuildPermission? PermissionNamed(string word) =>
+        Enum.GetValues<GuildPermission>().Cast<GuildPermission?>().FirstOrDefault(known =>
             word.Equals($"{known}", StringComparison.OrdinalIgnoreCase));
 
     string RefusalOf(string command, Traveller? target) => command switch
@@ -122,7 +121,7 @@ sealed class GuildCommands(SampleWorld world, Player player)
     {
         if (guild.Ranks.Count >= MostRanks || string.IsNullOrWhiteSpace(name))
             return false;
-        guild.Ranks.Add(new(name, [Permission.chat]));
+        guild.Ranks.Add(new(name, [GuildPermission.chat]));
         return SendRanks();
     }
 

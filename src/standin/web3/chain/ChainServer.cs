@@ -39,7 +39,7 @@ public sealed class ChainServer : Server
     static object Token(Ledger ledger, BigInteger? balance = null) => new
     {
         identifier = Ledger.TokenOn(ledger.Network),
-        decimals = TokenAmounts.Decimals,
+        decimals = GameToken.Decimals,
         price = Chain.TokenPrice,
         balance = $"{balance ?? 0}",
     };
@@ -47,7 +47,7 @@ public sealed class ChainServer : Server
     static object Account(string address, LedgerAccount account) => new
     {
         address,
-        balance = $"{TokenAmounts.Unit}",
+        balance = $"{GameToken.Unit}",
         shard = account.Shard,
         nonce = account.Nonce,
         isGuarded = account.Guardian is not null,

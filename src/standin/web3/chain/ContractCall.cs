@@ -83,7 +83,7 @@ public sealed class ContractCall
     }
 
     public void RequirePayment(BigInteger wholeTokens) =>
-        Require(Payment == TokenAmounts.FromWhole(wholeTokens), "wrong payment amount");
+        Require(Payment == GameToken.FromWhole(wholeTokens), "wrong payment amount");
 
     byte[] Bytes(int index)
     {

@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Serialization;
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>All that one network of the make-believe chain knows.</summary>
@@ -39,7 +37,7 @@ public sealed class Ledger
         where T : class, new() => States.Get<T>(Networks.NameOf(Network));
 
     /// <summary>A new NFT, with the collection's next nonce.</summary>
-    public LedgerNft Mint(string owner, string collection, Web3Category category, int template)
+    public LedgerNft Mint(string owner, string collection, NftKind category, int template)
     {
         int last = Nfts.Where(nft => nft.Collection == collection).Select(nft => nft.Nonce).DefaultIfEmpty().Max();
         return Give(new LedgerNft(collection, last + 1, category) { Owner = owner, Template = template });
@@ -82,7 +80,7 @@ public sealed class LedgerAccount
     public long ShopPaidAt { get; set; }
 }
 
-public sealed record LedgerNft(string Collection, int Nonce, Web3Category Category)
+public sealed record LedgerNft(string Collection, int Nonce, NftKind Category)
 {
     public required string Owner { get; init; }
 
@@ -97,7 +95,7 @@ public sealed record LedgerNft(string Collection, int Nonce, Web3Category Catego
 
     public BigInteger Staked { get; set; }
 
-    public BigInteger Storage { get; set; } = TokenAmounts.FromWhole(250);
+    public BigInteger Storage { get; set; } = GameToken.FromWhole(250);
 
     /// <summary>A jewel's sockets. Weapons and armour have those of their template.</summary>
     public int Sockets { get; set; }
@@ -111,7 +109,7 @@ public sealed record LedgerNft(string Collection, int Nonce, Web3Category Catego
     public int Version { get; set; }
 
     [JsonIgnore]
-    public string Identifier => $"{Collection}-{MultiversxAPI.DecimalToHexadecimal($"{Nonce}")}";
+    public string Identifier => $"{Collection}-{(Nonce > 255 ? $"{Nonce:x4}" : $"{Nonce:x2}")}";
 
     [JsonIgnore]
     public string Route => $"v{Version}";

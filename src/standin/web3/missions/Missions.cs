@@ -4,10 +4,13 @@ namespace Vorlesk.StandIn;
 public sealed class Missions : ItemFeature
 {
     public const int WalletMission = 0, ReferralMission = 1, DailyMission = 2;
-    public const int Key = UGUIxMissionsMenu.KeyTemplate, HaunchesWanted = 3, WalletCopper = 1500, ReferralDraughts = 5;
+    public const int Key = 1420, HaunchesWanted = 3, WalletCopper = 1500, ReferralDraughts = 5;
 
     /// <summary>An epoch earns the stake divided by this, or for a borrowed NFT so many tokens.</summary>
     const int StakeDivisor = 5, BorrowersTokens = 2;
+
+    /// <summary>Claimed like a mission.</summary>
+    const int DailyReward = -1;
 
     const string Refusal = "You cannot do that.";
 
@@ -52,7 +55,7 @@ public sealed class Missions : ItemFeature
             ["reward_0_template"] = Key,
             ["reward_0_count"] = 1,
         });
-        player.Send(UGUIWeb3Operations.StateRequest, list);
+        player.Send("web3manager.XMISSION_LIST", list);
 
         void Describe(int mission, string requirement, string reward, Props fields)
         {
@@ -70,11 +73,11 @@ public sealed class Missions : ItemFeature
     protected internal override void SetUp()
     {
         Define(ItemRows.Material(Key, "Vorlesk Key", "VorleskKey", "Unlocks one daily reward.") with { Quality = ItemRows.Rare });
-        OnExtension(UGUIWeb3Operations.StateRequest, (player, _) => SendList(player));
-        OnExtension(UGUIxMissionsMenu.ClaimType, (player, request) =>
+        OnExtension("web3manager.XMISSION_LIST", (player, _) => SendList(player));
+        OnExtension("web3manager.XMISSION_CLAIM", (player, request) =>
         {
             int mission = request.Int("missionId");
-            string? objection = mission == UGUIxMissionsMenu.DailyRewardId ? PayReward(player) : Claim(player, mission);
+            string? objection = mission == DailyReward ? PayReward(player) : Claim(player, mission);
             if (objection is null)
                 SendList(player);
             else
@@ -98,7 +101,7 @@ public sealed class Missions : ItemFeature
         Gear.AddressOf(player.Character) is { } address ? Gear.LedgerOf(player.Character).WornBy(address) : [];
 
     BigInteger RewardOf(Player player) => WornBy(player).Aggregate(
-        BigInteger.Zero, (sum, nft) => sum + (nft.IsLent ? TokenAmounts.FromWhole(BorrowersTokens) : nft.Staked / StakeDivisor));
+        BigInteger.Zero, (sum, nft) => sum + (nft.IsLent ? GameToken.FromWhole(BorrowersTokens) : nft.Staked / StakeDivisor));
 
     /// <summary>Gives the reason when it refuses, here and below.</summary>
     string? Claim(Player player, int mission)

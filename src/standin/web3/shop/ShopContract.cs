@@ -3,6 +3,8 @@ namespace Vorlesk.StandIn;
 /// <summary>The functions and views of the NFT contract that sell: NFTs, SFTs and coins. It also refunds.</summary>
 public sealed class ShopContract : Feature
 {
+    const int RefundSeconds = 300;
+
     /// <summary>The price in whole tokens, by the number of coins.</summary>
     static readonly OrderedDictionary<int, int> coinPacks = new() { [500] = 25, [1200] = 55, [3000] = 125 };
 
@@ -24,7 +26,7 @@ public sealed class ShopContract : Feature
             .Select(i => Series(view, i)).Select(series => $"{Minted(view, series)} {series.Stock}")));
         Chain.OnView("getSftData", view => Listed(Enumerable.Range(0, view.ArgumentCount / 2)
             .Select(i => Sft(view, 2 * i)).Select(sft => $"{Sold(view, sft)} {sft.Stock}")));
-        Chain.OnView("getCoinPacks", _ => Listed(coinPacks.Select(pack => $"{pack.Key} {TokenAmounts.FromWhole(pack.Value)}")));
+        Chain.OnView("getCoinPacks", _ => Listed(coinPacks.Select(pack => $"{pack.Key} {GameToken.FromWhole(pack.Value)}")));
         Chain.OnView("getPrivateShopBalanceTimestamp", view =>
             view.Ledger[view.Address(0)] is { ShopBalance.IsZero: false } payer ? payer.ShopPaidAt : BigInteger.Zero);
     }
@@ -92,7 +94,7 @@ public sealed class ShopContract : Feature
     {
         LedgerAccount account = call.Account;
         long waited = World.WallClock.ToUnixTimeSeconds() - account.ShopPaidAt;
-        call.Require(account.ShopBalance > 0 && waited > PrivateShopPurchaseStatus.RefundSeconds, "no refund is due");
+        call.Require(account.ShopBalance > 0 && waited > RefundSeconds, "no refund is due");
         account.Tokens += account.ShopBalance;
         account.ShopBalance = 0;
     }

@@ -3,10 +3,11 @@ namespace Vorlesk.StandIn;
 /// <summary>A product of the back end. One that is sold for coins has its item's template for an identifier.</summary>
 /// <param name="Price">In coins, or for the store's products in cents.</param>
 /// <param name="Count">How many of the item, or how many coins, one purchase gives.</param>
-sealed record ShopProduct(string Id, string Class, string Name, string Picture, int Price, int Count, string Description = "");
+public sealed record ShopProduct(
+    string Id, string Class, string Name, string Picture, int Price, int Count, string Description = "");
 
 /// <summary>The back end's two catalogues.</summary>
-static class ShopProducts
+public static class ShopProducts
 {
     public static ShopProduct[] ForMoney { get; } =
     [

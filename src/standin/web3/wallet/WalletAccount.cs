@@ -1,7 +1,5 @@
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
-using Dornwix;
-
 namespace Vorlesk.StandIn;
 
 /// <summary>An account of the make-believe wallet. Its keys are random, and worth nothing outside the stand-in.</summary>
@@ -16,12 +14,12 @@ public sealed record WalletAccount(string Name, byte[] Seed, byte[]? GuardianSee
     internal void Endow(Ledger ledger)
     {
         ledger[Address].Guardian = GuardianSeed is null ? null : ChainSigning.AddressOf(GuardianSeed);
-        ledger[Address].Tokens = TokenAmounts.FromWhole(StartingTokens);
-        foreach (Web3Category category in Web3Categories.All)
+        ledger[Address].Tokens = GameToken.FromWhole(StartingTokens);
+        foreach (NftKind category in Enum.GetValues<NftKind>())
         {
             string collection = NftRows.CollectionOf(category);
             int template = NftRows.TemplateOf(category);
-            if (category == Web3Category.Booster)
+            if (category == NftKind.Booster)
                 ledger.Give(new(collection, Nonce: 1, category) { Owner = Address, Template = template, Count = 3 });
             else
                 ledger.Mint(Address, collection, category, template);

@@ -134,7 +134,7 @@ public sealed class WorldConnectionTests : NetworkTest
 
         Waiting.Until(() => Helper.Master.Flow.Received == 2);
         Assert.Equal(["b", "a"], Helper.WorldServerMap.Keys);
-        Assert.Equal(["SHOW_SERVER_LIST||"], Events());
+        Assert.Equal(["worlds"], World.Told);
         Logged.ExpectError("Dropped an unreadable message");
         Assert.All(Enumerable.Range(0, 10), _ =>
             Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));

@@ -28,7 +28,7 @@ public sealed class WorldLoginTests : NetworkTest
         server.Answer(List(error));
 
         Assert.Equal(expected, connecting.Finish());
-        Assert.Equal(["LOGIN_QUEUE|2|Waiting in CCU queue...", "LOGIN_QUEUE|1|Waiting in CCU queue..."], Events());
+        Assert.Equal(["queue|2|Waiting in CCU queue...", "queue|1|Waiting in CCU queue..."], World.Told);
         Assert.Equal([1, 2], CharacterIds);
         WorldLoginConnection login = Helper.WorldLogin;
         Assert.Equal((server.Host, 5, 3), (login.LoginPluginHost, login.Account, login.NumCharacterSlots));
@@ -88,7 +88,7 @@ public sealed class WorldLoginTests : NetworkTest
         Assert.Throws<PropertyException>(() => Select(new() { ["token"] = null }));
         Assert.Equal(Success, Select(new() { ["token"] = new byte[] { 1 }, ["proxyHostname"] = ":same", ["proxyPort"] = 9 }));
 
-        Assert.Equal(["World_Error|Full", "LOGIN_QUEUE|4|Waiting in queue..."], Events());
+        Assert.Equal(["character|Full", "queue|4|Waiting in queue..."], World.Told);
         Assert.Equal((":same", 9), (Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort));
 
         NetworkHelperStatus Select(Props answer)

@@ -80,7 +80,7 @@ public sealed class MessageDispatcherTests : NetworkTest
         Assert.Equal([3], Handled());
 
         Assert.Equal(9, World.PlayerId);
-        Assert.Equal(["LOGIN_WORLD_RESPONSE|Already connected"], Events());
+        Assert.Equal(["login|Already connected"], World.Told);
         Logged.ExpectError("Failure Login to World with message Login Failed: Already connected");
     }
 

@@ -59,7 +59,7 @@ public sealed class MissionsJourney : WalletJourney
     [Fact]
     public void TheDailyRewardIsPaidOnceInAnEpoch()
     {
-        LedgerNft blade = Ledger.InWallet(Address, NftRows.CollectionOf(Web3Category.Weapons), 1)!;
+        LedgerNft blade = Ledger.InWallet(Address, NftRows.CollectionOf(NftKind.Weapons), 1)!;
         blade.Wearer = Address;
         blade.Staked = TokenAmounts.FromWhole(100);
         EnterWithWallet();

@@ -28,8 +28,11 @@ public class MessageDispatcher
     /// <summary>A message that this rejects when its turn comes is dropped unhandled.</summary>
     public Predicate<BaseWorldMessage>? QueueFilter { get; set; }
 
-    /// <summary>Seconds of silence after which a player in the world is disconnected.</summary>
+    /// <summary>Seconds of silence that a player in the world may have.</summary>
     public float MaxTimeWithoutMessage { get; set; } = 120;
+
+    /// <summary>Gets the seconds of silence, in each frame in which they are too many.</summary>
+    public Action<float>? Silent { get; set; }
 
     public long MessagesQueued { get; private set; }
     public long MessagesHandled { get; private set; }
@@ -95,12 +98,8 @@ public class MessageDispatcher
     void WatchSilence()
     {
         float silence = Clock.Real - lastMessageReceived;
-        if (silence > MaxTimeWithoutMessage
-            && ZuvanClient.Instance is { ZuvanState: GameState.World, WorldManager.sceneLoaded: true } client)
-        {
-            ZuvanLogger.LogError($"Disconnected player due to not getting a message in {silence} seconds");
-            client.ConnectionLost();
-        }
+        if (silence > MaxTimeWithoutMessage)
+            Silent?.Invoke(silence);
     }
 
     bool HandleHead()

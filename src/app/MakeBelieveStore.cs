@@ -1,4 +1,7 @@
-namespace Vorlesk.StandIn;
+using Vorlesk.StandIn;
+using Zuvan;
+
+namespace Vorlesk;
 
 /// <summary>A platform store that asks on the make-believe phone, and credits the coins to whoever signed in last.</summary>
 public sealed class MakeBelieveStore(StandInServers servers) : IPlatformStore

@@ -71,14 +71,14 @@ public sealed partial class WorldLoginConnection
 
         if (answer.TryGetValue("errorMessage", out object? refusal))
         {
-            ZuvanEventSystem.DispatchEvent(ClientEvents.WorldError, $"{refusal}");
+            client.RefuseCharacter($"{refusal}");
             return NetworkHelperStatus.WorldEnterFailure;
         }
 
         if (answer.TryGetValue("positionInQueue", out object? position))
         {
             ZuvanLogger.LogInfoMessage("Waiting in rate queue...");
-            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, $"{position}", "Waiting in queue...");
+            client.WaitInQueue($"{position}", "Waiting in queue...");
             return NetworkHelperStatus.WorldEnterQueue;
         }
 
@@ -98,7 +98,7 @@ public sealed partial class WorldLoginConnection
         if (answer is { Error: "", PositionInQueue: not 0 })
         {
             ZuvanLogger.LogInfoMessage(Waiting);
-            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, $"{answer.PositionInQueue}", Waiting);
+            client.WaitInQueue($"{answer.PositionInQueue}", Waiting);
             return NetworkHelperStatus.WorldEnterQueue;
         }
 

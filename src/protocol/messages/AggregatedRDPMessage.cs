@@ -7,7 +7,7 @@ public sealed class AggregatedRDPMessage() : BaseWorldMessage(WorldMessageType.A
 
     public override void ParseMessage(ZuvanIncomingMessage reader) => reader.ReadEach(() =>
     {
-        if (WorldMessageIntake.TryRead(new ZuvanIncomingMessage(reader.ReadBytes(), reader)) is { } message)
+        if (WorldMessageFactory.TryReadMessage(new ZuvanIncomingMessage(reader.ReadBytes(), reader)) is { } message)
             SubMessages.Add(message);
     });
 }

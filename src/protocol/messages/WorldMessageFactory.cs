@@ -17,6 +17,20 @@ public static class WorldMessageFactory
         return message;
     }
 
+    /// <summary>None for a message that is unreadable or of an unknown type. Both are logged.</summary>
+    public static BaseWorldMessage? TryReadMessage(ZuvanIncomingMessage reader)
+    {
+        try
+        {
+            return ReadMessage(reader);
+        }
+        catch (Exception e)
+        {
+            ZuvanLogger.LogError($"Dropped an unreadable world message: {e}");
+            return null;
+        }
+    }
+
     static BaseWorldMessage? Create(WorldMessageType type) => type switch
     {
         WorldMessageType.Direction => new DirectionMessage(),

@@ -25,13 +25,13 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         this.worldManager = worldManager;
         var context = new HandlerContext
         {
-            Disconnected = ReportDisconnected,
+            Disconnected = worldManager.ConnectionLost,
             RequestShutdown = RequestShutdown,
             AdjustTimestamp = AdjustTimestamp,
         };
-        AccountServer = new(ReportDisconnected);
-        Master = new(worldServerMap, context);
-        WorldLogin = new(AccountServer, worldServerMap, ReportDisconnected);
+        AccountServer = new(worldManager.ConnectionLost);
+        Master = new(worldServerMap, worldManager, context);
+        WorldLogin = new(AccountServer, worldServerMap, worldManager);
         Proxy = new(worldManager, context);
         worldManager.NetworkHelper = this;
     }
@@ -136,6 +136,4 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
         Master.Dispose();
         definitions.Dispose();
     }
-
-    static void ReportDisconnected() => ZuvanClient.Instance?.ConnectionLost();
 }

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Zuvan;
 
 /// <summary>The master server, which is asked where a world is. Its answer fills the table of worlds.</summary>
-public sealed class MasterConnection(WorldServerTable worldServerMap, HandlerContext context) : IDisposable
+public sealed class MasterConnection(WorldServerTable worldServerMap, IWorldManager client, HandlerContext context) : IDisposable
 {
     const int MostResolveChecks = 11;
 
@@ -25,7 +25,7 @@ public sealed class MasterConnection(WorldServerTable worldServerMap, HandlerCon
                 return NetworkHelperStatus.MasterConnectFailure;
             ZuvanLogger.LogInfoMessage($"connecting to rdp master server: {address}:{port}");
             var handler = new RdpMasterMessageHandler(
-                new IPEndPoint(address, port), worldServerMap, context with { Abandoned = attempt });
+                new IPEndPoint(address, port), worldServerMap, client, context with { Abandoned = attempt });
             handler.BeginListen();
             return rdpMaster.Hold(handler, attempt) ? NetworkHelperStatus.Success : NetworkHelperStatus.MasterConnectFailure;
         }
@@ -42,6 +42,8 @@ public sealed class MasterConnection(WorldServerTable worldServerMap, HandlerCon
         checkingCount = 0;
         if (rdpMaster.Current is not { } master)
             return NetworkHelperStatus.MasterConnectFailure;
+        lock (worldServerMap.Gate)
+            worldServerMap.Settled = null;
         try
         {
             master.SendMessage(new ResolveMessage { WorldName = worldName, UserName = userName }.CreateMessage());
@@ -59,16 +61,23 @@ public sealed class MasterConnection(WorldServerTable worldServerMap, HandlerCon
     {
         lock (worldServerMap.Gate)
         {
-            if (ZuvanClient.Instance is not { } client || !worldServerMap.Has(client.WorldId))
+            if (worldServerMap.Settled is { } settled)
+            {
+                client.WorldId = settled;
+                client.IsWorldSettled = true;
+                worldServerMap.Settled = null;
+            }
+
+            if (!worldServerMap.Has(client.WorldId))
             {
                 return ++checkingCount < MostResolveChecks
                     ? NetworkHelperStatus.WorldResolveChecking
                     : NetworkHelperStatus.WorldResolveFailure;
             }
 
-            if (client.loginSuccess)
+            if (client.IsWorldSettled)
                 return NetworkHelperStatus.WorldResolveSuccess;
-            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, "10", "10 min");
+            client.WaitInQueue("10", "10 min");
             return NetworkHelperStatus.WorldResolveChecking;
         }
     }

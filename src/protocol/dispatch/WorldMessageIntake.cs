@@ -10,20 +10,9 @@ sealed class WorldMessageIntake(MessageDispatcher? dispatcher, Func<long, long>?
 
     /// <summary>None for a message that is too short, of an unknown type, or unreadable. The last two are logged.</summary>
     public static BaseWorldMessage? Parse(byte[] bytes, IPEndPoint sender, Func<long, long>? adjustTimestamp) =>
-        bytes.Length < ShortestMessage ? null : TryRead(new(bytes, sender) { AdjustTimestamp = adjustTimestamp });
-
-    public static BaseWorldMessage? TryRead(ZuvanIncomingMessage reader)
-    {
-        try
-        {
-            return WorldMessageFactory.ReadMessage(reader);
-        }
-        catch (Exception e)
-        {
-            ZuvanLogger.LogError($"Dropped an unreadable world message: {e}");
-            return null;
-        }
-    }
+        bytes.Length < ShortestMessage
+            ? null
+            : WorldMessageFactory.TryReadMessage(new(bytes, sender) { AdjustTimestamp = adjustTimestamp });
 
     public void Take(byte[] bytes, IPEndPoint sender)
     {

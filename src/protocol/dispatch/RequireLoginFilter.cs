@@ -17,7 +17,7 @@ public sealed class RequireLoginFilter(IWorldManager worldManager)
         }
         else
         {
-            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginWorldResponse, ReasonForPlayer(answer.Message));
+            worldManager.RefuseLogin(ReasonForPlayer(answer.Message));
             ZuvanLogger.LogError($"Failure Login to World with message {answer.Message}");
         }
 
@@ -25,7 +25,7 @@ public sealed class RequireLoginFilter(IWorldManager worldManager)
     }
 
     /// <summary>Empty for a refusal that the client does not know.</summary>
-    internal static string ReasonForPlayer(string serverText) => serverText switch
+    public static string ReasonForPlayer(string serverText) => serverText switch
     {
         "Login Failed: Unsupported client version" => "Unsupported client version",
         "Login Failed: Servers at capacity, please try again later." => "Servers at capacity, please try again later",

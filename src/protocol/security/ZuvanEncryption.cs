@@ -12,7 +12,7 @@ public static class ZuvanEncryption
     static readonly GameLocal<RSA?> rsa = new();
     static readonly GameLocal<bool> keyGiven = new();
 
-    internal static RSA? PublicKey => rsa.Value;
+    public static RSA? PublicKey => rsa.Value;
 
     public static void ImportPublicKey(string pem)
     {

@@ -4,8 +4,7 @@ namespace Zuvan;
 /// The world-login server, which keeps an account's characters and sends the chosen one on to a proxy. The connection stays open
 /// for as long as the character screen shows.
 /// </summary>
-/// <param name="lost">Called when a request cannot be written.</param>
-public sealed partial class WorldLoginConnection(AccountConnection account, WorldServerTable worldServerMap, Action lost)
+public sealed partial class WorldLoginConnection(AccountConnection account, WorldServerTable worldServerMap, IWorldManager client)
     : IDisposable
 {
     const int MostFailedCharacterRequests = 10;
@@ -36,8 +35,8 @@ public sealed partial class WorldLoginConnection(AccountConnection account, Worl
         using (PendingRequests.Begin())
         {
             ZuvanLogger.LogInfoMessage($"Connecting to tcp world server at {host}:{port}");
-            var client = await Dialer.ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
-            if (client is null || !tcpWorldConnection.Hold(new TcpChannel(client, lost), attempt))
+            var connected = await Dialer.ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
+            if (connected is null || !tcpWorldConnection.Hold(new TcpChannel(connected, client.ConnectionLost), attempt))
             {
                 ZuvanLogger.LogWarning("Unable to connect to tcp world server");
                 return NetworkHelperStatus.WorldTcpConnectFailure;

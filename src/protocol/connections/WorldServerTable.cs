@@ -27,6 +27,9 @@ public sealed class WorldServerTable
             entries = new(entries) { [worldId] = entry };
     }
 
+    /// <summary>The world that the master server has chosen and that nobody has taken yet.</summary>
+    public string? Settled { get; set; }
+
     /// <summary>Replaces the whole table. If an entry has no name, this fails and the table stays as it was.</summary>
     public void Refill(IEnumerable<WorldServerEntry> worlds)
     {
