@@ -119,9 +119,15 @@ public abstract class ClientTest : GameTest
     /// <summary>The messages of one class that the client has sent so far.</summary>
     protected List<T> Sent<T>()
     {
-        for (; framesRead < Client.NetworkHelper.Proxy.PacketsSentCounter; framesRead++)
-            sent.Add(ReadRequest(new ZuvanIncomingMessage(connection!.GetStream()).ReadBytes()));
+        sent.AddRange(TakeFrames().Select(ReadRequest));
         return [.. sent.OfType<T>()];
+    }
+
+    /// <summary>The bytes of each message since the last look, for what a decoded one does not show.</summary>
+    protected IEnumerable<byte[]> TakeFrames()
+    {
+        for (; framesRead < Client.NetworkHelper.Proxy.PacketsSentCounter; framesRead++)
+            yield return new ZuvanIncomingMessage(connection!.GetStream()).ReadBytes();
     }
 
     protected List<ExtensionMessage> Sent(string subtype) =>

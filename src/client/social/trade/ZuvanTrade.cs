@@ -89,7 +89,7 @@ public sealed class ZuvanTrade : Component
         "zv.TRADE_OFFER_REQ",
         ("requesterOid", PlayerOid),
         ("partnerOid", TradePartnerOid),
-        ("offerItems", new LinkedList<object?>(items)),
+        ("offerItems", new List<object?>(items)),
         ("offerCurrencies", new Props(currencies.Select(offer => KeyValuePair.Create(offer.Key, (object?)offer.Value)))),
         ("accepted", AcceptedByMe),
         ("cancelled", cancelled));

@@ -50,7 +50,7 @@ public sealed class ZuvanAuction : Component
             ("item_oid", item.itemId),
             ("item_count", count),
             ("itemgroup", itemGroupId),
-            ("auctioneer_oid", OID.fromLong(0)));
+            ("auctioneer_oid", new OID()));
 
     public void BuyAuction(string itemGroupId, IReadOnlyDictionary<int, long> currencies, int count) =>
         Bid("auction.buy", itemGroupId, currencies, count);
@@ -158,7 +158,7 @@ public sealed class ZuvanAuction : Component
         ("buyout", Buyout(currencies)),
         ("groupId", groupId),
         ("item_count", count),
-        ("auctioneer_oid", OID.fromLong(0)));
+        ("auctioneer_oid", new OID()));
 
     static List<(MessageRow Row, ItemRecord Item)> EntriesIn(Props props) =>
         [.. props.Rows("numItems", "auction_#*").Zip(ItemRecord.AllIn(props))];
