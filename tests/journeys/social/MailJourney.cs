@@ -101,13 +101,24 @@ public sealed class MailJourney : ItemWindowJourney
         Player.Fill(Form.toText, "Nobody");
         Player.Fill(Form.subjectText, "Ore");
         Player.Fill(Form.messageText, "For your forge.");
-        Enclose();
+        Click("Cash on delivery");
+        Drag(BagSlot(0), Slot(0));
+        Drag(BagSlot(1), Slot(1));
+        Drag(Slot(1), Slot(7));
+        Player.Fill(Form.currencyFields[0], "9");
+        Player.Press(Key.Backspace);
+        Player.Fill(Form.currencyFields[1], "5");
         Click($"{Compose} > Send");
+
+        // All of it comes back, and an answer to some earlier letter does not take it away.
+        Push("MailSendResult", new() { ["result"] = "Success" });
+        AwaitAnswer();
         Assert.Equal(("Nobody", "Ore", "For your forge."), (Form.toText.Text, Form.subjectText.Text, Form.messageText.Text));
-        Assert.Equal((bags, money, 0), (InBags, Money, GreyIcons().Count));
+        Assert.Equal([Dagger, IronOre], Form.attachmentSlots.Select(slot => slot.Borrowed?.templateId).OfType<int>());
+        Assert.Equal((bags, money, 2, true), (InBags, Money, GreyIcons().Count, Form.codToggle.Value));
 
         Player.Fill(Form.toText, "Osric");
-        Enclose();
+        Click("Send money");
         Screenshot("compose");
         Click($"{Compose} > Send");
         Player.WaitFor("Mail Sent");
@@ -124,16 +135,6 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.Equal((bags, money, 3), (InBags, Money, Subjects.Count));
         Click($"{Reading} > Reply");
         Assert.Equal(("Osric", "Re: Re: Ore"), (Form.toText.Text, Form.subjectText.Text));
-
-        void Enclose()
-        {
-            Drag(BagSlot(0), Slot(0));
-            Drag(BagSlot(1), Slot(1));
-            Drag(Slot(1), Slot(7));
-            Player.Fill(Form.currencyFields[0], "9");
-            Player.Press(Key.Backspace);
-            Player.Fill(Form.currencyFields[1], "5");
-        }
     }
 
     [Fact]
@@ -206,6 +207,7 @@ public sealed class MailJourney : ItemWindowJourney
             Click("New letter");
             Assert.True(Form.moneyToggle.Value);
             Click("Cash on delivery");
+            Click("Cash on delivery");
             Drag(BagSlot(0), Slot(0));
             Assert.Equal((1, false), (GreyIcons().Count, Form.moneyToggle.Value));
             Click(way);
@@ -233,6 +235,17 @@ public sealed class MailJourney : ItemWindowJourney
         Click("Report window > Cancel");
         Click($"{Reading} > Delete");
         Player.WaitFor($"Delete Mail {words} writes?");
+    }
+
+    [Fact]
+    public void ALetterWithAnUnknownItemIsNotOfferedForDeletion()
+    {
+        Logged.AllowError("9999");
+        EnterCarrying();
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "A novelty", "") { Items = [new(9999)] });
+        Player.Press(Key.N);
+        Click("A novelty");
+        Assert.Equal((true, false), (Player.Sees($"{Reading} > Take"), Player.Sees($"{Reading} > Delete")));
     }
 
     [Fact]

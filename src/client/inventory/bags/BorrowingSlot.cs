@@ -44,6 +44,13 @@ public abstract class BorrowingSlot : HoverSlot
         return true;
     }
 
+    /// <summary>Takes an item from the bags without a drag, if it is there and free.</summary>
+    public void Borrow(OID? itemId)
+    {
+        if (FreeIconInBags(itemId) is { } icon)
+            SetActivatable(icon);
+    }
+
     /// <summary>Redraws the slot with an item or with none. Neither of the two hooks hears of it.</summary>
     public void ShowBorrowed(ZuvanInventoryItem? item)
     {
@@ -113,6 +120,13 @@ public abstract class BorrowingSlot : HoverSlot
     static bool IsLent(ZuvanInventoryItem item) =>
         item.itemId is not null && running.Value.Exists(slot => slot.backLink.Alive && item.itemId.Equals(slot.borrowedId));
 
+    static bool Shows(OID? itemId, UGUIZuvanActivatable? icon) => icon?.Item is { } item && Equals(item.itemId, itemId);
+
+    static UGUIZuvanActivatable? FreeIconInBags(OID? itemId) => itemId is null
+        ? null
+        : UGUIInventory.Instance?.slots.Find(slot => slot.UguiActivatable is { Link: null } icon && Shows(itemId, icon))
+            ?.UguiActivatable;
+
     void GiveBack(bool send)
     {
         ZuvanInventoryItem? item = Borrowed;
@@ -150,22 +164,15 @@ public abstract class BorrowingSlot : HoverSlot
             return;
         }
 
-        if (!ShowsBorrowed(backLink.OrNone))
+        if (!Shows(borrowedId, backLink.OrNone))
         {
             Free();
-            backLink = FreeIconInBags();
+            backLink = FreeIconInBags(borrowedId);
         }
 
         if (backLink is not null && backLink.Link != copy)
             backLink.SetLink(copy);
     }
-
-    bool ShowsBorrowed(UGUIZuvanActivatable? icon) => icon?.Item is { } item && Equals(item.itemId, borrowedId);
-
-    UGUIZuvanActivatable? FreeIconInBags() => borrowedId is null
-        ? null
-        : UGUIInventory.Instance?.slots.Find(slot => slot.UguiActivatable is { Link: null } icon && ShowsBorrowed(icon))
-            ?.UguiActivatable;
 
     void Free()
     {

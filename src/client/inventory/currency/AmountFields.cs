@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>For windows that have a field and an icon for each main currency.</summary>
+/// <summary>For windows in which an amount is typed for each of several currencies.</summary>
 public static class AmountFields
 {
     /// <summary>An empty text and a negative number are 0. False for what is no whole number.</summary>
@@ -11,17 +11,15 @@ public static class AmountFields
         return isNumber || text == "";
     }
 
-    public static void ShowMainCurrencies(this List<Image> icons)
-    {
-        foreach ((Image icon, Currency? currency) in icons.Zip(Inventory.Required.GetMainCurrencies()))
-            icon.Sprite = currency?.Icon;
-    }
-
-    /// <summary>Hides the fields and icons for which there is no currency.</summary>
-    public static void ShowFirst(int count, List<InputField> fields, List<Image> icons)
+    /// <summary>Each field and icon is for the currency at its position, and is hidden without one.</summary>
+    public static void Offer(IReadOnlyList<Currency?> currencies, List<InputField> fields, List<Image> icons)
     {
         foreach ((int position, (InputField field, Image icon)) in fields.Zip(icons).Index())
-            field.Owner.Active = icon.Owner.Active = position < count;
+        {
+            Currency? currency = currencies.ElementAtOrDefault(position);
+            icon.Sprite = currency?.Icon;
+            field.Owner.Active = icon.Owner.Active = currency is not null;
+        }
     }
 
     /// <summary>Whether the player has all that was typed.</summary>

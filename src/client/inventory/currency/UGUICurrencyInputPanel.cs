@@ -14,9 +14,7 @@ public sealed class UGUICurrencyInputPanel : Component
     {
         List<Currency> listed = [.. currencyList.OfType<Currency>()];
         currencyIDs = listed.ConvertAll(currency => currency.id);
-        foreach ((Image icon, Currency currency) in icons.Zip(listed))
-            icon.Sprite = currency.Icon;
-        AmountFields.ShowFirst(listed.Count, inputFields, icons);
+        AmountFields.Offer(listed, inputFields, icons);
         ClearCurrencyAmounts();
     }
 

@@ -3,13 +3,10 @@ namespace Zuvan;
 /// <summary>One attachment row of a mail.</summary>
 public sealed class MailItem
 {
-    /// <summary>None for an empty row.</summary>
+    /// <summary>None for an empty row, and for an item that has no definition here.</summary>
     public ZuvanInventoryItem? item;
 
     public int count = 1;
-
-    /// <summary>The row holds an item that has no definition here.</summary>
-    public bool isUnknown;
 }
 
 /// <summary>A mail that was received, or the one being written.</summary>
@@ -28,6 +25,9 @@ public sealed class MailEntry
     /// <summary>Empty rows included: the server knows an attachment by its place.</summary>
     public List<MailItem> items = [];
 
+    /// <summary>Also true when none of them has a definition here: they must not be deleted unseen.</summary>
+    public bool holdsItems;
+
     public OrderedDictionary<Currency, long> currencies = [];
 
     /// <summary>The money is asked of the recipient rather than enclosed.</summary>
@@ -44,10 +44,12 @@ public sealed class MailEntry
             senderName = row.String("SenderName"),
             subject = row.String("Subject"),
             message = row.String("Message"),
-            items = row.Rows("NumItems", "Item*#").ConvertAll(ReadAttachment),
             cashOnDelivery = row.Bool("CoD"),
             read = row.Bool("Read"),
         };
+        List<MessageRow> attachments = row.Rows("NumItems", "Item*#");
+        mail.items = attachments.ConvertAll(ReadAttachment);
+        mail.holdsItems = attachments.Exists(attachment => attachment.Int("Template") > 0);
         int currencyId = row.Int("CurrencyType");
         long amount = row.Long("CurrencyAmount");
         if (currencyId > 0 && Inventory.Required.GetCurrency(currencyId) is { } currency)
@@ -55,13 +57,17 @@ public sealed class MailEntry
         return mail;
     }
 
+    /// <summary>With rows of its own, so that it keeps what is taken out of this one.</summary>
+    public MailEntry Copy()
+    {
+        var copy = (MailEntry)MemberwiseClone();
+        copy.items = items.ConvertAll(row => new MailItem { item = row.item, count = row.count });
+        return copy;
+    }
+
     public Currency? GetMainCurrency() => currencies.Keys.FirstOrDefault();
 
-    static MailItem ReadAttachment(MessageRow row)
-    {
-        if (row.Int("Template") is not (> 0 and int template))
-            return new();
-        ZuvanInventoryItem? item = Inventory.Required.GetItemByTemplateID(template);
-        return new() { count = row.Int("Count"), item = item, isUnknown = item is null };
-    }
+    static MailItem ReadAttachment(MessageRow row) => row.Int("Template") is > 0 and int template
+        ? new() { count = row.Int("Count"), item = Inventory.Required.GetItemByTemplateID(template) }
+        : new();
 }

@@ -34,6 +34,9 @@ public sealed class Mailing : Component
 
     public MailEntry? MailBeingComposed { get; private set; }
 
+    /// <summary>The last one that the server would not send.</summary>
+    public MailEntry? RefusedMail { get; private set; }
+
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
 
@@ -138,7 +141,7 @@ public sealed class Mailing : Component
             props[$"currencyType{k}"] = money.Key.id;
             props[$"currencyAmount{k}"] = money.Value;
         });
-        sentMail = mail;
+        sentMail = mail.Copy();
         NetworkAPI.SendForPlayer("inventory.SEND_MAIL", request);
     }
 
@@ -180,9 +183,10 @@ public sealed class Mailing : Component
             ZuvanEventSystem.DispatchEvent(ClientEvents.MailSent);
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Mail Sent");
         }
-        else if (sentMail is { } refused)
+        else if (sentMail is not null)
         {
-            ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused, refused.senderName, refused.subject, refused.message, $"{refused.cashOnDelivery}");
+            RefusedMail = sentMail;
+            ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused);
         }
 
         sentMail = null;
@@ -217,7 +221,7 @@ public sealed class Mailing : Component
         earlyLists.Clear();
         MailList = [];
         HasNewMail = false;
-        selectedMail = sentMail = MailBeingComposed = null;
+        selectedMail = sentMail = MailBeingComposed = RefusedMail = null;
         MailboxLocation = Vector3.Zero;
     }
 }

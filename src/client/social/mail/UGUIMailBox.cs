@@ -12,6 +12,8 @@ public sealed class UGUIMailBox : ZuvanWindow
 
     public static UGUIMailBox? Instance => Singleton<UGUIMailBox>.Instance;
 
+    public bool IsAtList => showing && mailList.showing;
+
     protected override ZuvanKeyDefinition? ToggleBinding => Hotkeys.Bindings?.mail;
 
     public void ShowList()
@@ -88,13 +90,11 @@ public sealed class UGUIMailBox : ZuvanWindow
     }
 
     /// <summary>Gives back what was written, unless the player has gone on to something else.</summary>
-    void ResumeMail(string[] refused)
+    void ResumeMail()
     {
-        if (showing && mailList.showing && refused is [var recipient, var subject, var body, var cashOnDelivery])
-        {
-            ShowCompose();
-            mailCompose.Fill(recipient, subject, body);
-            mailCompose.SetCOD(bool.Parse(cashOnDelivery));
-        }
+        if (!IsAtList || Mailing.Required.RefusedMail is not { } refused)
+            return;
+        ShowCompose();
+        mailCompose.StartAgain(refused);
     }
 }

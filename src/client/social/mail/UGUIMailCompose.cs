@@ -22,13 +22,8 @@ public sealed class UGUIMailCompose : Component
         DiscardAttachments();
         Mailing.Required.StartComposingMail();
         Fill("", "", "");
-        foreach ((int position, InputField amount) in currencyFields.Index())
-        {
-            amount.Owner.Active = currencyIcons[position].Owner.Active = position < Mail?.currencies.Count;
-            amount.SetTextSilently("0");
-        }
-
-        currencyIcons.ShowMainCurrencies();
+        OfferCurrencies();
+        currencyFields.ForEach(amount => amount.SetTextSilently("0"));
         SetCOD(false);
         toText.Focus();
     }
@@ -38,6 +33,18 @@ public sealed class UGUIMailCompose : Component
         StartNewMail();
         Fill(to, $"Re: {subject}", "");
         messageText.Focus();
+    }
+
+    /// <summary>Starts from a mail that was refused, with all of it that the player still has.</summary>
+    public void StartAgain(MailEntry refused)
+    {
+        StartNewMail();
+        Fill(refused.senderName, refused.subject, refused.message);
+        SetCOD(refused.cashOnDelivery);
+        foreach ((Currency currency, long amount) in refused.currencies)
+            currencyFields.ElementAtOrDefault(currency.position)?.Text = $"{amount}";
+        foreach (UGUIMailAttachmentSlot slot in attachmentSlots)
+            slot.Borrow(refused.items[slot.slotNum].item?.itemId);
     }
 
     public void Fill(string to, string subject, string message)
@@ -98,12 +105,14 @@ public sealed class UGUIMailCompose : Component
         this.Listen(ClientEvents.CloseMailWindow, mailBox.Hide);
         this.Listen(ClientEvents.MailSent, () =>
         {
-            // By now the player may be writing the next one.
-            if (!Owner.Active)
+            // By now the player may be reading a mail, or writing the next one.
+            if (mailBox.IsAtList)
                 mailBox.ShowList();
         });
-        this.Listen(ClientEvents.CurrencyIconUpdate, () => currencyIcons.ShowMainCurrencies());
+        this.Listen(ClientEvents.CurrencyIconUpdate, OfferCurrencies);
     }
+
+    void OfferCurrencies() => AmountFields.Offer(Inventory.Required.GetMainCurrencies(), currencyFields, currencyIcons);
 
     void DiscardAttachments() => attachmentSlots.ForEach(slot => slot.Discarded());
 

@@ -56,7 +56,7 @@ public sealed class UGUIMailRead : ZuvanWindow
                 view.SetMailAttachmentData(item, row.count, place);
         }
 
-        bool holdsAnything = ShowMoney(mail) || mail.items.Exists(row => row.item is not null || row.isUnknown);
+        bool holdsAnything = ShowMoney(mail) || mail.holdsItems;
         takeCurrencyButton.Owner.Active = holdsAnything;
         deleteMailButton.Owner.Active = !holdsAnything;
     }

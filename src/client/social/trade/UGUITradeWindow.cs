@@ -148,9 +148,9 @@ public sealed class UGUITradeWindow : ZuvanWindow
 
     void ShowMoney()
     {
-        myCurrencyIcons.ShowMainCurrencies();
-        AmountFields.ShowFirst(Inventory.Required.GetMainCurrencies().Count, myCurrencyInput, myCurrencyIcons);
-        foreach ((InputField input, Currency? currency) in myCurrencyInput.Zip(Inventory.Required.GetMainCurrencies()))
+        List<Currency?> currencies = Inventory.Required.GetMainCurrencies();
+        AmountFields.Offer(currencies, myCurrencyInput, myCurrencyIcons);
+        foreach ((InputField input, Currency? currency) in myCurrencyInput.Zip(currencies))
         {
             if (!input.IsFocused)
                 input.Text = Trade.MyCurrencyOffers.TryGetValue($"{currency?.id}", out int amount) ? $"{amount}" : "";

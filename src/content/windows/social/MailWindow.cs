@@ -119,7 +119,8 @@ public static class MailWindow
                 Column(
                     Caption("Drag items here from your bags.").Grow(),
                     Radio("Send money", mail.SetSendMoney, on: true).Into(out mail.moneyToggle),
-                    Radio("Cash on delivery", mail.SetCOD).Into(out mail.codToggle)).Gap(0).Grow().Exclusive()).Aligned(Align.Stretch),
+                    Radio("Cash on delivery", mail.SetCOD).Into(out mail.codToggle)).Exclusive().Gap(0).Grow())
+                .Aligned(Align.Stretch),
             amounts.Justified(Align.End),
             Actions(Button("Cancel", mail.Cancel), PrimaryButton("Send", mail.Send))).Named("Compose panel");
     });
