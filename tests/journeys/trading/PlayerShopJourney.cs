@@ -167,16 +167,24 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Cancel shop");
         Assert.Empty(GreyIcons());
 
-        // A price in coins is none in tokens.
+        // A price in coins is none in tokens, neither for what was on sale nor for what is put there.
         AskForStall(isWeb3: true, slots: 3);
         Assert.Empty(GreyIcons());
         Player.Fill("Name of your shop", "Sundries");
         Drag(SlotOf(Belt), SellSlot(0));
-        Player.Fill($"{Dialog} > Low coin", "4");
-        Click("Set price");
+        Assert.Equal("0 0 0", TypedPrice);
+        SetPrice(copper: 4);
         Drag(SlotOf(Helm), SellSlot(1));
         Player.Fill($"{Dialog} > Low coin", "9");
+        Click("Open shop");
+        Player.WaitFor("Set the price, or cancel it");
         Click("Set price");
+
+        // The popup goes with the page that it was opened on.
+        Player.Click(SellSlot(0));
+        Click($"{SetUp} > Buy");
+        Assert.False(Player.Sees($"{Popup} > Move"));
+        Click($"{SetUp} > Sell");
         Player.Click(SellSlot(0));
         Click($"{Popup} > Move");
         Click("Open shop");

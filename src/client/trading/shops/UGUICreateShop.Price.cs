@@ -118,7 +118,8 @@ public sealed partial class UGUICreateShop
         ClosePriceDialog();
     }
 
-    static string PriceKey(int template) => $"price_{template}";
+    /// <summary>A price in coins is none in tokens, so each has its own.</summary>
+    string PriceKey(int template) => isWeb3 ? $"price_{template}_tokens" : $"price_{template}";
 
     void OpenPriceDialog(ZuvanInventoryItem item)
     {

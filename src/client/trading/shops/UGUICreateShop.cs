@@ -78,7 +78,7 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
             Complain("You cannot open a shop without a name.");
             return;
         }
-        if (selectItem is not null && TypedPrice.Amount > 0)
+        if (selectItem is not null)
         {
             Complain("Set the price, or cancel it, before you open the shop.");
             return;
@@ -162,10 +162,10 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
         props[$"bitemCost{i}"] = entry.cost;
     }
 
-    /// <summary>A price holds only in its own currency, and for as many as it was set for.</summary>
+    /// <summary>None for what is gone or has changed: a price holds in its own currency, for as many as it was set for.</summary>
     ShopItem? Renewed(ShopItem entry) =>
-        Inventory.Required.GetInventoryItem(entry.itemOID) is { } item && item.count == entry.count
-        && entry.purchaseCurrency == ShopCurrency
+        entry.purchaseCurrency == ShopCurrency
+        && Inventory.Required.GetInventoryItem(entry.itemOID) is { } item && item.count == entry.count
             ? entry with { item = item }
             : null;
 
