@@ -81,7 +81,7 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Ledger[Address].Guardian = Wallet.Accounts[1].Address;
         Upgrade();
         Approve();
-        Player.WaitFor(MaybeNotSent);
+        Player.WaitFor("invalid guardian signature");
         Logged.ExpectError("invalid guardian signature");
         AssertSettled(upgrades: 0, posts: 2);
         Assert.DoesNotContain(Logged.All, line => line.Contains("gasLimit"));

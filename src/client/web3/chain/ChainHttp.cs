@@ -1,9 +1,10 @@
+using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
 
 namespace Zuvan;
 
-/// <summary>Requests to the chain API. Whatever goes wrong, the answer is "error"; it comes on the main thread.</summary>
+/// <summary>Requests to the chain API. What goes wrong is answered with "error". Answers come on the main thread.</summary>
 sealed class ChainHttp : IDisposable
 {
     const int LongestAnswer = 8 << 20;
@@ -13,18 +14,21 @@ sealed class ChainHttp : IDisposable
 
     /// <param name="body">JSON to post; none for a GET.</param>
     /// <param name="refused">Hears the text that came with an error status.</param>
-    public Task<string> Send(string address, string? body, TimeSpan patience, Action<string>? refused)
+    /// <param name="wantsReason">Whether a bad request is answered with the text that says why it is one.</param>
+    public Task<string> Send(string address, string? body, TimeSpan patience, Action<string>? refused, bool wantsReason)
     {
         var outcome = new TaskCompletionSource<string>();
         Game game = Game.Current;
         PendingRequests.Track(Task.Run(async () =>
         {
-            (bool succeeded, string? text) = await Exchange(address, body, patience).ConfigureAwait(false);
+            (HttpStatusCode? status, string text) = await Exchange(address, body, patience).ConfigureAwait(false);
+            bool succeeded = (int?)status is >= 200 and < 300;
             game.Post(() =>
             {
-                if (!succeeded && text is not null)
+                if (!succeeded && status is not null)
                     refused?.Invoke(text);
-                outcome.SetResult(succeeded ? text! : MultiversxAPI.Error);
+                bool isAnswer = succeeded || (wantsReason && status == HttpStatusCode.BadRequest);
+                outcome.SetResult(isAnswer ? text : MultiversxAPI.Error);
             });
             return succeeded;
         }));
@@ -33,7 +37,8 @@ sealed class ChainHttp : IDisposable
 
     public void Dispose() => clients.Dispose();
 
-    async Task<(bool Succeeded, string? Text)> Exchange(string address, string? body, TimeSpan patience)
+    /// <summary>Without an answer there is no status.</summary>
+    async Task<(HttpStatusCode? Status, string Text)> Exchange(string address, string? body, TimeSpan patience)
     {
         try
         {
@@ -43,12 +48,12 @@ sealed class ChainHttp : IDisposable
                 request.Content = new StringContent(body, Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
             HttpClient client = clients.For(request.RequestUri!);
             using HttpResponseMessage response = await client.SendAsync(request, timeout.Token).ConfigureAwait(false);
-            return (response.IsSuccessStatusCode, await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false));
+            return (response.StatusCode, await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false));
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or IOException
             or InvalidOperationException or FormatException)
         {
-            return (false, null);
+            return (null, "");
         }
     }
 }

@@ -6,7 +6,7 @@ namespace Zuvan;
 /// </summary>
 public sealed partial class MultiversxAPI : Component
 {
-    /// <summary>The answer to a request that has failed in any way.</summary>
+    /// <summary>The answer to a request that has failed, unless it was a transaction and the chain has said why.</summary>
     public const string Error = "error";
 
     public const string QueryPath = "/query", SendPath = "/transaction/send";
@@ -96,10 +96,12 @@ public sealed partial class MultiversxAPI : Component
     {
         if (Deployment.Current.Web3 is not { } settings)
             return Task.FromResult(Error);
-        return http.Value.Send(settings.ApiOf(network) + path, json, Timeout, json is null ? null : LogRefusal);
+        bool isTransaction = path == SendPath;
+        return http.Value.Send(
+            settings.ApiOf(network) + path, json, Timeout, json is null ? null : LogRefusal, wantsReason: isTransaction);
 
         // Whoever reads a signed transaction can post it.
-        void LogRefusal(string answer) => Log.Error(path == SendPath ? $"{answer}\n{path}" : $"{answer}\n{json}\n{path}");
+        void LogRefusal(string answer) => Log.Error(isTransaction ? $"{answer}\n{path}" : $"{answer}\n{json}\n{path}");
     }
 
     // Guardian and shard always come from the main network first.

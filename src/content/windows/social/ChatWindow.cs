@@ -5,9 +5,11 @@ namespace Vorlesk.Content;
 /// <summary>The chat panel: tabs over the log over the line to type in, and a switch that stays when they are hidden.</summary>
 public static class ChatWindow
 {
+    /// <summary>Of the line that is typed.</summary>
+    public const float FooterHeight = 34;
+
     const float Height = 200;
     const float HeaderHeight = 26;
-    const float FooterHeight = 34;
     const float Inset = 5;
     const float ButtonSize = Theme.SmallControlHeight;
     const float TextSize = 13;

@@ -56,6 +56,7 @@ public static class WalletWindows
             Button("Disconnect", wallet.Disconnect),
             PrimaryButton("Check ownership", wallet.ConnectWallet).Into(out wallet.checkOwnershipButton)));
 
+    /// <summary>Over the chat's lines, where it lies on no button of the window that the transaction was begun in.</summary>
     static SceneObject Transaction() => Window<TransactionProcess>("Transaction", Size(340), window =>
     {
         window.Owner.Into("Title", out window.title);
@@ -74,7 +75,7 @@ public static class WalletWindows
                 SmallButton("Explorer", window.OpenLink)),
             Paragraph().Named("Error").Colored(Theme.Bad).Into(out window.error_display),
             Track(Theme.Mana, height: 6).Into(out window.sliderParent).Into("Fill", out window.slider));
-    }).Pinned(Anchor.Top, x: 150, y: -Theme.Gap);
+    }).Pinned(Anchor.BottomLeft, Theme.Gap, ChatWindow.FooterHeight + 2 * Theme.Gap);
 
     static SceneObject Overlay() => Bound<WaitForSignature>(_ => Modal(Panel(
             Row(Spinner(), Title("Waiting for your signature")),
