@@ -74,10 +74,9 @@ public sealed class UGUIReferralMenu : ZuvanWindow
         CallData call = new CallData("setReferralCodeInvitee").Text(code);
         if (!await UGUIWeb3Operations.Send(call, MultiversxAPI.Required.getMainScAddress()))
             return;
-        isReferred = true;
-        referralCode = code;
-        if (this.Alive)
-            Hide();
+
+        // The player may have changed the scene since, and have another such window now.
+        Instance?.OnSigned(code);
         NetworkAPI.SendForPlayer("web3manager.SET_USED_REFERRAL_CODE");
         Log.Info("NFT UPDATE 9");
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
@@ -92,5 +91,12 @@ public sealed class UGUIReferralMenu : ZuvanWindow
             GetReferralCode();
         else
             Refresh();
+    }
+
+    void OnSigned(string code)
+    {
+        isReferred = true;
+        referralCode = code;
+        Hide();
     }
 }

@@ -57,6 +57,21 @@ public sealed class MissionsJourney : WalletJourney
     }
 
     [Fact]
+    public void AReferralThatIsSignedInAnotherSceneStillCounts()
+    {
+        EnterWithWallet();
+        UGUIReferralMenu.Instance!.Show();
+        Player.Fill("Referral > Referral code", "z9k");
+        Player.Click("Referral > Sign");
+        StepUntil(() => Wallet.Waiting is not null);
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScene.Hollow.Name);
+        ApproveAndAwait();
+        Assert.Equal("Z9K", World.Player!.Properties.String("usedReferralCode"));
+        Assert.True(UGUIReferralMenu.Instance!.isReferred);
+    }
+
+    [Fact]
     public void TheDailyRewardIsPaidOnceInAnEpoch()
     {
         LedgerNft blade = Ledger.InWallet(Address, NftRows.CollectionOf(NftKind.Weapons), 1)!;
