@@ -44,7 +44,7 @@ public static partial class GameServices
             (T? result, ServiceError? error) = await Exchange<T>(call, body, ticket).ConfigureAwait(false);
             game.Post(() =>
             {
-                // What an earlier sign-in has asked would be carried on without its ticket.
+                // Whoever asked before the latest sign-in would go on with another account's ticket, or with none.
                 if (ticket is not null && signIn != Session.SignIns)
                     return;
                 if (error is null)

@@ -70,6 +70,14 @@ public sealed class SnapshotTests : InventoryTest
     }
 
     [Fact]
+    public void AnItemWithoutADefinitionHidesNoOther()
+    {
+        Receive(Bags(3, Item(0, Arrow, 5), Item(1, 999, 1), Item(2, Arrow, 6)));
+        Logged.ExpectError("Storage doesn't contain item definition id=999");
+        Assert.Equal([0, 2], Items.bags[0].items.Keys);
+    }
+
+    [Fact]
     public void ADamagedUpdateKeepsWhatWasReadAndStillTellsTheWindows()
     {
         List<string> updates = Heard("INVENTORY_UPDATE");

@@ -113,6 +113,20 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void AWornItemIsNeverLostFromViewOnTheBank()
+    {
+        EnterCarrying();
+        Player.Press(Key.C);
+        Player.Press(Key.B);
+        UGUIBank bank = Scenes.Find<UGUIBank>()!;
+        Player.WaitUntil(() => bank.showing);
+        UGUICharacterEquipSlot hand = Player.Find<UGUICharacterEquipSlot>("Main Hand slot");
+        Drag(hand.UguiActivatable!.Owner, bank.slots[8].Owner);
+        Screenshot("worn");
+        Assert.Equal((true, true), (Worn("Main Hand") is not null, hand.UguiActivatable is not null));
+    }
+
+    [Fact]
     public void TheBankStoresAndReturnsByDragAndRightClickUntilThePlayerWalksAway()
     {
         EnterCarrying((Helm, 1), (HealingDraught, 7), (Cloak, 1));

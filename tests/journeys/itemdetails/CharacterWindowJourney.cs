@@ -31,6 +31,11 @@ public class CharacterWindowJourney : DetailsJourney
 
         StepSeconds(1);
         Player.Click(InPopup("Unequip"));
+        StepSeconds(1);
+        Player.Click(Slot("Ammo").UguiActivatable!);
+        Player.Click(InPopup("Unequip"));
+        AwaitAnswer();
+        Assert.Null(InSlot("Ammo"));
         Player.Drag(Slot("Head").UguiActivatable!, UGUIInventory.Instance!.slots[12]);
         AwaitAnswer();
         AssertBothWear("Chest", false);

@@ -87,6 +87,15 @@ public sealed class SignInJourney : SignInScreenJourney
         AwaitScene(CharacterScene.Name);
         Assert.True(UGUIWeb3Operations.NFT_ON_DEVNET);
         Assert.Empty(Items.referralCode);
+
+        // It is not the next player's.
+        KnownUser();
+        Player.Click("Log out");
+        AwaitScene(LoginScene.Name);
+        StepSeconds(LoginController.SecondsBetweenLogins);
+        SignInAs();
+        AwaitScene(CharacterScene.Name);
+        Assert.False(UGUIWeb3Operations.NFT_ON_DEVNET);
     }
 
     [Fact]

@@ -27,6 +27,18 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
+    public void ALineTypedBehindTheLoadingScreenStaysInTheField()
+    {
+        Character character = TheCharacter();
+        SignIn();
+        Client.EnterGameWorld(OID.fromLong(character.Id));
+        StepUntil(() => UGUIChatController.Instance is not null);
+        Chat.input.Text = "hello";
+        Chat.Submit();
+        Assert.Equal((null, "hello"), (ClientAPI.GetPlayerObject(), Chat.input.Text));
+    }
+
+    [Fact]
     public void ReturnRightAfterAShiftedLetterSendsTheLine()
     {
         Enter();

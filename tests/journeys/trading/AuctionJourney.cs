@@ -74,8 +74,11 @@ public sealed class AuctionJourney : MarketJourney
         Enter("Deal > Number", 500);
         Assert.Equal("0 0 8, 35/35, 2 45, Buy Instant", Deal);
         Enter("Deal > Number", 8);
-        Enter("Deal > Low coin", 5);
-        Assert.Equal("0 0 6, 8/35, 43, Buy Instant", Deal);
+
+        // The first click ends the edit, which raises the price, and so only shows what the second one will pay.
+        Player.Fill("Deal > Low coin", "5");
+        Click("Deal > Confirm");
+        Assert.Equal(("0 0 6, 8/35, 43, Buy Instant", money), (Deal, Money));
         ScreenshotAtBothSizes("buying");
         Click("Deal > Confirm");
         Assert.Equal(money - 43, Money);

@@ -114,6 +114,17 @@ public sealed class MerchantJourney : VillageJourney
     }
 
     [Fact]
+    public void AWordWithANeighbourClosesTheStall()
+    {
+        OpenStall();
+        Villager("Old Emrys").Place(Hero.Position + Vector3.Right * 2);
+        StepSeconds(1);
+        NpcInteraction.Required.GetInteractionOptionsForNpc(Villager("Old Emrys").Oid);
+        AwaitAnswer();
+        Assert.Equal(("Old Emrys", false), (Player.TextOf("Dialogue > Title"), Stall.showing));
+    }
+
+    [Fact]
     public void ALayoutWithACountPanelBuysSeveralWithoutAQuestion()
     {
         OpenStall();

@@ -80,7 +80,8 @@ public sealed partial class Inventory
     public List<int> GetCraftingRecipeMatch(IEnumerable<int> recipeIds, string station) =>
     [
         .. Definitions.Recipes(recipeIds)
-            .Where(recipe => station.Length == 0 || recipe.stationReq == station || recipe.stationReq is "~ none ~" or "none" or KnownRecipes.AnyStation)
+            .Where(recipe => station.Length == 0 || recipe.stationReq == station
+                || recipe.stationReq is "~ none ~" or "none" or KnownRecipes.AnyStation)
             .Select(recipe => recipe.skillID)
             .Distinct(),
     ];

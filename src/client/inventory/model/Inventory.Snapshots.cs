@@ -31,8 +31,7 @@ public sealed partial class Inventory
             foreach (MessageRow row in SnapshotItems.BagRows(props))
             {
                 bags[row.Index] = SnapshotItems.ReadBag(row);
-                if (bags[row.Index].itemTemplate is { } template)
-                    items.NoteIcon(template);
+                items.NoteIcon(bags[row.Index].itemTemplate);
             }
         });
         ReadBagItems(props, items);
@@ -57,10 +56,9 @@ public sealed partial class Inventory
                 ReadEquippedItem(record, items);
         });
 
+        // Ammunition stays in the bags, and is taken off by using a stack of it there.
         int ammo = props.Int("equippedAmmo");
         equippedAmmo = ammo < 1 ? null : NewStack(ammo, GetCountOfItem(ammo));
-
-        // It stays in the bags, and is taken off by using a stack of it.
         equippedAmmo?.itemId = GetInventoryItem(ammo)?.itemId;
         items.RequestIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
@@ -110,9 +108,7 @@ public sealed partial class Inventory
 
     void ReadEquippedItem(ItemRecord record, SnapshotItems items)
     {
-        if (record.IsEmpty)
-            return;
-        if (items.NewItem(record.BaseName) is not { } item)
+        if (record.IsEmpty || items.NewItem(record.BaseName) is not { } item)
             return;
         ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate name={record.BaseName} {item}");
         item.slot = record.Slot;

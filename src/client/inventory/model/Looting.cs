@@ -81,9 +81,7 @@ public sealed class Looting
 
     void ReadLootItem(ItemRecord record, SnapshotItems items)
     {
-        if (record.Name.Length == 0)
-            return;
-        if (items.NewItem(record.BaseName) is not { } item)
+        if (record.Name.Length == 0 || items.NewItem(record.BaseName) is not { } item)
             return;
         record.ReadBasics(item);
         loot[record.Index] = item;

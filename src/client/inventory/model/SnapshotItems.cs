@@ -23,24 +23,23 @@ sealed class SnapshotItems
         return bag;
     }
 
-    /// <summary>None, with an error, for an item without a definition. The others must not go missing with it.</summary>
-    public ZuvanInventoryItem? NewItem(int templateId) => Noted(Cache.LoadItem(templateId), $"{templateId}");
+    /// <summary>None, with an error in the log, without a definition: the other items must not go missing with it.</summary>
+    public ZuvanInventoryItem? NewItem(int templateId) => NoteIcon(Cache.LoadItem(templateId));
 
     /// <inheritdoc cref="NewItem(int)"/>
-    public ZuvanInventoryItem? NewItem(string baseName) => Noted(Cache.LoadItem(baseName), $"\"{baseName}\"");
-
-    public ZuvanInventoryItem NoteIcon(ZuvanInventoryItem item)
+    public ZuvanInventoryItem? NewItem(string baseName)
     {
-        if (item.Icon is null)
-            missingIcons.Add(item.templateId);
-        return item;
+        ZuvanInventoryItem? item = Cache.LoadItem(baseName);
+        if (item is null)
+            ZuvanLogger.LogError($"Item \"{baseName}\" has no definition.");
+        return NoteIcon(item);
     }
 
-    ZuvanInventoryItem? Noted(ZuvanInventoryItem? item, string wanted)
+    public ZuvanInventoryItem? NoteIcon(ZuvanInventoryItem? item)
     {
-        if (item is null)
-            ZuvanLogger.LogError($"Item {wanted} has no definition.");
-        return item is null ? null : NoteIcon(item);
+        if (item is { Icon: null })
+            missingIcons.Add(item.templateId);
+        return item;
     }
 
     public void RequestIcons()

@@ -68,8 +68,8 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
             if (showing)
                 UpdateMerchantFrame();
         });
-        this.Listen(ClientEvents.NpcInteractionsUpdate, CloseForAnother);
-        this.Listen(ClientEvents.DialogueUpdate, CloseForAnother);
+        this.Listen(ClientEvents.NpcInteractionsUpdate, HideIfLeft);
+        this.Listen(ClientEvents.DialogueUpdate, HideIfLeft);
         this.Listen(ClientEvents.CloseNpcDialogue, () =>
         {
             Hide();
@@ -96,8 +96,8 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
         layoutElement?.IgnoreLayout = true;
     }
 
-    /// <summary>A merchant trades only with whom they are talking to.</summary>
-    void CloseForAnother()
+    /// <summary>The player trades only with whom they are talking to, which may be another villager by now.</summary>
+    void HideIfLeft()
     {
         if (showing && Talk.NpcId != NpcId)
             Hide();

@@ -46,16 +46,12 @@ public sealed partial class UGUIChatController
 
     public void OnSubmit(string? message)
     {
-        if (string.IsNullOrEmpty(message))
+        // The keyboard still reaches the chat behind the loading screen. What is typed there stays in the field.
+        if (string.IsNullOrEmpty(message) || ClientAPI.GetPlayerObject() is null)
             return;
         if (message.ToLowerInvariant() is "/help" or "/help " or "/h" or "/h ")
         {
             ChatHelp();
-        }
-        else if (ClientAPI.GetPlayerObject() is null)
-        {
-            // The keyboard still reaches the chat behind the loading screen.
-            return;
         }
         else
         {

@@ -134,9 +134,8 @@ public sealed partial class UGUIChatController : Component
 
     void OnSceneLoaded(string scene)
     {
-        if (!reloginClearHistory || !ClientAPI.IsOutsideWorld(scene))
-            return;
-        memory.Value.Clear();
+        if (reloginClearHistory && ClientAPI.IsOutsideWorld(scene))
+            memory.Value.ClearLogs();
     }
 
     sealed class Memory
@@ -156,11 +155,11 @@ public sealed partial class UGUIChatController : Component
         public void KeepFor(string user)
         {
             if (account != user)
-                Clear();
+                ClearLogs();
             account = user;
         }
 
-        public void Clear()
+        public void ClearLogs()
         {
             foreach (ChatLog log in Logs.Values)
                 log.Clear();

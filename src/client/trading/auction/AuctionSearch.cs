@@ -13,7 +13,7 @@ public sealed class AuctionSearch
     public AuctionSort sort = AuctionSort.Name;
     public bool sortAsc = true;
     public string searchRace = "Any", searchClass = "Any", searchText = "";
-    public int minLevel = 1, maxLevel = 999;
+    public int minLevel = 1, maxLevel = 100;
 
     /// <summary>The chosen line of the category menu.</summary>
     public string searchCat = "", searchCatType = "";

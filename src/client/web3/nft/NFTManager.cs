@@ -10,8 +10,9 @@ public sealed class NFTManager : ZuvanWindow
 
     const float loadDelay = 1.5f;
 
-    /// <summary>How long the note stays up that there is nothing to choose from.</summary>
-    const float emptySeconds = 4;
+    /// <summary>How long the panel stays open with nothing to choose from.</summary>
+    const float SecondsOfEmptyNote = 4;
+
     const string CountKey = "mountCount";
 
     /// <summary>The arrow, which is turned over while the panel is closed.</summary>
@@ -87,10 +88,11 @@ public sealed class NFTManager : ZuvanWindow
         emptyNote.Active = available.Count == 0;
         InputControllerExtension.Instance?.availableNftAbilities = available;
         ZuvanEventSystem.DispatchEvent(ClientEvents.EffectUpdate);
-        if (!emptyNote.Active || !showing)
-            yield break;
-        yield return Wait.RealSeconds(emptySeconds);
-        Hide();
+        if (showing && emptyNote.Active)
+        {
+            yield return Wait.RealSeconds(SecondsOfEmptyNote);
+            Hide();
+        }
     }
 
     protected override void OnStart()

@@ -83,6 +83,8 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
             return;
         string address = GetAddress();
         WalletAnswer<SignMessageResponse> answer = await SendSignMessage(settings.OwnershipMessage);
+
+        // A request that has run out has been reported as that.
         if (answer.Response is { } signed)
             NetworkAPI.SendForPlayer(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
         else if (answer.Error != loggedOut && answer.Error != WalletError.Expired)
