@@ -27,6 +27,20 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
+    public void TheNextPlayerReadsNothingOfTheLastOnes()
+    {
+        Enter();
+        Hear("between us");
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        Player.Click("Log out");
+        AwaitScene(LoginScene.Name);
+        OwnAccountName = "another";
+        Enter();
+        Assert.DoesNotContain("between us", string.Join(' ', Shown));
+    }
+
+    [Fact]
     public void ALineTypedBehindTheLoadingScreenStaysInTheField()
     {
         Character character = TheCharacter();
