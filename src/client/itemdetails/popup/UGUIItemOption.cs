@@ -145,7 +145,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     void FillForEffect(object? source)
     {
-        if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect } icon)
+        if (type == ItemOptionType.Affect && source is UGUIEffect { effect: { } affect })
         {
             effect = affect;
             details.Describe(affect.name, affect.tooltip);
