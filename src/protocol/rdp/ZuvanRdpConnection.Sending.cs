@@ -102,16 +102,18 @@ public sealed partial class ZuvanRdpConnection
     {
         CountSent(packet);
         if (packet.HasData)
+        {
             RequireRoomFor(packet);
-        if (packet.HasData)
-            unacknowledgedPackets[packet.SeqNumber] = (packet, DateTime.UtcNow + options.RetransmissionTimeout);
+            unacknowledgedPackets[packet.SeqNumber] = (packet, ZuvanRdpConnectionManager.Now + options.RetransmissionTimeout);
+        }
+
         try
         {
             udpConn.SendTo(packet.PacketData, RemoteEndPoint);
         }
         catch (SocketException) when (packet.HasData)
         {
-            // As good as lost on its way: it is repeated.
+            // There may be no route just now. That is as good as lost on its way: the packet is repeated.
         }
     }
 

@@ -143,7 +143,7 @@ public sealed partial class ZuvanRdpConnection
             return;
         if (next == ConnectionState.CloseWait)
         {
-            CloseWaitTime = DateTime.UtcNow + options.CloseWaitTimeout;
+            CloseWaitTime = ZuvanRdpConnectionManager.Now + options.CloseWaitTimeout;
             connManager.ReleaseConnection(this);
         }
         else if (next == ConnectionState.Closed)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 
@@ -15,6 +16,9 @@ public abstract class ZuvanRdpConnectionManager : IDisposable
     public const bool DefaultSequenced = true;
 
     const int LongestDatagram = ushort.MaxValue;
+
+    static readonly DateTime startTime = DateTime.UtcNow;
+    static readonly long startTimestamp = Stopwatch.GetTimestamp();
 
     // Connections take these two locks while holding their own, so no shared connection is ever called under them.
     readonly ZuvanReadWriteLock connectionsLock = new();
@@ -42,6 +46,9 @@ public abstract class ZuvanRdpConnectionManager : IDisposable
     public IPEndPoint LocalEndPoint { get; }
 
     public bool IsDisposed => disposed;
+
+    /// <summary>Universal time as it was at the start, run on evenly: setting the system's clock holds up no repeat.</summary>
+    internal static DateTime Now => startTime + Stopwatch.GetElapsedTime(startTimestamp);
 
     public ZuvanRdpConnection? GetConnection(IPEndPoint remote)
     {
@@ -138,12 +145,11 @@ public abstract class ZuvanRdpConnectionManager : IDisposable
     {
         try
         {
-            DateTime before = lastTick;
-            lastTick = DateTime.UtcNow;
+            lastTick = Now;
             foreach (var connection in TakeFromCloseWait(IsExpired))
                 connection.OnCloseWaitTimeout();
             foreach (var connection in AllConnections())
-                connection.OnRetransmissionTick(lastTick < before ? DateTime.MaxValue : lastTick); // The clock was set back.
+                connection.OnRetransmissionTick(lastTick);
         }
         catch (Exception e)
         {
