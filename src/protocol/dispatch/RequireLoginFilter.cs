@@ -1,6 +1,9 @@
 namespace Zuvan;
 
-/// <summary>Lets nothing but the answer to the login through until that has told us who the player is.</summary>
+/// <summary>
+/// Until the answer to the login has told us who the player is, lets through only that, and the portal by which a player who
+/// still waits to enter chooses again.
+/// </summary>
 public sealed class RequireLoginFilter(IWorldManager worldManager)
 {
     public bool ShouldQueue(BaseWorldMessage message)

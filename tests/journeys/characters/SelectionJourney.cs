@@ -100,6 +100,33 @@ public sealed class SelectionJourney : CharacterJourney
     }
 
     [Fact]
+    public void WhoeverWaitsToEnterMayChooseAgain()
+    {
+        Make("Aldric", "Human", "Male", "Warrior");
+        Make("Sylwen", "Elf", "Female", "Hunter");
+        SignIn();
+        StandIn.WorldLogin.EntryQueuePosition = 4;
+        Player.Click("Enter world");
+        Player.WaitFor("You are 4");
+        Screenshot("queue");
+        StandIn.WorldLogin.EntryRefusal = "The gates are shut.";
+        Player.WaitFor("The gates are shut.");
+        Assert.False(Player.Sees("You are 4"));
+        Player.Click("OK");
+
+        StandIn.WorldLogin.EntryRefusal = null;
+        StepSeconds(3);
+        Player.Click("Enter world");
+        Player.WaitFor("You are 4");
+        StepSeconds(3);
+        Player.Click("Characters > Character[1]");
+        Player.Click("Enter world");
+        StandIn.WorldLogin.EntryQueuePosition = 0;
+        StepUntil(() => StandIn.World.Players.Count > 0);
+        Assert.Equal("Sylwen", Hero.Name);
+    }
+
+    [Fact]
     public void TheDemoAccountHasAWarriorReady()
     {
         Launch();
@@ -128,11 +155,17 @@ public sealed class SelectionJourney : CharacterJourney
         StandIn.WorldLogin.AddWorld("Far Fells");
         SignIn();
         Make("Sylwen", "Elf", "Female", "Hunter");
+        Player.Fill("Name to delete", CharacterName);
         Player.Click("Account > Change");
         Screenshot("servers");
         Player.Click("Server list > Far Fells");
-        Player.Click("Connect");
+        Scenes.Find<UGUIServerList>()!.ConnectToSelectedServer();
+
+        // Both too late for the old list, and neither meant for the new one.
+        Screens.DeleteCharacter();
+        Screens.Play();
         Player.WaitFor("Sylwen");
+        Assert.False(Player.Sees("Do you want to delete") || Player.Sees("Entering World..."));
         Assert.Contains("Far Fells", Player.TextOf("Account"));
     }
 

@@ -91,6 +91,7 @@ public sealed class AccountJourney : GameJourney
     {
         List<string> places = RecordEvents("LOGIN_QUEUE");
         StandIn.WorldLogin.LoginQueuePosition = 3;
+        TheCharacter();
         Launch();
         SignInToServices();
         Client.Login(TheAccount().Name, Password);
@@ -99,6 +100,16 @@ public sealed class AccountJourney : GameJourney
 
         StandIn.WorldLogin.LoginQueuePosition = 1;
         StepUntil(() => places[^1].StartsWith("1|"), withinSeconds: 1);
+        StandIn.WorldLogin.LoginQueuePosition = 0;
+        AwaitScene(CharacterScene.Name);
+
+        // The world's heartbeats, of which the first arms the watchdog, end with the logout.
+        EnterWorld();
+        StepSeconds(8);
+        StandIn.WorldLogin.LoginQueuePosition = 3;
+        NetworkAPI.SendLogoutMessage();
+        StepSeconds(25);
+        Assert.Equal("3|Waiting in CCU queue...", places[^1]);
         StandIn.WorldLogin.LoginQueuePosition = 0;
         AwaitScene(CharacterScene.Name);
     }

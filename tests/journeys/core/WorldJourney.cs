@@ -135,9 +135,10 @@ public sealed class WorldJourney : GameJourney
         SignIn();
         StandIn.WorldLogin.EntryRefusal = "The world is resting.";
         Client.EnterGameWorld(character);
-        StepSeconds(15);
+        StepSeconds(25);
         Assert.Equal(["The world is resting."], errors);
         Assert.Equal(CharacterScene.Name, Scenes.ActiveName);
+        Assert.NotEmpty(Received.WorldLogin(WorldTcpMessageType.Heartbeat));
 
         StandIn.WorldLogin.EntryRefusal = null;
         StandIn.WorldLogin.EntryQueuePosition = 4;

@@ -24,7 +24,7 @@ public sealed partial class CharacterSelectionCreationManager
     /// <param name="fromCreate">Selects the newest character instead of the first.</param>
     public void StartCharacterSelection(bool fromCreate)
     {
-        // Whatever was asked or awaited concerned the list that was shown before.
+        // A question that is open was about a character of the last list.
         DialogMessage = "";
         DialogNoClicked();
         ShowPresence("Waiting to Select Character");
@@ -76,11 +76,14 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void Play()
     {
-        if (clicklimit > Clock.Now || characterSelected is null)
+        ZuvanClient client = ZuvanClient.Required;
+
+        // During a change of server, the list still shows the characters of the last one.
+        if (clicklimit > Clock.Now || characterSelected is null || client.ConnectionState == WorldConnectionState.ConnectingToLogin)
             return;
         clicklimit = Clock.Now + SecondsBetweenEntries;
         DialogMessage = "Entering World...";
-        ZuvanClient.Required.EnterGameWorld(characterSelected.CharacterId);
+        client.EnterGameWorld(characterSelected.CharacterId);
     }
 
     public void DeleteCharacter()

@@ -153,10 +153,10 @@ sealed class ConnectAttempt : IDisposable
             case NetworkHelperStatus.Success:
                 return EnterProxy(character, Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort);
             case NetworkHelperStatus.WorldEnterFailure:
-                // The player stays on the character screen. Counting as initialised lets the next portal through the filter.
+                // The player stays on the character screen, and its connection with them.
                 client.WorldManager.PlayerId = 0;
                 failure = WorldConnectionState.ConnectedToLogin;
-                return true;
+                return false;
             default:
                 ZuvanLogger.LogInfoMessage("Failed to get proxy Settings");
                 return false;

@@ -67,6 +67,8 @@ public sealed partial class NetworkAPI : Component
         if (Instance != this || ZuvanClient.Instance is not { } client)
             return;
         State watchdog = state.Value;
+
+        // Neither a load nor a queue on the way back to the character screen is the server's silence.
         if (client.WorldManager.sceneInLoading || client.ConnectionState == WorldConnectionState.ConnectingToLogin)
             watchdog.LastEcho = Clock.Now;
         float silence = Clock.Now - watchdog.LastEcho;
