@@ -26,14 +26,17 @@ public static partial class GameServices
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri)
         && uri is { Scheme: "https" } or { Scheme: "http", IsLoopback: true };
 
-    static void Call(string call, object request, Action? done, Action<ServiceError> failed) =>
+    static void Call(
+        string call, object request, Action? done, Action<ServiceError> failed, bool outlivesSignIn = false) =>
         Call<JsonElement>(call, request, _ =>
         {
             if (done.Alive)
                 done();
-        }, failed);
+        }, failed, outlivesSignIn);
 
-    static void Call<T>(string call, object request, Action<T> done, Action<ServiceError> failed)
+    /// <param name="outlivesSignIn">The answer counts whoever has signed in since.</param>
+    static void Call<T>(
+        string call, object request, Action<T> done, Action<ServiceError> failed, bool outlivesSignIn = false)
     {
         Game game = Game.Current;
         string? ticket = Session.Ticket;
@@ -45,7 +48,7 @@ public static partial class GameServices
             game.Post(() =>
             {
                 // Whoever asked before the latest sign-in would go on with another account's ticket, or with none.
-                if (ticket is not null && signIn != Session.SignIns)
+                if (signIn != Session.SignIns && !outlivesSignIn)
                     return;
                 if (error is null)
                     Deliver(done, result!);
@@ -128,7 +131,7 @@ public static partial class GameServices
 
         public string? Ticket { get; set; }
 
-        /// <summary>Counts the attempts, so that only the answer to the latest is taken.</summary>
+        /// <summary>Counts the attempts, so that no earlier one goes on with the ticket of the latest.</summary>
         public int SignIns { get; set; }
 
         public void Dispose() => Http.Dispose();

@@ -2,7 +2,8 @@ namespace Zuvan;
 
 /// <summary>
 /// The game-services back end, which keeps the accounts and their data. Each call returns at once, and one of its two callbacks
-/// runs on the main thread in a later frame, unless that belongs to a component that has been destroyed by then.
+/// runs on the main thread in a later frame, unless that belongs to a component that has been destroyed by then, or another
+/// sign-in has begun.
 /// </summary>
 public static partial class GameServices
 {
@@ -27,7 +28,9 @@ public static partial class GameServices
     public static void ForgetAllCredentials() => Session.Ticket = null;
 
     public static void SendAccountRecoveryEmail(string email, string templateId, Action? done, Action<ServiceError> failed) =>
-        Call(nameof(SendAccountRecoveryEmail), new { TitleId, Email = email, EmailTemplateId = templateId }, done, failed);
+        Call(
+            nameof(SendAccountRecoveryEmail), new { TitleId, Email = email, EmailTemplateId = templateId }, done, failed,
+            outlivesSignIn: true);
 
     /// <summary>Asks for the profile with its contact addresses.</summary>
     public static void GetPlayerProfile(Action<ProfileResult> done, Action<ServiceError> failed) =>
@@ -56,9 +59,11 @@ public static partial class GameServices
     public static void GetCatalogItems(string catalogVersion, Action<CatalogResult> done, Action<ServiceError> failed) =>
         Call(nameof(GetCatalogItems), new { CatalogVersion = catalogVersion }, done, failed);
 
-    /// <summary>The back end refuses a price that is not its own.</summary>
+    /// <summary>The back end refuses a price that is not its own. One of the callbacks runs whoever has signed in since.</summary>
     public static void PurchaseItem(string itemId, string currency, uint price, Action? done, Action<ServiceError> failed) =>
-        Call(nameof(PurchaseItem), new { ItemId = itemId, VirtualCurrency = currency, Price = price }, done, failed);
+        Call(
+            nameof(PurchaseItem), new { ItemId = itemId, VirtualCurrency = currency, Price = price }, done, failed,
+            outlivesSignIn: true);
 
     public static void RedeemCoupon(string code, Action? done, Action<ServiceError> failed) =>
         Call(nameof(RedeemCoupon), new { CouponCode = code }, done, failed);
@@ -82,11 +87,9 @@ public static partial class GameServices
     static void SignIn(string call, object request, Action<SignInResult> done, Action<ServiceError> failed)
     {
         ForgetAllCredentials();
-        int attempt = ++Session.SignIns;
+        Session.SignIns++;
         Call<SignInResult>(call, request, result =>
         {
-            if (attempt != Session.SignIns)
-                return;
             Session.Ticket = result.SessionTicket;
             Deliver(done, result);
         }, failed);

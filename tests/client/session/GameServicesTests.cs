@@ -65,6 +65,18 @@ public sealed class GameServicesTests : GameTest
     }
 
     [Fact]
+    public void AnotherSignInTakesOverFromTheLastButAPurchaseIsStillAnswered()
+    {
+        GameServices.Timeout = TimeSpan.FromMilliseconds(20);
+        GameServices.LoginWithPlayFab("ann", "secret", _ => Assert.Fail(), errors.Add);
+        GameServices.GetUserData(_ => Assert.Fail(), errors.Add);
+        GameServices.PurchaseItem("potion", "CO", 5, () => Assert.Fail(), errors.Add);
+        GameServices.LoginWithPlayFab("bob", "secret", _ => Assert.Fail(), errors.Add);
+        AwaitCallback();
+        Assert.Equal(["LoginWithPlayFab", "PurchaseItem"], errors.Select(error => error.Call).Order());
+    }
+
+    [Fact]
     public void ARedirectIsNotFollowedForItWouldTakeThePasswordAlong()
     {
         using var elsewhere = new TcpListener(IPAddress.Loopback, 0);

@@ -87,6 +87,7 @@ public sealed partial class LoginControllerNew
     void ForgetAccount()
     {
         username = user_id = ip_test_server = email = "";
+        UGUIWeb3Operations.NFT_ON_DEVNET = false;
         validateEmail.StopPolling();
     }
 

@@ -100,7 +100,6 @@ public sealed partial class LoginControllerNew
             return;
         if (ip_test_server == "")
         {
-            UGUIWeb3Operations.NFT_ON_DEVNET = false;
             GoToAccountServer();
             return;
         }
