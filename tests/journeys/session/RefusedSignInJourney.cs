@@ -76,6 +76,19 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void ATestServerThatIsGoneIsLeftAtTheNextStart()
+    {
+        Logged.AllowWarning("");
+        Preferences.SetText("ip_test_server", "127.0.0.9");
+        Kill(StandIn.Definitions);
+        Launch();
+        Assert.Equal("127.0.0.9", Client.MasterServer);
+        Restart();
+        OpenScreen();
+        Assert.Equal(StandInServers.Host, Client.MasterServer);
+    }
+
+    [Fact]
     public void AGameAccountThatTheServerWouldNotMakeIsAskedForAgainAtTheNextSignIn()
     {
         KnownUser();

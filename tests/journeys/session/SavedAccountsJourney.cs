@@ -57,6 +57,27 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void AnAccountWhosePasswordIsLostCanBeDeletedAndSavedAgain()
+    {
+        KnownUser();
+        OpenScreen();
+        Save();
+        Restart(whileDown: () => File.Delete(Path.Combine(DataFolder, "secrets.key")));
+        OpenScreen();
+        Player.Click("Login form > Saved accounts");
+        Player.Click("Account > Delete");
+        Save();
+
+        void Save()
+        {
+            Player.Fill("Login form > Username or email", AccountName);
+            Player.Fill("Login form > Password", Password);
+            Player.Click("Save this account");
+            Dismiss("Saved");
+        }
+    }
+
+    [Fact]
     public void CredentialsAreFilledInOnlyWhileTheyAreToBeRemembered()
     {
         KnownUser();

@@ -169,9 +169,6 @@ public sealed partial class ZuvanClient : Component
 
     protected override void OnQuit()
     {
-        // A tester's server that is gone would otherwise lock the sign-in for good, and with it the way to another server.
-        if (ZuvanPrefabManager.Instance is { reloaded: 0 })
-            Preferences.Delete(ClientAPI.TestServerPreference);
         AbandonConnect();
         NetworkHelper.Disconnect();
         NetworkHelper.TcpPrefabDisconnect();

@@ -8,7 +8,7 @@ public sealed partial class ClientAPI : Component
 
     public const string ScriptObjectTag = "ScriptUpdater";
 
-    internal const string TestServerPreference = "ip_test_server";
+    const string TestServerPreference = "ip_test_server";
 
     static readonly GameLocal<bool> mouseSteersCamera = new();
 
@@ -95,6 +95,13 @@ public sealed partial class ClientAPI : Component
             // A manager that fails must not leave the credentials unencrypted.
             ImportPublicKey();
         }
+    }
+
+    // The definitions of a test server that is gone never come, and without them no tester gets to the choice of server.
+    protected override void OnQuit()
+    {
+        if (ZuvanPrefabManager.Instance is { reloaded: 0 })
+            Preferences.Delete(TestServerPreference);
     }
 
     void CreateClient()
