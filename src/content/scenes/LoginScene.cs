@@ -26,7 +26,11 @@ public static class LoginScene
         yield return Kit.ScreenCanvas("Canvas", [.. Windows(), Overlays.Definitions()]);
     }
 
-    static IEnumerable<SceneObject> Windows() => [SignInScreen.Build(), ServerWindows.List(), ServerWindows.Queue()];
+    static IEnumerable<SceneObject> Windows()
+    {
+        SceneObject signIn = SignInScreen.Build();
+        return [signIn, ServerWindows.List(cancelled: signIn.Require<LoginController>().AbandonLogin), ServerWindows.Queue()];
+    }
 
     static void Configure(ClientAPI client, SceneObject scripts)
     {

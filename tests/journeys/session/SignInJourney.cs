@@ -218,6 +218,21 @@ public sealed class SignInJourney : SignInScreenJourney
         AwaitScene(CharacterScene.Name);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void AnImpatientSecondPressStillLeadsIn(int framesBetween)
+    {
+        KnownUser();
+        SignInAs();
+        List<string> loaded = [];
+        Scenes.Loaded.Add(loaded.Add);
+        Step(framesBetween);
+        Scenes.Find<Dornwix.LoginControllerNew>()!.Login();
+        StepUntil(() => loaded.Count > 0);
+        Assert.Equal([CharacterScene.Name], loaded);
+    }
+
     [Fact]
     public void SigningInAgainDoesNotDisturbALoginThatIsConnecting()
     {
@@ -235,6 +250,20 @@ public sealed class SignInJourney : SignInScreenJourney
         AwaitScene(CharacterScene.Name);
         Assert.True(GameServices.IsSignedIn);
         Assert.Equal(WorldLoginServer.WorldName, Client.WorldId);
+    }
+
+    [Fact]
+    public void WhoeverChoosesNoServerIsBackAtTheForm()
+    {
+        KnownUser();
+        StandIn.Master.OffersList = true;
+        SignInAs();
+        Player.Click("Server list > Cancel");
+        StepSeconds(2);
+        Player.Click("Login form > Sign in");
+        Player.Click("Server list > " + WorldLoginServer.WorldName);
+        Player.Click("Server list > Connect");
+        AwaitScene(CharacterScene.Name);
     }
 
     [Fact]

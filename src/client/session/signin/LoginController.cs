@@ -96,6 +96,12 @@ public sealed partial class LoginController : Component
         ZuvanClient.Required.Login(username, AsSent(password), []);
     }
 
+    public void AbandonLogin()
+    {
+        ZuvanClient.Required.AbandonLogin();
+        HideDialog();
+    }
+
     public void Register()
     {
         if (ObjectionToRegistration() is { } objection)

@@ -11,7 +11,8 @@ public static class ServerWindows
 
     static readonly Sprite low = Bars(1, Theme.Good), medium = Bars(2, Theme.Accent), high = Bars(3, Theme.Bad);
 
-    public static SceneObject List() => Bound<UGUIServerList>(list => Element("Server list").Filling().With(
+    /// <param name="cancelled">What the player also calls off with the choice.</param>
+    public static SceneObject List(Action? cancelled = null) => Bound<UGUIServerList>(list => Element("Server list").Filling().With(
         SignInScreen.Sheet(
             "Choose a server",
             560,
@@ -23,7 +24,7 @@ public static class ServerWindows
                     Number(Caption("Queue"))),
                 Rows(list, RowTemplate()),
                 height: 160),
-            Actions(Button("Cancel", list.Hide),
+            Actions(Button("Cancel", list.Hide).OnClick(cancelled),
                 PrimaryButton("Connect", list.ConnectToSelectedServer).Into(out list.connectButton)))
             .Into(out list.panel))).Translated();
 
