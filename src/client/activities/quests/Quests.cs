@@ -102,15 +102,6 @@ public sealed partial class Quests : Component
     {
     }
 
-    /// <summary>Drops what was the last character's.</summary>
-    public void ForgetLogs()
-    {
-        questLogEntries.Clear();
-        questHistoryLogEntries.Clear();
-        questMsgQueue.Clear();
-        questHistoryMsgQueue.Clear();
-    }
-
     protected override void OnStart()
     {
         if (!Singleton<Quests>.Claim(this))
@@ -123,6 +114,15 @@ public sealed partial class Quests : Component
         this.ListenToServer("zv.REMOVE_QUEST_RESP", _HandleRemoveQuestResponse);
         this.ListenToServer("quest_event", _HandleQuestEvent);
         this.Listen(ClientEvents.ItemIconUpdate, () => ZuvanEventSystem.DispatchEvent(ClientEvents.QuestItemUpdate));
+        this.ListenForLeavingWorld(ForgetLogs);
+    }
+
+    void ForgetLogs()
+    {
+        questLogEntries.Clear();
+        questHistoryLogEntries.Clear();
+        questMsgQueue.Clear();
+        questHistoryMsgQueue.Clear();
     }
 
     int PlaceInLog(OID? questId) => questLogEntries.FindIndex(quest => quest.QuestId == questId);

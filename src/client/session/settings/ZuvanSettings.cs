@@ -75,8 +75,6 @@ public sealed partial class ZuvanSettings : Component
     {
         if (scene == ZuvanClient.Instance?.LoadLevelName)
             openedWindow.Clear();
-        if (ClientAPI.IsOutsideWorld(scene))
-            Quests.Instance?.ForgetLogs();
 
         // The new scene has terrains of its own.
         ApplyCamEffect();
