@@ -7,9 +7,8 @@ public abstract class LogoutMenu : ZuvanWindow
 
     public void Logout()
     {
-        // First, so that the countdown's lock on the player's movement is the one that stays.
-        Hide();
         LogoutRequest.Send(LogoutMessage, CancelLogout);
+        Hide();
     }
 
     public void CancelLogout(object? confirmObject, bool accepted)

@@ -1,31 +1,24 @@
 namespace Zuvan;
 
-/// <summary>
-/// Brings a window to the front when it is pressed. When the windows are reset, puts it at its saved place, or else where its
-/// scene had it or near the middle of the screen.
-/// </summary>
+/// <summary>Brings a window to the front when it is pressed, and back to its scene's place for it when the windows are reset.</summary>
 public sealed class UGUIWindow : Component, IPressWatcher
 {
     const float Stagger = 0.25f;
 
+    /// <summary>Starts at its saved place, or else near the middle of the screen.</summary>
     public bool resetPositionOnStartup;
-
-    /// <summary>A reset puts it back where its scene had it.</summary>
-    public bool hasOwnPlace;
-
-    Vector2 ownPlace;
 
     public void OnPressWithin(PointerEvent pointer) => Owner.MakeLastSibling();
 
     protected override void OnCreate()
     {
-        this.Listen(ClientEvents.WindowsReset, () => Place(-Stagger));
+        Vector2 ownPlace = Owner.Rect.Offset;
+        this.Listen(ClientEvents.WindowsReset, () => Owner.Rect.Offset = ownPlace);
         if (resetPositionOnStartup)
-            Place(Stagger);
-        ownPlace = Owner.Rect.Offset;
+            Place();
     }
 
-    void Place(float shareOfSize)
+    void Place()
     {
         Vector3 saved = ZuvanSettings.Instance?.GetWindowPosition(Owner.Name) ?? default;
         if (saved != default)
@@ -34,15 +27,9 @@ public sealed class UGUIWindow : Component, IPressWatcher
             return;
         }
 
-        if (hasOwnPlace)
-        {
-            Owner.Rect.Offset = ownPlace;
-            return;
-        }
-
         Owner.Rect.LayOutNow();
         Vector2 middle = Screen.Middle;
-        Owner.Position = (middle + Owner.Rect.ScreenBounds.Size * shareOfSize).WithZ();
+        Owner.Position = (middle + Owner.Rect.ScreenBounds.Size * Stagger).WithZ();
         Owner.Rect.KeepOnScreen();
     }
 }

@@ -9,7 +9,8 @@ public abstract class ZuvanWindow : Component
     /// <summary>The one window that the right clicks in the bags go to.</summary>
     static readonly GameLocal<ZuvanWindow?> bagClickTaker = new();
 
-    static readonly GameLocal<HashSet<ZuvanWindow>> movementLockers = new(() => []);
+    /// <summary>The windows that hold the player still. The last of them to hide lets go.</summary>
+    static readonly GameLocal<HashSet<ZuvanWindow>> movementLocks = new(() => []);
 
     public UGUIPanelTitleBar? titleBar;
 
@@ -106,15 +107,6 @@ public abstract class ZuvanWindow : Component
             Dornwix.InputControllerExtension.Instance?.ToggleActionBar();
     }
 
-    // One of them can open over another, and must leave the other's lock in place.
-    void LockMovement(bool locks)
-    {
-        movementLockers.Value.RemoveWhere(window => !window.Alive || window == this);
-        if (locks)
-            movementLockers.Value.Add(this);
-        Dornwix.InputControllerExtension.Instance?.LockMove(movementLockers.Value.Count > 0);
-    }
-
     /// <summary>An override calls this, or the toggle key is not heard.</summary>
     protected override void OnUpdate()
     {
@@ -126,5 +118,14 @@ public abstract class ZuvanWindow : Component
     {
         if (UGUIInventory.Instance is { showing: false } bags)
             bags.Show();
+    }
+
+    void LockMovement(bool locks)
+    {
+        HashSet<ZuvanWindow> holding = movementLocks.Value;
+        holding.RemoveWhere(window => !window.Alive || window == this);
+        if (locks)
+            holding.Add(this);
+        Dornwix.InputControllerExtension.Instance?.LockMove(holding.Count > 0);
     }
 }

@@ -98,8 +98,7 @@ public static partial class Kit
 
     static SceneObject Frame(string title, WindowSize size, out SceneObject body)
     {
-        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>()
-            .With<UGUIWindow>(placement => placement.hasOwnPlace = true);
+        SceneObject window = Panel().Named(title).Padding(1).Gap(0).With<CanvasGroup>().With<UGUIWindow>();
         body = Stack().Named("Body").Padding(Theme.WindowPadding).Grow();
         window.With(TitleBar(title, window), body).Pinned(Anchor.Center);
         window.Rect.FixedWidth = size.Width;
