@@ -68,6 +68,7 @@ public sealed class OptionsJourney : GameJourney
 
         Player.Click("inventory > Key");
         Screenshot("capturing");
+        Player.Press(Key.Space); // The attack's, which could not be given another one.
         Player.Press(Key.W);
         Player.WaitFor("The selected key W is already assigned. Are you sure you want to continue?");
         Screenshot("question");
@@ -128,9 +129,15 @@ public sealed class OptionsJourney : GameJourney
         StepSeconds(0.3f);
         Screenshot("menu");
         Assert.Equal(0, MetresWalked(), tolerance: 0.01f);
+        Player.Click("Main panel > Leave game");
+        Player.Click("Game menu > Back");
+        Assert.Equal(0, MetresWalked(), tolerance: 0.01f);
         Player.Click("Resume");
         Assert.False(Options.showing);
         Assert.True(MetresWalked() > 0.5f);
+        Player.Click("More button");
+        Player.Press(Key.Escape);
+        Assert.False(Player.Sees("More panel") || Options.showing);
         Player.Click("Options button");
         Assert.True(Options.showing);
     }

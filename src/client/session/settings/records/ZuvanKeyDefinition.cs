@@ -37,6 +37,8 @@ public sealed class ZuvanKeyDefinition
 
     public bool WasReleased => Input.WasReleased(key) || Input.WasReleased(altKey);
 
+    public bool Has(Key pressed) => pressed == key || pressed == altKey;
+
     /// <summary>Sets one of the two slots. A modifier that the action does not record keeps its value.</summary>
     public void Bind(bool alternative, Key pressed, bool shift, bool alt, bool control)
     {

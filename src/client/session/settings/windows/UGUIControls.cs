@@ -105,6 +105,10 @@ public sealed class UGUIControls : Component
         AbandonCapture();
     }
 
+    /// <summary>Such an action could never get another key in place of this one.</summary>
+    static bool BelongsToFixedAction(Key key) =>
+        Keys.AllBindings.Any(action => !action.Binding.canChange && action.Binding.Has(key));
+
     void AbandonCapture()
     {
         currentKey = "";
@@ -145,7 +149,7 @@ public sealed class UGUIControls : Component
     void Capture(InputEvent press)
     {
         Key key = press.Key;
-        if (currentKey == "" || this.IsAsking || key == Key.None || IsFixed(key))
+        if (currentKey == "" || this.IsAsking || key == Key.None || BelongsToFixedAction(key))
             return;
         bool isMouse = key.IsMouseButton;
         (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
@@ -167,11 +171,7 @@ public sealed class UGUIControls : Component
             setKey(key, shift, alt, control);
     }
 
-    /// <summary>Of an action that could not be given another one.</summary>
-    static bool IsFixed(Key key) => Keys.AllBindings.Any(action =>
-        !action.Binding.canChange && (key == action.Binding.key || key == action.Binding.altKey));
-
     bool IsTaken(Key key) => Keys.AllBindings.Any(action => action.Name == currentKey
         ? key == (altKey ? action.Binding.key : action.Binding.altKey)
-        : key == action.Binding.key || key == action.Binding.altKey);
+        : action.Binding.Has(key));
 }

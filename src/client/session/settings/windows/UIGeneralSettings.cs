@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>The page for the camera, the name plates and auto-loot.</summary>
 public sealed class UIGeneralSettings : Component
 {
-    /// <summary>Nothing reads its setting, so the game's own page leaves it out.</summary>
+    /// <summary>The game's own page leaves it out, because no camera reads the setting.</summary>
     public Toggle? freeCamera;
 
     public Toggle showTitle = null!, invertMouse = null!;
@@ -25,7 +25,11 @@ public sealed class UIGeneralSettings : Component
 
     public void ChangeAutoLootQuality(int val) => General.autoLootGroundMinQuality = val + 1;
 
-    public void ChangeFreeCamera() => General.freeCamera = freeCamera?.Value ?? General.freeCamera;
+    public void ChangeFreeCamera()
+    {
+        if (freeCamera is not null)
+            General.freeCamera = freeCamera.Value;
+    }
 
     public void ChangeShowTitle() => General.showTitle = showTitle.Value;
 
