@@ -130,10 +130,13 @@ public sealed class WorldObjectTests : ClientTest
         List<(int, int)> seen = [];
         Client.Watch(mob, "a", () => throw new InvalidOperationException("broken"));
         Client.Watch(mob, "a", () => seen.Add((mob.Properties.Int("a"), mob.Properties.Int("b", 0))));
+        Client.WatchAll("a", _ => throw new InvalidOperationException("broken too"));
+        Client.WatchAll("b", _ => seen.Add((0, mob.Properties.Int("b"))));
         Receive(Properties(20, new() { ["a"] = 3, ["b"] = 4 }));
-        Assert.Equal([(3, 4)], seen);
+        Assert.Equal([(3, 4), (0, 4)], seen);
         Assert.Equal(Clock.Now, mob.Properties.Float("b_t"));
         Logged.ExpectError("Exception OnPropertyChange :broken");
+        Logged.ExpectError("broken too");
     }
 
     [Fact]

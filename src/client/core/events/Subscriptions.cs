@@ -46,10 +46,23 @@ public static class Subscriptions
         public Subscription Watch(ZuvanObjectNode? node, string propName, Action handler) =>
             listener.Watch(node, propName, (_, _) => handler());
 
-        /// <summary>Changes of one property of any node.</summary>
-        public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler) => Subscribe(
-            ClientAPI.WorldManager.ObjectPropertyChangeHandlers, propName,
-            (node, _) => MessageGuard.Run($"Exception OnPropertyChange {propName}: ", () => handler(node)), listener);
+        /// <summary>Changes of one property of any node. A handler that fails keeps nothing from the others.</summary>
+        public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler)
+        {
+            return Subscribe(ClientAPI.WorldManager.ObjectPropertyChangeHandlers, propName, (node, _) => Handle(node), listener);
+
+            void Handle(ZuvanObjectNode node)
+            {
+                try
+                {
+                    handler(node);
+                }
+                catch (Exception fault)
+                {
+                    ZuvanLogger.LogError($"Exception OnPropertyChange {propName}: {fault}");
+                }
+            }
+        }
 
         /// <summary>Changes of one property of the player, whichever node is the player's at the time.</summary>
         public Subscription WatchPlayer(string propName, Action<ZuvanPlayer> handler) => listener.WatchAll(propName, node =>

@@ -1,9 +1,9 @@
 namespace Zuvan;
 
-/// <summary>What the last new-object message said of an object.</summary>
+/// <summary>What the last new-object message said of an object, and whether it has been shown since.</summary>
 sealed record ObjectStub(
     string Name, ObjectNodeType ObjectType, bool FollowTerrain, Vector3 Position, Quaternion Rotation, Vector3 Direction,
-    bool IsUsed = false);
+    bool WasShown = false);
 
 /// <summary>The objects that the server has announced, and those of them that wait in line for a scene object.</summary>
 sealed class SpawnQueue
@@ -53,13 +53,13 @@ sealed class SpawnQueue
             objectStubs[oid] = stub with { Position = at, Direction = direction };
     }
 
-    /// <summary>An object that is shown again without a new announcement stays where it is.</summary>
-    public ObjectStub? TakeStub(ZuvanObjectNode node)
+    /// <summary>What to show the object as. One that only changes its model stays where it stands.</summary>
+    public ObjectStub? StubToShow(ZuvanObjectNode node)
     {
         if (GetObjectStub(node.Oid) is not { } stub)
             return null;
-        objectStubs[node.Oid] = stub with { IsUsed = true };
-        return stub.IsUsed && node is { CreatedGo: true, GameObject: not null }
+        objectStubs[node.Oid] = stub with { WasShown = true };
+        return stub.WasShown && node is { CreatedGo: true, GameObject: not null }
             ? stub with { Position = node.Position, Rotation = node.Orientation, Direction = Vector3.Zero }
             : stub;
     }

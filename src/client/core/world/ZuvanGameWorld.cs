@@ -42,7 +42,27 @@ public sealed class ZuvanGameWorld : IGameWorld
         HandleObjectPropertyHelper(message.Oid, message.Properties);
     }
 
-    /// <summary>Applies what came before the object's node.</summary>
+    /// <summary>Properties that come before their object's node wait for it.</summary>
+    public void HandleObjectPropertyHelper(long oid, Props props)
+    {
+        if (props.Count == 0)
+            return;
+        if (WorldManager?.GetObjectNode(oid) is { } node)
+        {
+            // Every change of any object's health comes this way, which is too much for an ordinary log.
+            if (ZuvanLogger.isLogInfo)
+                ZuvanLogger.LogInfoMessage($"Got stat update message for object: {oid}");
+            node.UpdateProperties(props);
+            return;
+        }
+
+        if (!objectPropertyQueue.TryGetValue(oid, out Queue<Props>? early))
+            objectPropertyQueue[oid] = early = new();
+        early.Enqueue(props);
+        ZuvanLogger.LogDebugMessage($"Got stat update message for nonexistent object: {oid}");
+    }
+
+    /// <summary>Gives a new node what came before it.</summary>
     internal void ApplyEarlyProperties(ZuvanObjectNode node)
     {
         if (!objectPropertyQueue.Remove(node.Oid, out Queue<Props>? early))
@@ -51,29 +71,5 @@ public sealed class ZuvanGameWorld : IGameWorld
             node.UpdateProperties(props);
     }
 
-    internal void Forget() => objectPropertyQueue.Clear();
-
-    /// <summary>Early properties are applied ahead of the object's next ones, not when its node is made.</summary>
-    public void HandleObjectPropertyHelper(long oid, Props props)
-    {
-        if (props.Count == 0)
-            return;
-        Queue<Props>? early = objectPropertyQueue.GetValueOrDefault(oid);
-        if (WorldManager?.GetObjectNode(oid) is not { } node)
-        {
-            (early ?? (objectPropertyQueue[oid] = new())).Enqueue(props);
-            ZuvanLogger.LogDebugMessage($"Got stat update message for nonexistent object: {oid}");
-            return;
-        }
-
-        // Every change of any object's health comes this way, which is too much for an ordinary log.
-        if (ZuvanLogger.isLogInfo)
-        {
-            string waiting = early?.Count.ToString() ?? " none";
-            ZuvanLogger.LogInfoMessage($"Got stat update message for object: {oid} queue size {waiting}");
-        }
-        while (early?.Count > 0)
-            node.UpdateProperties(early.Dequeue());
-        node.UpdateProperties(props);
-    }
+    internal void DropEarlyProperties() => objectPropertyQueue.Clear();
 }

@@ -115,7 +115,7 @@ public sealed partial class ZuvanWorldManager
         long oid = modelInfo.Oid;
         MeshInfo mesh = modelInfo.ModelInfo[0];
         if (GetObjectNode(oid) is not { } node
-            || spawns.TakeStub(node) is not { } stub
+            || spawns.StubToShow(node) is not { } stub
             || bodies.SetGameObject(node, mesh.MeshFile, stub) is not { } body)
         {
             ZuvanLogger.LogError($"nodeObject is null break : {oid}");

@@ -189,7 +189,7 @@ public sealed partial class ZuvanWorldManager : IWorldManager
     {
         RemoveNodes([.. nodeDictionary.Values]);
         nodeDictionary.Clear();
-        ZuvanGameWorld.Instance?.Forget();
+        ZuvanGameWorld.Instance?.DropEarlyProperties();
         spawns.Clear();
         dirMessageDelay = null;
         playerIsArriving = false;
