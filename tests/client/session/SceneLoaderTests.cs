@@ -86,4 +86,16 @@ public sealed class SceneLoaderTests : ClientTest
         StepSeconds(1);
         Assert.Equal((false, true, isCovered ? 1 : 0), (loader.IsShowing, LoadingScreen.sceneReady, ends.Count));
     }
+
+    [Fact]
+    public void APortalThatTheServerRefusesHoldsThePlayerForAFewSeconds()
+    {
+        Spawn<LoadingScreen>();
+        Step();
+        ZuvanEventSystem.DispatchEvent("LOADING_SCENE_START", []);
+        StepSeconds(4);
+        Assert.False(LoadingScreen.sceneReady);
+        StepSeconds(2);
+        Assert.True(LoadingScreen.sceneReady);
+    }
 }

@@ -5,8 +5,8 @@ public sealed class LoadingScreen : Component
 {
     const float LongestLoadSeconds = 1000;
 
-    /// <summary>A portal announces a load before the server has agreed to it.</summary>
-    const float LongestWaitForAPortal = 5;
+    /// <summary>A region that leads elsewhere announces a load of no scene yet, and the server may refuse it.</summary>
+    const float LongestAnnouncementSeconds = 5;
 
     static readonly GameLocal<bool> isReady = new(() => true);
 
@@ -44,7 +44,7 @@ public sealed class LoadingScreen : Component
     void OnLoadStarted(string[] scene)
     {
         sceneReady = false;
-        loadingScreenExpiry = Clock.Now + (scene.Length == 0 ? LongestWaitForAPortal : LongestLoadSeconds);
+        loadingScreenExpiry = Clock.Now + (scene is [] ? LongestAnnouncementSeconds : LongestLoadSeconds);
         ZuvanLogger.LogDebugMessage("Showing loading screen");
     }
 
