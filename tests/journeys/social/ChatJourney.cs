@@ -66,6 +66,19 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
+    public void APastedBookIsCutToALineThatCanBeSent()
+    {
+        Enter();
+        Player.Press(Key.Return);
+        Host.Platform.Clipboard = new string('中', 5000);
+        Player.Press(Key.LeftControl, Key.V);
+        Player.Press(Key.Return);
+        AwaitAnswer();
+        Assert.StartsWith(new string('中', 1000), Assert.Single(Received.Messages<CommMessage>()).Message);
+        Assert.Equal(GameState.World, Client.ZuvanState);
+    }
+
+    [Fact]
     public void ALineGoesOutOnItsChannelAndComesBack()
     {
         Enter();

@@ -4,7 +4,7 @@ public static partial class Kit
 {
     const float NarrowestInput = 120;
 
-    /// <summary>A message of more than 4,056 bytes would end the session.</summary>
+    /// <summary>In characters, which take up to three bytes. A message of more than 4,056 would end the session.</summary>
     const int LongestEntry = 1000;
 
     const float CheckSize = 18;
