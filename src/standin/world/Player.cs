@@ -3,11 +3,12 @@ namespace Vorlesk.StandIn;
 /// <summary>A character in the world, and the client that plays it.</summary>
 public sealed class Player : WorldObject
 {
-    /// <summary>How long the client may go on reporting the place that it was taken from.</summary>
     const double SecondsToHear = 2;
 
     readonly ClientChannel channel;
-    (Vector3 Place, double Until)? left;
+
+    /// <summary>Where the player was before they were put elsewhere, until the client must have heard of that.</summary>
+    (Vector3 Place, double Until)? takenFrom;
 
     internal Player(Character character, ClientChannel channel)
         : base(character.Name, character.Model)
@@ -50,17 +51,8 @@ public sealed class Player : WorldObject
 
     public override void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {
-        left = (Position, World.Now + SecondsToHear);
+        takenFrom = (Position, World.Now + SecondsToHear);
         base.Place(position, rotation, velocity);
-    }
-
-    /// <summary>False for a step that the client took before it heard that it is somewhere else.</summary>
-    internal bool Accepts(Vector3 step)
-    {
-        if (left is var (place, until) && World.Now < until && DistanceTo(step) > (place - step).Flat.Length())
-            return false;
-        left = null;
-        return true;
     }
 
     public override void Broadcast(byte[] message)
@@ -99,6 +91,15 @@ public sealed class Player : WorldObject
     {
         World.Leave(this);
         channel.Close();
+    }
+
+    /// <summary>False for a step that the client took before it heard that it is somewhere else.</summary>
+    internal bool Accepts(Vector3 step)
+    {
+        if (takenFrom is var (place, until) && World.Now < until && DistanceTo(step) > (place - step).Flat.Length())
+            return false;
+        takenFrom = null;
+        return true;
     }
 
     internal void SceneLoaded()

@@ -126,8 +126,8 @@ public sealed partial class AppearanceEditor : Component
 
     public void SwitchHeadBack()
     {
-        if (LookToEdit() is { } look)
-            SwitchHead((look.Selectors.switchHead + look.Body.headModels.Count - 1) % look.Body.headModels.Count);
+        LookToEdit()?.Selectors.SwitchHead(reverse: true);
+        ShowMarkingButtons();
     }
 
     ModularCustomizationManager? LookToEdit()
