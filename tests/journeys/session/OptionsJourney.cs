@@ -26,6 +26,7 @@ public sealed class OptionsJourney : GameJourney
 
         OpenTab("Graphics");
         Screenshot("graphics");
+        Player.Choose("Resolution > Dropdown", "1920x1080");
         Player.Choose("Quality > Dropdown", "Very Low");
         Assert.Equal("Off", Player.Find<Dropdown>("Shadows > Dropdown").Text);
         Player.Choose("Textures > Dropdown", "Low");
@@ -46,6 +47,7 @@ public sealed class OptionsJourney : GameJourney
 
         static void AssertAllIsAsSet()
         {
+            Assert.Equal(new(1920, 1080), Screen.Size);
             ZuvanGeneralSettings general = Store.GetGeneralSettings();
             Assert.Equal((true, 3), (general.invertMouse, general.autoLootGroundMinQuality));
             Assert.Equal(-3, general.sensitivityWheelMouse, tolerance: 0.05f);
