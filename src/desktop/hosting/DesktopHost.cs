@@ -7,7 +7,9 @@ namespace Zuvan.Desktop;
 /// <summary>Runs a game in a window. Make it, run it and dispose of it on the program's main thread.</summary>
 public sealed class DesktopHost : IDisposable
 {
-    const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+    // It is shown once it has its place.
+    const SDL_WindowFlags WindowFlags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+        | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     // Nothing paces a minimised window, not even vertical sync.
     const int UnseenFrameRate = 30;
@@ -35,6 +37,9 @@ public sealed class DesktopHost : IDisposable
     }
 
     public Game Game { get; }
+
+    /// <inheritdoc cref="WindowIcon.Set"/>
+    public unsafe void SetIcon(IEnumerable<Texture> pictures) => WindowIcon.Set(window.Handle, pictures);
 
     /// <summary>Runs frames until the window is closed or the game is asked to quit.</summary>
     public void Run()

@@ -22,11 +22,9 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         this.window = window;
         this.pointer = pointer;
         DataFolder = dataFolder;
-        SDL_SetWindowMinimumSize(window.Handle, SmallestSize.Width, SmallestSize.Height);
         SDL_GL_SetSwapInterval(0);
         Measure();
-        if (Density > window.PixelsPerUnit)
-            SetScreenMode(new((int)(FirstSize.Width * Density), (int)(FirstSize.Height * Density)), fullScreen: false);
+        Show();
     }
 
     public string DataFolder { get; }
@@ -115,22 +113,24 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     public void SetScreenMode(Resolution size, bool fullScreen)
     {
-        // Saved settings may come from a larger display than this one.
-        Resolution desktop = DesktopSize;
-        size = new(Math.Min(size.Width, desktop.Width), Math.Min(size.Height, desktop.Height));
-        int width = (int)(size.Width / window.PixelsPerUnit), height = (int)(size.Height / window.PixelsPerUnit);
         if (fullScreen)
         {
+            // Saved settings may come from a larger display than this one.
+            Resolution desktop = DesktopSize;
+            size = new(Math.Min(size.Width, desktop.Width), Math.Min(size.Height, desktop.Height));
+            int width = (int)(size.Width / window.PixelsPerUnit), height = (int)(size.Height / window.PixelsPerUnit);
             SDL_DisplayMode mode;
             bool ownMode = size != desktop && SDL_GetClosestFullscreenDisplayMode(Display, width, height, 0, true, &mode);
             SDL_SetWindowFullscreenMode(window.Handle, ownMode ? &mode : null);
+            SDL_SetWindowFullscreen(window.Handle, true);
         }
-
-        SDL_SetWindowFullscreen(window.Handle, fullScreen);
-        if (!fullScreen)
+        else
         {
-            SDL_SetWindowSize(window.Handle, width, height);
-            SDL_SetWindowPosition(window.Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
+            // A window keeps the size that it has been maximised to, and has no borders while it fills the screen.
+            SDL_SetWindowFullscreen(window.Handle, false);
+            SDL_RestoreWindow(window.Handle);
+            SDL_SyncWindow(window.Handle);
+            Place(size, 1 / window.PixelsPerUnit);
         }
 
         SDL_SyncWindow(window.Handle);
@@ -154,6 +154,34 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     static Resolution PixelsOf(SDL_DisplayMode mode) =>
         new((int)(mode.w * mode.pixel_density), (int)(mode.h * mode.pixel_density));
+
+    /// <summary>Opens the window, at a size that looks the same on every display.</summary>
+    void Show()
+    {
+        float scale = Density / window.PixelsPerUnit;
+        Place(FirstSize, scale);
+        SDL_ShowWindow(window.Handle);
+        SDL_SyncWindow(window.Handle);
+
+        // Some desktops tell the borders only now.
+        Place(FirstSize, scale);
+        SDL_SyncWindow(window.Handle);
+        Measure();
+    }
+
+    void Place(Resolution wish, float scale)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(Display, &room))
+            return;
+        int top, left, bottom, right;
+        Insets borders = SDL_GetWindowBordersSize(window.Handle, &top, &left, &bottom, &right) ? new Insets(left, top, right, bottom) : 0;
+        var space = new PixelRect(room.x, room.y, room.w, room.h);
+        PixelRect smallest = WindowFit.Place(space, borders, SmallestSize, 1), place = WindowFit.Place(space, borders, wish, scale);
+        SDL_SetWindowMinimumSize(window.Handle, smallest.Width, smallest.Height);
+        SDL_SetWindowSize(window.Handle, place.Width, place.Height);
+        SDL_SetWindowPosition(window.Handle, place.X, place.Y);
+    }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;
 

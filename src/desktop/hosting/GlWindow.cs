@@ -14,7 +14,6 @@ sealed unsafe class GlWindow : IDisposable
         NativeHeap.KeepFreedMemory();
         StartVideo();
         AskForOpenGl33();
-        size = WithinDesktop(size);
         Handle = SDL_CreateWindow(title, size.Width, size.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         context = Handle is null ? null : SDL_GL_CreateContext(Handle);
         if (context is null)
@@ -73,15 +72,6 @@ sealed unsafe class GlWindow : IDisposable
         // Without a display SDL settles for a driver that shows nothing.
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO) || SDL_GetCurrentVideoDriver() is "offscreen" or "dummy")
             throw new DesktopException("There is no display to open the game's window on.");
-    }
-
-    // Without a window manager, nothing else makes a window fit.
-    static Resolution WithinDesktop(Resolution size)
-    {
-        SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)
-            ? new(Math.Min(size.Width, room.w), Math.Min(size.Height, room.h))
-            : size;
     }
 
     static void AskForOpenGl33()
