@@ -10,7 +10,7 @@ static class Sources
         let lines = File.ReadLines(path).Where(line => !line.TrimStart().StartsWith("//"))
         select (Path.GetFileName(path), string.Join('\n', lines));
 
-    static string Root()
+    public static string Root()
     {
         DirectoryInfo? folder = new(AppContext.BaseDirectory);
         while (folder is not null && !File.Exists(Path.Combine(folder.FullName, "Vorlesk.slnx")))

@@ -25,14 +25,20 @@ public static class GameTitle
         </linearGradient>
         """;
 
-    public static Sprite Crest { get; } = Sprite.FromSvg(64, 72, Brass + """
+    const string Arms = Brass + """
         <path d="M32 3l27 8v25c0 16-12 27-27 33C17 63 5 52 5 36V11z" fill="#1B2A3D" stroke="url(#brass)" stroke-width="3"/>
         <circle cx="43" cy="22" r="5.5" fill="#FFE6A3"/>
         <path d="M9 43l16-24 10 15 6-6 14 16c-3 10-12 17-23 21C21 61 12 54 9 43z" fill="#5C7391"/>
         <path d="M25 19l7 10.5-4-1.5-3 4-3-4-4 1.5z" fill="#F0F4F8"/>
         <path d="M11 48c8-5 14-4 21-1s14 3 21 0c-4 9-12 14-21 18-9-4-17-9-21-17z" fill="#2F6246"/>
         <path d="M32 36l5 9h-2.5l4.5 8h-6v5h-2v-5h-6l4.5-8H27z" fill="#E2B659"/>
-        """, name: "Crest");
+        """;
+
+    public static Sprite Crest { get; } = Sprite.FromSvg(64, 72, Arms, name: "Crest");
+
+    /// <summary>As large as fits on a square, for icons.</summary>
+    public static Sprite SquareCrest { get; } =
+        Sprite.FromSvg(70, 70, $"""<g transform="translate(3 -1)">{Arms}</g>""", name: "Square crest");
 
     static readonly Sprite lettering = Sprite.FromSvg(384, 72, Brass + Lettering(), name: "Vorlesk");
 
