@@ -1,3 +1,4 @@
+using Vorlesk.Content;
 using Vorlesk.StandIn;
 using Zuvan;
 using Zuvan.Desktop;
@@ -8,6 +9,7 @@ static class Program
 {
     static int Main(string[] args)
     {
+        Terminal.Join();
         try
         {
             if (Options.Parse(args) is { } options)
@@ -17,7 +19,13 @@ static class Program
         catch (Exception e) when (e is StartupException or DesktopException)
         {
             Console.Error.WriteLine(e.Message);
+            Terminal.ShowInstead(Wiring.Title, e.Message);
             return 1;
+        }
+        catch (Exception e)
+        {
+            Terminal.ShowInstead(Wiring.Title, $"The game has ended because of an error: {e.Message}");
+            throw;
         }
     }
 
@@ -40,8 +48,13 @@ static class Program
     static void Run(string dataFolder, Deployment? deployment, ProgramLog log)
     {
         Wiring.Prepare(deployment);
+
+        // Windows takes the window's icon from the program's file, with a drawing for each size.
+        Task<Texture[]>? icon = OperatingSystem.IsWindows() ? null : Task.Run(ProgramIcon.ForWindow.ToArray);
         using var signals = new QuitSignals();
         using var host = new DesktopHost(Wiring.Title, dataFolder, log.Write);
+        if (icon is not null)
+            host.SetIcon(icon.Result);
         signals.Requested.Register(host.Game.Quit);
 
         log.Notice($"{Wiring.Title} keeps its data in {dataFolder}.");

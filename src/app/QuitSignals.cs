@@ -10,6 +10,7 @@ sealed class QuitSignals : IDisposable
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     readonly CancellationTokenSource request = new();
+    readonly ManualResetEventSlim gameHasEnded = new();
     readonly Stopwatch sinceFirstSignal = new();
     readonly PosixSignalRegistration[] registrations;
 
@@ -17,8 +18,10 @@ sealed class QuitSignals : IDisposable
 
     public CancellationToken Requested => request.Token;
 
+    /// <summary>Comes after the game has written its files.</summary>
     public void Dispose()
     {
+        gameHasEnded.Set();
         Array.ForEach(registrations, registration => registration.Dispose());
         request.Dispose();
     }
@@ -28,5 +31,9 @@ sealed class QuitSignals : IDisposable
         sinceFirstSignal.Start();
         context.Cancel = sinceFirstSignal.Elapsed < Patience;
         request.Cancel();
+
+        // When its terminal closes, Windows ends the process as soon as this returns.
+        if (context.Cancel)
+            gameHasEnded.Wait();
     });
 }

@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Zuvan.Desktop;
+
+/// <summary>
+/// The terminal that the program was started from. On Windows a program with windows has none of its own, and has to ask for
+/// the one that it may have been started from.
+/// </summary>
+public static partial class Terminal
+{
+    const int ParentProcess = -1;
+
+    static bool IsMissing => Console.OpenStandardError() == Stream.Null;
+
+    /// <summary>Call it before anything is written. Output that goes to a file or another program stays there.</summary>
+    public static void Join()
+    {
+        if (OperatingSystem.IsWindows() && IsMissing && Console.OpenStandardOutput() == Stream.Null)
+            AttachConsole(ParentProcess);
+    }
+
+    /// <summary>Without a terminal, shows the message in a box and waits until that is closed.</summary>
+    public static unsafe void ShowInstead(string title, string message)
+    {
+        if (IsMissing)
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+    }
+
+    [LibraryImport("kernel32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AttachConsole(int process);
+}
