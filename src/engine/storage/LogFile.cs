@@ -2,17 +2,19 @@ namespace Zuvan.Engine;
 
 /// <summary>
 /// Writes log lines to a file as they come. At each start, and whenever it has grown large, the file becomes the
-/// previous one, so the two never fill the disk.
+/// previous one, so the two never fill the disk. While another program holds either of them, it writes to a file with a
+/// number in its name.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
     const long LargestSize = 8 << 20;
+    const int Names = 3;
 
     readonly Lock gate = new();
     readonly string path;
     StreamWriter? writer;
 
-    /// <exception cref="IOException">The file cannot be made.</exception>
+    /// <exception cref="IOException">No such file can be made.</exception>
     public LogFile(string path)
     {
         this.path = path;
@@ -46,17 +48,32 @@ public sealed class LogFile : IDisposable
         }
     }
 
+    static StreamWriter Open(string path)
+    {
+        if (File.Exists(path))
+            File.Move(path, WithMark(path, "previous"), overwrite: true);
+
+        // A second copy of the game may move this file aside while it is open.
+        var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete);
+        return new StreamWriter(file) { AutoFlush = true };
+    }
+
+    static string WithMark(string path, string mark) => Path.ChangeExtension(path, $".{mark}{Path.GetExtension(path)}");
+
     void StartAfresh()
     {
         writer?.Dispose();
-        if (File.Exists(path))
+        writer = null;
+        for (int number = 1; writer is null; number++)
         {
-            string previous = Path.ChangeExtension(path, ".previous" + Path.GetExtension(path));
-            File.Move(path, previous, overwrite: true);
+            try
+            {
+                writer = Open(number == 1 ? path : WithMark(path, $"{number}"));
+            }
+            catch (Exception e) when (number < Names && e is IOException or UnauthorizedAccessException)
+            {
+                // The next name may be free.
+            }
         }
-
-        // A second copy of the game may move this file aside while it is open.
-        writer = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read | FileShare.Delete));
-        writer.AutoFlush = true;
     }
 }

@@ -3,7 +3,10 @@ using System.Security.Principal;
 
 namespace Zuvan.Engine;
 
-/// <summary>Writes a file under a temporary name and swaps it in, so that a crash leaves the old one whole.</summary>
+/// <summary>
+/// Writes a file under a temporary name and swaps it in, so that a crash leaves the old one whole. A file that another program
+/// holds open delays it by up to a second.
+/// </summary>
 public static class SafeFile
 {
     const int BufferSize = 1 << 16;
@@ -12,7 +15,7 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string temporary = path + ".tmp";
-        File.Delete(temporary);
+        HeldFile.Outlast(() => File.Delete(temporary));
         try
         {
             using (FileStream stream = Create(temporary, ownerOnly))
@@ -21,7 +24,7 @@ public static class SafeFile
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(temporary, path, overwrite: true);
+            HeldFile.Outlast(() => File.Move(temporary, path, overwrite: true));
         }
         finally
         {
