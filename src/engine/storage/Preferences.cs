@@ -2,13 +2,15 @@ namespace Zuvan.Engine;
 
 /// <summary>
 /// Small values that outlast the game, by key. A key holds one type, and read as another it gives the fallback. They are
-/// written at <see cref="Flush"/> and when the game ends, after every component's teardown. Safe from any thread.
+/// written a second after a change, at <see cref="Flush"/>, and when the game ends, after every component's teardown. Safe from
+/// any thread.
 /// </summary>
 public static class Preferences
 {
     public const string FileName = "preferences.jsonl";
 
-    static readonly GameLocal<ValueFile> file = new(() => new ValueFile(Path.Combine(Folders.Data, FileName)));
+    static readonly GameLocal<ValueFile> file = new(() =>
+        new ValueFile(Path.Combine(Folders.Data, FileName), clock: Game.Current.Platform.Time));
 
     public static bool Has(string key) => file.Value[key] is not null;
 

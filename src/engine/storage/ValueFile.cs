@@ -9,17 +9,28 @@ namespace Zuvan.Engine;
 /// </summary>
 sealed class ValueFile : IDisposable
 {
+    // A crash costs no more than this, and a slider that is dragged does not write at every step.
+    static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(1);
+
     readonly Lock gate = new();
+
+    // Taken first. The values can be read and changed while the disk is busy.
+    readonly Lock writing = new();
+
     readonly OrderedDictionary<string, object> values = [];
     readonly string path;
     readonly bool ownerOnly;
+    readonly ITimer? writer;
     bool changed;
+    bool writeIsDue;
     bool unreadable;
 
-    public ValueFile(string path, bool ownerOnly = false)
+    /// <summary>With a clock, it writes itself soon after a change.</summary>
+    public ValueFile(string path, bool ownerOnly = false, TimeProvider? clock = null)
     {
         this.path = path;
         this.ownerOnly = ownerOnly;
+        writer = clock?.CreateTimer(_ => Flush(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         if (File.Exists(path))
             Load();
     }
@@ -36,11 +47,16 @@ sealed class ValueFile : IDisposable
         {
             lock (gate)
             {
-                changed |= !Equals(values.GetValueOrDefault(key), value);
+                if (Equals(values.GetValueOrDefault(key), value))
+                    return;
                 if (value is null)
                     values.Remove(key);
                 else
                     values[key] = value;
+                changed = true;
+                if (!writeIsDue)
+                    writer?.Change(writeDelay, Timeout.InfiniteTimeSpan);
+                writeIsDue = true;
             }
         }
     }
@@ -48,29 +64,29 @@ sealed class ValueFile : IDisposable
     /// <summary>False, with an error in the log, when the file cannot be written; the next flush tries again.</summary>
     public bool Flush()
     {
-        lock (gate)
+        lock (writing)
         {
-            if (!changed)
-                return true;
             try
             {
-                if (unreadable)
-                    throw new IOException("It could not be read, and what it holds would be lost.");
-                string text = string.Concat(values.Select(entry => Format(entry.Key, entry.Value)));
-                byte[] lines = Encoding.UTF8.GetBytes(text);
-                SafeFile.Write(path, stream => stream.Write(lines), ownerOnly);
-                changed = false;
+                if (TakeChanges() is { } lines)
+                    SafeFile.Write(path, stream => stream.Write(lines), ownerOnly);
                 return true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
+                lock (gate)
+                    changed = true;
                 Log.Error($"Cannot save {path}: {e.Message}");
                 return false;
             }
         }
     }
 
-    public void Dispose() => Flush();
+    public void Dispose()
+    {
+        writer?.Dispose();
+        Flush();
+    }
 
     static string Format(string key, object value) => JsonSerializer.Serialize<string[]>(value switch
     {
@@ -94,6 +110,21 @@ sealed class ValueFile : IDisposable
         catch (JsonException)
         {
             return null;
+        }
+    }
+
+    /// <summary>The whole file as it should be; none if it is so already.</summary>
+    byte[]? TakeChanges()
+    {
+        lock (gate)
+        {
+            writeIsDue = false;
+            if (!changed)
+                return null;
+            if (unreadable)
+                throw new IOException("It could not be read, and what it holds would be lost.");
+            changed = false;
+            return Encoding.UTF8.GetBytes(string.Concat(values.Select(entry => Format(entry.Key, entry.Value))));
         }
     }
 

@@ -31,6 +31,20 @@ public sealed class PreferencesTests : GameTest
     }
 
     [Fact]
+    public void AChangeIsWrittenSoonSoThatACrashDoesNotLoseIt()
+    {
+        Preferences.SetInt("padlock", 1);
+        StepSeconds(0.5f);
+        Assert.False(File.Exists(FilePath));
+        StepSeconds(0.6f);
+        Assert.Contains("padlock", File.ReadAllText(FilePath));
+
+        Preferences.Delete("padlock");
+        StepSeconds(1.1f);
+        Assert.Empty(File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public void AWriteThatIsCutOffLeavesTheOldFileWhole()
     {
         Preferences.SetInt("level", 1);
