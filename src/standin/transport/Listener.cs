@@ -65,8 +65,16 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
 
     void StartServing(Link link)
     {
-        lock (peers)
-            peers.Add((link, NetworkThread.Start(name, () => Serve(link))));
+        try
+        {
+            lock (peers)
+                peers.Add((link, NetworkThread.Start(name, () => Serve(link))));
+        }
+        catch (OutOfMemoryException)
+        {
+            // The system has no thread left for this peer. It may have one for the next.
+            link.Dispose();
+        }
     }
 
     void Serve(Link link)

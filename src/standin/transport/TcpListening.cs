@@ -19,13 +19,21 @@ sealed class TcpListening(string name, Action<TcpLink> serve) : Listener(name, l
 
     static TcpLink? Accept(TcpListener listener)
     {
-        try
+        while (true)
         {
-            return new TcpLink(listener.AcceptSocket());
-        }
-        catch (Exception e) when (e is SocketException or InvalidOperationException)
-        {
-            return null;
+            try
+            {
+                return new TcpLink(listener.AcceptSocket());
+            }
+            catch (SocketException)
+            {
+                // This peer has gone already, or the system is short of sockets. A closed listener says so at the next try.
+                Thread.Sleep(1);
+            }
+            catch (InvalidOperationException)
+            {
+                return null;
+            }
         }
     }
 }
