@@ -6,6 +6,8 @@ namespace Zuvan;
 
 public static partial class GameServices
 {
+    public const string UnreadableAnswer = "The game services sent an answer that cannot be read.";
+
     const string TicketHeader = "X-Authorization";
     const int LongestAnswer = 8 << 20;
 
@@ -82,7 +84,7 @@ public static partial class GameServices
         }
         catch (JsonException)
         {
-            return Failure(ServiceErrorCode.UnreadableAnswer, "The game services sent an answer that cannot be read.");
+            return Failure(ServiceErrorCode.UnreadableAnswer, UnreadableAnswer);
         }
         catch (OperationCanceledException)
         {
@@ -90,7 +92,8 @@ public static partial class GameServices
         }
         catch (Exception e) when (e is HttpRequestException or IOException or InvalidOperationException or FormatException)
         {
-            return Failure(ServiceErrorCode.ConnectionError, $"The game services cannot be reached: {e.Message}");
+            Log.Warning($"The call {call} of the game services failed: {e.Message}");
+            return Failure(ServiceErrorCode.ConnectionError, "The game services cannot be reached.");
         }
 
         (T?, ServiceError) Failure(ServiceErrorCode code, string message) => (default, new(call, code, message));

@@ -128,7 +128,9 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
         Logged.AllowError("Something went wrong. [");
         Kill(Services);
         SignInAs();
-        Dismiss("Something went wrong.");
+        Player.WaitFor("cannot be reached");
+        Screenshot("services-unreachable");
+        Dismiss("Something went wrong.\nThe game services cannot be reached.");
 
         Revive(Services);
         Services.CannedAnswers["GetTitleData"] = "<html>Bad gateway</html>";
@@ -140,7 +142,7 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
         string costs = Services.TitleData["transactions_cost"];
         Services.TitleData["transactions_cost"] = "{";
         SignInAs();
-        Dismiss("Something went wrong.");
+        Dismiss("Something went wrong.\nThe game services sent an answer that cannot be read.");
 
         Services.TitleData["transactions_cost"] = costs;
         SignInAs();

@@ -81,7 +81,9 @@ public sealed partial class LoginControllerNew
         if (version == "" || (version != oldGameVersion && version != gameVersion && !isTester))
             StopAt(newVersionPanel);
         else if (!isReadable)
-            GiveUp("The title data lack a readable mintable_collection, nft_collections or transactions_cost.");
+            GiveUp(
+                GameServices.UnreadableAnswer,
+                "The title data lack a readable mintable_collection, nft_collections or transactions_cost.");
         else if (!isTester && data.GetValueOrDefault("News") is { } news)
             loginController.ShowDialogWithButton(news);
         else

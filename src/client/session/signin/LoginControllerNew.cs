@@ -155,10 +155,12 @@ public sealed partial class LoginControllerNew : Component
             Say(known);
     }
 
-    void GiveUp(string reason)
+    /// <summary>The log gets the details, where there are more than the player needs.</summary>
+    void GiveUp(string reason, string? details = null)
     {
-        Say("Something went wrong.");
-        Log.Error($"Something went wrong. [{reason}]");
+        string said = RichText.Escape(reason.Translate());
+        loginController.ShowDialogWithButton($"{"Something went wrong.".Translate()}\n{said}");
+        Log.Error($"Something went wrong. [{details ?? reason}]");
     }
 
     void StartOver(ServiceError error)
