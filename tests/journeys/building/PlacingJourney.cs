@@ -14,7 +14,8 @@ public sealed class PlacingJourney : BuildingJourney
         Player.Hover(OnScreen(At(1.5f, 0.7f, Floor)));
         Screenshot("allowed");
 
-        // A drag turns the camera round the piece in hand.
+        // A drag turns the camera round the piece in hand, which an update of the claim leaves there.
+        Push("claim_updated", new LandMessages(StandIn.World).Standing(ThePlot, Hero));
         Player.DragBy(OpenView, new(90, 0), Key.Mouse1);
         Assert.NotNull(Placing.CurrentReticle);
         Player.DragBy(OpenView, new(-90, 0), Key.Mouse1);
@@ -41,6 +42,9 @@ public sealed class PlacingJourney : BuildingJourney
             Built.Select(built => built.Owner.Position - At(0, 0)).Select(place => (MathF.Round(place.X), MathF.Round(place.Z))));
         Assert.Equal([0, 90, 270, 0, 180, 0], Built.Select(built => MathF.Round(built.Owner.Angles.Y + 360) % 360));
 
+        // The piece that was picked before leaves the list alone.
+        Select(At(0, -2, 2));
+        Player.Click("Tools > Objects");
         Choose("Foundation");
         Player.Hover(OnScreen(At(2.4f, -0.5f)));
         Screenshot("beside");

@@ -9,8 +9,10 @@ public sealed class ClaimObjectFactory : Component
     public ZuvanProgressBar objectTimerPrefab = null!;
     public ZuvanHealthBar objectHealthPrefab = null!;
 
-    /// <summary>A floor may have come to lie under the player's feet, or have gone from there.</summary>
-    public static void UnsettlePlayer()
+    /// <summary>
+    /// A floor may have come to lie under the player's feet, or have gone from there. The maps show what stands on the land.
+    /// </summary>
+    public static void OnLandChanged()
     {
         (ClientAPI.GetPlayerObject()?.MobController as MobController3D)?.FindFooting();
         MapSurvey.Instance?.RetakeSoon();
@@ -21,7 +23,7 @@ public sealed class ClaimObjectFactory : Component
         foreach (ClaimObject built in claim.claimObjects.Values)
             built.OrNone?.Body.DestroyNow();
         claim.claimObjects.Clear();
-        UnsettlePlayer();
+        OnLandChanged();
     }
 
     /// <summary>None if the model is missing.</summary>
@@ -45,7 +47,7 @@ public sealed class ClaimObjectFactory : Component
         built.healthBar.setClaimObject(built);
         claim.claimObjects[data.objectID] = built;
         old?.Body.DestroyNow();
-        UnsettlePlayer();
+        OnLandChanged();
         return built;
     }
 
@@ -55,7 +57,7 @@ public sealed class ClaimObjectFactory : Component
         removed.healthBar.OrNone?.Owner.Destroy();
         removed.progressBar.OrNone?.Owner.Destroy();
         removed.Collapse();
-        UnsettlePlayer();
+        OnLandChanged();
         removed.Body.Destroy(Math.Max(dependent ? claimObjectDestroyDependentDelay : claimObjectDestroyDelay, 0));
     }
 

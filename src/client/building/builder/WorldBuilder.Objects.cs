@@ -31,7 +31,7 @@ public sealed partial class WorldBuilder
         queue.Amend(claimID, id, waiting => waiting with { loc = loc, orient = orient });
         if (GetClaim(claimID) is { } claim)
             claim.Object(id)?.StandAt(claim.loc + loc, orient);
-        ClaimObjectFactory.UnsettlePlayer();
+        ClaimObjectFactory.OnLandChanged();
         ZuvanLogger.LogDebugMessage($"Got claim object: {Owner.Name}");
     }
 

@@ -8,7 +8,7 @@ public sealed class BuildPiece : Component
     public int BuildObjDefId;
     public Color approvalColor = Color.Green, refusalColor = Color.Red;
 
-    /// <summary>What it is drawn to while it is placed.</summary>
+    /// <summary>Where it goes on a foundation.</summary>
     public PieceJoint joint;
 
     [Transient]
@@ -26,7 +26,7 @@ public sealed class BuildPiece : Component
             {
                 material.Color = color;
 
-                // Seen at night too, and on a red roof as on white plaster.
+                // The tint is seen at night too, and on a red roof as well as on white plaster.
                 material.Emission = color.Shaded(Glow);
             }
         }

@@ -1,32 +1,19 @@
 namespace Zuvan;
 
-/// <summary>Where a piece belongs on the foundations round the pointer.</summary>
-public enum PieceJoint
-{
-    /// <summary>Wherever the grid puts it.</summary>
-    None,
-
-    /// <summary>Along an edge.</summary>
-    Edge,
-
-    /// <summary>Over the whole of one.</summary>
-    Middle,
-
-    /// <summary>Against the side of another: it is a foundation itself.</summary>
-    Side,
-}
-
-/// <summary>A place on a foundation that draws the pointer to itself.</summary>
+/// <summary>A place on a foundation that draws the piece in hand to itself.</summary>
 /// <param name="Normal">Of the surface there.</param>
 /// <param name="Yaw">Away from the foundation; none where a piece may face as it likes.</param>
+/// <param name="Distance">From the pointer, over the ground.</param>
 /// <param name="IsTaken">Another foundation lies there.</param>
-readonly record struct Joint(ClaimObject Foundation, Vector3 Point, Vector3 Normal, float? Yaw, float Distance, bool IsTaken)
+readonly record struct Joint(
+    ClaimObject Foundation, Vector3 Point, Vector3 Normal, float? Yaw, float Distance, bool IsTaken = false)
 {
+    /// <summary>How far from a foundation the pointer may be, and how much further than the nearest another place.</summary>
     const float Reach = 1;
 
     static readonly Vector3[] sides = [Vector3.Forward, Vector3.Right, Vector3.Back, Vector3.Left];
 
-    /// <summary>Those that the pointer is at or near, the nearest first.</summary>
+    /// <summary>Those that the pointer may mean, the nearest first.</summary>
     public static List<Joint> Near(Vector3 pointer, ClaimObject placed, Claim claim)
     {
         PieceJoint kind = KindOf(placed);
@@ -34,11 +21,9 @@ readonly record struct Joint(ClaimObject Foundation, Vector3 Point, Vector3 Norm
             return [];
         List<ClaimObject> foundations =
             [.. claim.claimObjects.Values.Where(other => other.Alive && other != placed && KindOf(other) == PieceJoint.Side)];
-        return
-        [
-            .. foundations.SelectMany(foundation => On(foundation, kind, pointer, foundations))
-                .OrderBy(joint => joint.IsTaken).ThenBy(joint => joint.Distance),
-        ];
+        List<Joint> joints =
+            [.. foundations.SelectMany(each => On(each, kind, pointer, foundations)).OrderBy(joint => joint.Distance)];
+        return joints.FindAll(joint => joint.Distance <= joints[0].Distance + Reach);
     }
 
     static PieceJoint KindOf(ClaimObject built) => built.Body.Get<BuildPiece>()?.joint ?? PieceJoint.None;
@@ -48,28 +33,25 @@ readonly record struct Joint(ClaimObject Foundation, Vector3 Point, Vector3 Norm
         Bounds box = WorldBuilderInterface.GetSizeOfBase(foundation.Body);
         Vector3 middle = box.Center with { Y = box.Max.Y }, level = pointer with { Y = box.Max.Y };
         Vector3 inside = box.ClosestPoint(level);
-        if (kind == PieceJoint.Middle)
-        {
-            if (Vector3.Distance(level, inside) is var distance and <= Reach)
-                yield return new(foundation, middle, Vector3.Up, null, distance, IsTaken: false);
-            yield break;
-        }
+        float distance = Vector3.Distance(level, inside);
+        if (distance > Reach)
+            return [];
+        return kind == PieceJoint.Middle ? [new(foundation, middle, Vector3.Up, null, distance)] : sides.Select(At);
 
-        foreach (Vector3 side in sides)
+        Joint At(Vector3 side)
         {
             Vector3 edge = middle + side * box.HalfSize;
             float distance = Vector3.Distance(level, inside + side * Vector3.Dot(edge - inside, side));
-            if (kind == PieceJoint.Edge && distance <= Reach)
-            {
-                yield return new(foundation, edge, Vector3.Up, PlacementRules.YawAlong(side), distance, IsTaken: false);
-            }
-            else if (kind == PieceJoint.Side && (distance <= Reach || inside == level))
-            {
-                Vector3 beyond = middle + side * box.Size;
-                bool isTaken = foundations.Exists(other =>
-                    Vector3.Distance(other.Body.Position.Flat, beyond.Flat) < box.HalfSize.X);
-                yield return new(foundation, edge, side, null, distance, isTaken);
-            }
+            return kind == PieceJoint.Edge
+                ? new(foundation, edge, Vector3.Up, PlacementRules.YawAlong(side), distance)
+                : new(foundation, edge, side, null, distance, IsTaken(box.Center + side * box.Size));
+        }
+
+        // The room is a little smaller than a foundation, because boxes that touch count as overlapping.
+        bool IsTaken(Vector3 center)
+        {
+            var room = Bounds.Around(center, box.Size * 0.9f);
+            return foundations.Exists(other => room.Overlaps(WorldBuilderInterface.GetSizeOfBase(other.Body)));
         }
     }
 }

@@ -5,10 +5,12 @@ sealed class Reticle
 {
     readonly Vector3 moveObjectOrgPosition;
     readonly Quaternion moveObjectOrgRotation;
+    bool? fits;
 
-    public Reticle(SceneObject body, bool isMove)
+    public Reticle(SceneObject body, Claim? claim, bool isMove)
     {
         Body = body;
+        Claim = claim;
         IsMove = isMove;
         Rules = body.GetInChildren<ClaimObject>() ?? body.Add<ClaimObject>();
         moveObjectOrgPosition = body.Position;
@@ -16,9 +18,15 @@ sealed class Reticle
 
         // It must not catch the ray that places it.
         SetSolid(false);
+
+        // A new object stays out of sight until the pointer has left the window that it was chosen in.
+        body.Active = isMove;
     }
 
     public SceneObject Body { get; }
+
+    /// <summary>Where it is to stand.</summary>
+    public Claim? Claim { get; }
 
     public ClaimObject Rules { get; }
 
@@ -33,29 +41,24 @@ sealed class Reticle
     /// <summary>The builder's state for as long as it lasts.</summary>
     public WorldBuildingState State => IsMove ? WorldBuildingState.MoveItem : WorldBuildingState.PlaceItem;
 
-    /// <summary>At the edge of a foundation, where it can face only out or in.</summary>
+    /// <summary>It is at the edge of a foundation, where it can face only out or in.</summary>
     public bool IsAtEdge { get; set; }
 
     public bool FacesIn { get; set; }
-
-    /// <summary>Whether it may stand where it is, which its colour shows. None until the pointer has been in the world.</summary>
-    public bool? Fits
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            if (Body.Get<BuildPiece>() is { } piece)
-                piece.Tint(value == true ? piece.approvalColor : piece.refusalColor);
-        }
-    }
 
     public float Yaw
     {
         get => Body.Angles.Y;
         set => Body.Angles = Body.Angles with { Y = value };
+    }
+
+    /// <summary>Shows by its colour whether it may stand where it is.</summary>
+    public void Judge(bool fits)
+    {
+        if (this.fits == fits || Body.Get<BuildPiece>() is not { } piece)
+            return;
+        this.fits = fits;
+        piece.Tint(fits ? piece.approvalColor : piece.refusalColor);
     }
 
     /// <param name="sent">A moved object stays where it is now.</param>

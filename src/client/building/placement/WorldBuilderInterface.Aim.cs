@@ -64,7 +64,7 @@ public sealed partial class WorldBuilderInterface
         List<Joint> joints = GetHitLocation() ? Joint.Near(hitPoint, held.Rules, claim) : [];
         TurnWheel(held, Math.Sign(Input.Axis("Mouse ScrollWheel")));
         bool legal = joints.Count > 0 ? MoveToJoint(held, joints) : MoveToPointer(held, claim);
-        held.Fits = legal;
+        held.Judge(legal);
         if (legal)
             held.Rules.ResetHighlight();
         else
@@ -109,23 +109,27 @@ public sealed partial class WorldBuilderInterface
         return isLowEnough && IsLegalClaimObjectPlacement();
     }
 
-    /// <summary>Takes the first that has room. False when none has, which the nearest then shows.</summary>
+    /// <summary>Takes the first that has room for it. False when none has, and it shows at the nearest.</summary>
     bool MoveToJoint(Reticle held, List<Joint> joints)
     {
-        if (joints.Exists(Takes))
-            return true;
-        Takes(joints[0]);
-        return false;
-
-        // The pointer counts as being exactly there, and all the rules for a place go on applying.
-        bool Takes(Joint joint)
+        foreach (Joint joint in joints)
         {
-            (hitObject, hitPoint, hitNormal) = (joint.Foundation.Owner, joint.Point, joint.Normal);
-            held.IsAtEdge = joint.Yaw is not null;
-            if (joint.Yaw is { } outward)
-                held.Yaw = outward + (held.FacesIn ? 180 : 0);
-            return MoveToHit(held) && !joint.IsTaken && IsLegalClaimObjectPlacement();
+            if (MoveToJoint(held, joint))
+                return true;
         }
+
+        MoveToJoint(held, joints[0]);
+        return false;
+    }
+
+    // The pointer counts as being exactly there, so that all the rules for a place go on applying.
+    bool MoveToJoint(Reticle held, Joint joint)
+    {
+        (hitObject, hitPoint, hitNormal) = (joint.Foundation.Owner, joint.Point, joint.Normal);
+        held.IsAtEdge = joint.Yaw is not null;
+        if (joint.Yaw is { } outward)
+            held.Yaw = outward + (held.FacesIn ? 180 : 0);
+        return MoveToHit(held) && !joint.IsTaken && IsLegalClaimObjectPlacement();
     }
 
     /// <summary>False when that leaves it too high above the terrain.</summary>

@@ -10,9 +10,6 @@ public enum MouseWheelBuildMode
 /// <summary>Turns the pointer into the placing, moving and picking of objects on the active claim.</summary>
 public sealed partial class WorldBuilderInterface : Component
 {
-    /// <summary>In pixels, for a hand that is not quite still.</summary>
-    const float LongestClick = 6;
-
     /// <summary>What the selecting ray can hit.</summary>
     public LayerMask objectSelectLayers;
 
@@ -23,14 +20,11 @@ public sealed partial class WorldBuilderInterface : Component
     Reticle? reticle;
 
     [Transient]
-    Claim? claimOfReticle;
-
-    [Transient]
     ClaimObject? hoverObject;
 
     int frameOfTakenPress = -1;
 
-    /// <summary>How far the pointer has moved since the right button went down over the world; none while it is up.</summary>
+    /// <summary>How far the pointer has moved since the right button went down over the world; none while that is up.</summary>
     float? rightDrag;
 
     public static WorldBuilderInterface? Instance => Singleton<WorldBuilderInterface>.Instance;
@@ -65,17 +59,13 @@ public sealed partial class WorldBuilderInterface : Component
         GetHitLocation();
         SetCurrentReticle(model.Clone(hitPoint, model.LocalRotation));
         reticle?.Template = template;
-
-        // The pointer is still in the window that it was chosen in.
-        CurrentReticle?.Active = false;
     }
 
     /// <summary>In the state <see cref="WorldBuildingState.MoveItem"/> it is a claim object that is moved.</summary>
     public void SetCurrentReticle(SceneObject body)
     {
         reticle?.End(sent: false);
-        reticle = new(body, isMove: GetBuildingState() == WorldBuildingState.MoveItem);
-        claimOfReticle = Builder.ActiveClaim;
+        reticle = new(body, Builder.ActiveClaim, isMove: GetBuildingState() == WorldBuildingState.MoveItem);
         ClientAPI.GetInputController()?.MouseWheelDisabled = true;
     }
 
@@ -134,19 +124,20 @@ public sealed partial class WorldBuilderInterface : Component
         rightDrag = Input.WasPressed(Key.Mouse1) ? 0 : rightDrag + Input.PointerMotion.Length() / Screen.Density;
         if (!Input.WasReleased(Key.Mouse1))
             return false;
-        bool isClick = rightDrag <= LongestClick;
+        bool isClick = rightDrag <= UiEvents.DragThreshold;
         rightDrag = null;
         return isClick;
     }
 
-    // Whatever changes the state, or takes the object away, has ended the reticle.
+    // Whatever changes the state, or takes the object or the right to build there away, has ended the reticle.
     static bool IsCurrent(Reticle held) =>
-        held.Body.Alive && GetBuildingState() == held.State && (!held.IsMove || Builder.SelectedObject == held.Rules);
+        held.Body.Alive && GetBuildingState() == held.State && (!held.IsMove || Builder.SelectedObject == held.Rules)
+        && held.Claim is { AdmitsPlayer: true } && held.Claim == Builder.ActiveClaim;
 
-    // It also tells of changes to the claim that the player is still building on.
+    // A mere update of the claim, such as each new piece brings, leaves the next one in hand.
     void OnClaimChanged()
     {
-        if (reticle is null || Builder.ActiveClaim is not { AdmitsPlayer: true } claim || claim != claimOfReticle)
+        if (reticle is null || !IsCurrent(reticle))
             Cancel();
     }
 

@@ -117,6 +117,8 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         else if (showing)
         {
             UpdateClaimDetails();
+
+            // Whoever has a piece in hand goes on placing it.
             if (WorldBuilderInterface.Instance?.CurrentReticle is not null)
                 return;
             Builder.BuildingState = WorldBuildingState.EditItem;
