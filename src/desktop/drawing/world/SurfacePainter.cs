@@ -43,7 +43,7 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
             count = draws.BatchLengthAt(first);
             SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, quality);
             Use(shaders[features], draw.Material, features);
-            SetRasterising(draw, depthOnly);
+            SetRasterising(draw, features, depthOnly);
             if ((features & SurfaceFeatures.Faded) != 0)
                 CallForDepth(draw, first, count);
             Call(draw, first, count);
@@ -118,16 +118,20 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         gl.BlendFuncSeparate(BlendingFactor.SrcAlpha, behind, adds ? BlendingFactor.Zero : BlendingFactor.One, behind);
     }
 
-    void SetRasterising(in Draw draw, bool depthOnly)
+    void SetRasterising(in Draw draw, SurfaceFeatures features, bool depthOnly)
     {
         Switch(EnableCap.CullFace, draw.Mesh is not null && !draw.Material.TwoSided);
         bool reversed = (draw.Traits & DrawTraits.Mirrored) != 0 != (flipped && !depthOnly);
         gl.FrontFace(reversed ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
 
-        // Casters are pushed away from the sun, and overlays pulled towards the eye.
-        float offset = depthOnly ? 1 : (draw.Traits & DrawTraits.Overlaid) != 0 ? -1 : 0;
-        Switch(EnableCap.PolygonOffsetFill, offset != 0);
-        gl.PolygonOffset(1.5f * offset, 4 * offset);
+        // Casters are pushed away from the sun, and overlays pulled towards the eye. A fading thing may share a surface with
+        // another, as a wall in a builder's hand does, and is pulled evenly, or its own hidden parts would come to the front.
+        (float slope, float steps) = depthOnly ? (1.5f, 4f)
+            : (draw.Traits & DrawTraits.Overlaid) != 0 ? (-1.5f, -4)
+            : (features & SurfaceFeatures.Faded) != 0 ? (0, -16)
+            : (0, 0);
+        Switch(EnableCap.PolygonOffsetFill, steps != 0);
+        gl.PolygonOffset(slope, steps);
     }
 
     /// <summary>With its depths laid down first, a fading thing shows only its nearest surface and not its insides.</summary>
