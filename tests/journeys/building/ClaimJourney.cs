@@ -7,6 +7,8 @@ public sealed class ClaimJourney : BuildingJourney
     {
         UseSmallestScreen();
         EnterAsOwner((BuildingTable.Fence, 3, 0));
+        string name = ThePlot.Name = MarkupCheck.Baited("Acre");
+        Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));
         string friend = MarkupCheck.Baited("Ro");
         Player.Click("Permissions");
         Player.Fill("Player's name", friend);
@@ -19,11 +21,17 @@ public sealed class ClaimJourney : BuildingJourney
 
         Player.Click("Sell");
         Player.Click("Offer this claim for sale");
+        Player.Fill("Sale panel > Amount[0]", "");
+        Player.Fill("Sale panel > Amount[1]", "");
+        Player.Click("Sale panel > Save");
+        Player.WaitFor($"Are you sure you want to offer your claim for nothing: {name}");
+        Screenshot("for-nothing");
+        Player.Click("Confirm > Cancel");
         Player.Fill("Sale panel > Amount[0]", "3");
         Screenshot("sale");
         Player.Click("Sale panel > Save");
         Player.WaitFor("For Sale");
-        Assert.Equal((true, 3_50_00), (ThePlot.ForSale, ThePlot.Cost));
+        Assert.Equal((true, 3_00_00), (ThePlot.ForSale, ThePlot.Cost));
 
         long money = Money;
         Player.Click("Claim buttons > Upgrade");
@@ -41,6 +49,8 @@ public sealed class ClaimJourney : BuildingJourney
         Player.Click("More button");
         Player.Click("My claims");
         Player.WaitFor("1 day 19 h 59 m");
+        Player.Hover("My claims > Name");
+        StepSeconds(1);
         Screenshot("my-claims");
         Player.Click("My claims > Pay");
         Agree("Do you want to pay land tax of ");
@@ -49,7 +59,7 @@ public sealed class ClaimJourney : BuildingJourney
         // The answer is about the claim that was asked about, wherever the player stands by then.
         int sold = ThePlot.Id;
         Player.Click("Delete");
-        Player.WaitFor("Are you sure you want to delete your claim: Birch Acre");
+        Player.WaitFor($"Are you sure you want to delete your claim: {name}");
         Hero.Place(ValleyPlaces.EastPlot + Vector3.Left * 5);
         StepUntil(() => Builder.ActiveClaim?.ownerName == "Odo");
         Player.Click("Yes");
@@ -96,11 +106,13 @@ public sealed class ClaimJourney : BuildingJourney
         int claim = ThePlot.Id;
         Push("claim_object_bulk", Bulk(Record(1, "Nowhere"), Record(2), Record(3), Record(4, health: "much"), Record(5)));
         Push("remove_claim_object", new() { ["claimID"] = claim, ["id"] = 3, ["dependent"] = false });
+        Push("move_claim_object", new()
+        { ["claimID"] = claim, ["id"] = 2, ["loc"] = new Vector3(-2, 0, 3), ["orient"] = Quaternion.Identity });
         StepSeconds(1);
         Logged.ExpectError("Builder prefab Building/Pieces/Nowhere not found in the resources");
         Logged.ExpectError("ClaimObjectBulkMessage Exception=");
         ClaimObject kept = Assert.Single(Built);
-        Assert.Equal((2, At(1.5f, -2)), (kept.id, kept.Owner.Position));
+        Assert.Equal((2, At(-2, 3)), (kept.id, kept.Owner.Position));
 
         Push("remove_claim_data", new() { ["claimID"] = claim });
         Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));

@@ -13,7 +13,13 @@ public sealed class HouseJourney : BuildingJourney
         LookDown();
         Screenshot("for-sale");
         Player.Click("Buy this claim");
-        Agree("Are you sure you want to buy claim: Birch Acre for ");
+        Player.WaitFor("Are you sure you want to buy claim: Birch Acre for ");
+
+        // A price that changes under the question is asked about again.
+        ThePlot.Cost = 41_00;
+        Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));
+        Player.Click("Yes");
+        Agree("Are you sure you want to buy claim: Birch Acre for 41 Silver 0 Copper?");
         Player.Click("Tools > Limits");
 
         Put("Foundation", At(0.4f, 0.3f));

@@ -29,6 +29,11 @@ public sealed class ClaimRequests(KnownClaims claims)
         NetworkAPI.SendForPlayer("voxel.PAY_TAX_CLAIM", ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
     }
 
+    /// <summary>Sends the name and the terms of sale as the claim's record has them.</summary>
+    public static void SendEditClaim(Claim claim) => NetworkAPI.SendForPlayer(
+        "voxel.EDIT_CLAIM",
+        ("claimID", claim.id), ("name", claim.name), ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
+
     public static void PurchaseClaim(Claim claim) => NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", claim.id));
 
     public static void AttackClaimObject(SceneObject attacked)
@@ -59,15 +64,10 @@ public sealed class ClaimRequests(KnownClaims claims)
     public void RemovePermission(string playerName) =>
         SendForActiveClaim("voxel.CLAIM_PERMISSION", ("playerName", playerName), ("action", "Remove"));
 
-    /// <summary>Sends the name and the terms of sale as the active claim's record has them.</summary>
     public void SendEditClaim()
     {
         if (claims.ActiveClaim is { } claim)
-        {
-            SendForActiveClaim(
-                "voxel.EDIT_CLAIM",
-                ("name", claim.name), ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
-        }
+            SendEditClaim(claim);
     }
 
     public void PurchaseClaim()

@@ -71,11 +71,8 @@ public sealed partial class UGUIWorldBuilder
 
     public void BuyClaim()
     {
-        if (ActiveClaim is not { } claim)
-            return;
-        string deed = claim.purchaseItemReq < 1 ? "" : $" and {Items.GetItemByTemplateID(claim.purchaseItemReq)?.name}";
-        string price = Items.GetCostString(claim.currency, claim.cost) + deed;
-        this.Ask($"Are you sure you want to buy claim: {claim.name} for {price}?", (claim, claim.currency, claim.cost), ConfirmedBuyClaim);
+        if (ActiveClaim is { } claim)
+            AskToBuy(claim);
     }
 
     public void ShowSellClaimPanel()
@@ -92,10 +89,12 @@ public sealed partial class UGUIWorldBuilder
     {
         if (ActiveClaim is not { } claim)
             return;
-        claim.forSale = sellClaimForSaleToggle.Value;
-        sellClaimCurrencyPanel.GetCurrencyAmount(out claim.currency, out claim.cost);
-        Builder.Requests.SendEditClaim();
-        ShowObjectList();
+        sellClaimCurrencyPanel.GetCurrencyAmount(out int currency, out long cost);
+        var terms = new SaleTerms(claim, sellClaimForSaleToggle.Value, currency, cost);
+        if (terms is { ForSale: true, Cost: 0 })
+            this.Ask($"Are you sure you want to offer your claim for nothing: {claim.name}", terms, SaveSaleTerms);
+        else
+            SaveSaleTerms(terms, accepted: true);
     }
 
     public void DeleteClaim()
@@ -150,19 +149,43 @@ public sealed partial class UGUIWorldBuilder
         panel.Active = true;
     }
 
-    void ConfirmedBuyClaim((Claim Claim, int Currency, long Cost) offer, bool accepted)
+    static string PurchaseQuestion(Claim claim)
     {
-        Claim claim = offer.Claim;
+        string deed = claim.purchaseItemReq < 1 ? "" : $" and {Items.GetItemByTemplateID(claim.purchaseItemReq)?.name}";
+        string price = Items.GetCostString(claim.currency, claim.cost) + deed;
+        return $"Are you sure you want to buy claim: {claim.name} for {price}?";
+    }
+
+    void AskToBuy(Claim claim)
+    {
+        string question = PurchaseQuestion(claim);
+        this.Ask(question, (claim, question), ConfirmedBuyClaim);
+    }
+
+    void ConfirmedBuyClaim((Claim Claim, string Question) asked, bool accepted)
+    {
         if (!accepted)
             return;
-        if ((claim.currency, claim.cost) != (offer.Currency, offer.Cost))
+        if (PurchaseQuestion(asked.Claim) != asked.Question)
         {
-            BuyClaim();
+            // Its owner has changed the price since.
+            AskToBuy(asked.Claim);
             return;
         }
 
-        ClaimRequests.PurchaseClaim(claim);
+        ClaimRequests.PurchaseClaim(asked.Claim);
         ReleaseBagClicks();
+    }
+
+    void SaveSaleTerms(SaleTerms terms, bool accepted)
+    {
+        if (!accepted)
+            return;
+        Claim claim = terms.Claim;
+        (claim.forSale, claim.currency, claim.cost) = (terms.ForSale, terms.Currency, terms.Cost);
+        ClaimRequests.SendEditClaim(claim);
+        if (claim == ActiveClaim)
+            ShowObjectList();
     }
 
     void ConfirmedDeleteClaim(Claim claim, bool accepted)
@@ -195,4 +218,6 @@ public sealed partial class UGUIWorldBuilder
         upgradeCost.ShowPrice(int.Parse(currency), long.Parse(cost));
         TMPUpgradeSize.Text = string.Join('x', newSize);
     }
+
+    sealed record SaleTerms(Claim Claim, bool ForSale, int Currency, long Cost);
 }

@@ -53,7 +53,7 @@ public sealed class UGUICurrencyInputPanel : Component
 
     void SetTypedAmount(int position, string text)
     {
-        if (position < currencyAmounts.Count && int.TryParse(text == "" ? "0" : text, out int amount))
+        if (position < currencyAmounts.Count && (int.TryParse(text, out int amount) || text == ""))
             currencyAmounts[position] = amount;
     }
 }
