@@ -108,9 +108,15 @@ public sealed class GatheringJourney : CraftJourney
         Push("resource_state", State(setting: 0));
         Push("resource_state", State(setting: 1));
         ResourceNode first = NewNode();
-        Assert.Equal((1, 2.5f, 1.5f, 4.5f),
+        Assert.Equal((1, 4.5f, 1.5f, 3.5f),
             (first.settingId, first.cooldown, first.deactivateDelay, first.maxDistanceInteraction));
         Assert.Equal(-1, NewNode().settingId);
+
+        first.HarvestResource();
+        StepSeconds(4);
+        first.HarvestResource();
+        Player.WaitFor("You cannot perform that action yet.");
+        Assert.Equal(1, Harvests);
 
         Push("resource_drops", new()
         {
@@ -136,8 +142,8 @@ public sealed class GatheringJourney : CraftJourney
             ["nodeID"] = 77,
             ["active"] = true,
             ["set"] = setting,
-            ["dist"] = 4500,
-            ["cool"] = 2500,
+            ["dist"] = 3500,
+            ["cool"] = 4500,
             ["del"] = 1500,
             ["ac"] = "",
             ["dc"] = "",

@@ -48,6 +48,11 @@ public sealed class StationJourney : CraftJourney
         WalkAway();
         StepSeconds(2.5f);
         Assert.Equal((true, 6), (NoWindowIsOpen, Count(IronOre)));
+
+        // The only recipe that is known now can be made at any station.
+        Hero.Set(KnownRecipes.Property, new List<object?> { "200" });
+        UseStation();
+        Assert.Equal(["Iron Ingot (3)"], Rows);
     }
 
     [Fact]

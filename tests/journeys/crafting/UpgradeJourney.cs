@@ -37,6 +37,15 @@ public sealed class UpgradeJourney : CraftJourney
         Screenshot("smith");
         Choose("Blacksmith");
         Screenshot("empty");
+
+        // A recipe that is learnt while the window is open counts at once.
+        object? recipes = Hero.Properties[KnownRecipes.Property];
+        Hero.Set(KnownRecipes.Property, new List<object?>());
+        AwaitAnswer();
+        Player.Click(BagSlot(0));
+        Assert.False(Player.Sees("Iron Ore x"));
+        Hero.Set(KnownRecipes.Property, recipes);
+        AwaitAnswer();
         Player.Click(BagSlot(0));
         Player.WaitFor("Iron Ore x 01 / 12");
         ScreenshotAtBothSizes("upgrade");
@@ -73,6 +82,13 @@ public sealed class UpgradeJourney : CraftJourney
         StepSeconds(1);
         Player.Drag(BagSlot(0), AtTheSmith());
         IsRefused("You are too far away to do that");
+
+        Player.Drag(BagSlot(0), AtTheSmith());
+        StandIn.Proxy.Silent = true;
+        Click("Upgrade item");
+        StandIn.Proxy.Silent = false;
+        Push("CraftingMsg", new() { ["PluginMessageType"] = "CraftingInterrupted" });
+        Assert.False(Window.IsShow);
 
         void IsRefused(string error)
         {

@@ -78,6 +78,8 @@ public sealed partial class ResourceNode : PointableObject, IUsedOnArrival
     public void HarvestResource()
     {
         long now = Clock.Wall.ToUnixTimeSeconds();
+
+        // Either way, because the computer's clock may have been set back.
         if (Math.Abs(now - lastActivate) < SecondsBetweenAttempts)
             return;
         lastActivate = now;

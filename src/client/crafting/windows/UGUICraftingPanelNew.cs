@@ -28,7 +28,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
     public SceneObject lockPanel = null!;
 
     readonly KnownRecipes recipies = new();
-    List<ZuvanCraftingRecipe>? availableRecipes;
+    List<ZuvanCraftingRecipe> availableRecipes = [];
     CraftingSource source = CraftingSource.None;
     ZuvanInventoryItem? upgradeItem;
     ZuvanCraftingRecipe? nextRecipe;
@@ -75,7 +75,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
     {
         UpdateAvailableRecipes();
         if (lockPanel.Active
-            || availableRecipes?.Find(known => known.itemsReq is [int first, ..] && first == item.templateId) is not { } recipe
+            || availableRecipes.Find(known => known.itemsReq is [int first, ..] && first == item.templateId) is not { } recipe
             || NextTier(item, recipe) is not { } nextUpgrade)
         {
             return false;
