@@ -60,7 +60,7 @@ public sealed class ArenaQueues : Feature
         return null;
     }
 
-    /// <summary>Someone who is dead or in a duel keeps their place until that is over.</summary>
+    /// <summary>Someone who is dead, in a duel or behind their stall keeps their place until that is over.</summary>
     void Fill(Player player)
     {
         if (PlacesOf(player).Find(place => place.Due <= World.Now) is not { } due || !player.InScene || !IsFree(player))
@@ -78,7 +78,7 @@ public sealed class ArenaQueues : Feature
 
     bool IsFree(WorldObject person) =>
         !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person)
-        && !World.Feature<PlayerShops>().Open.Exists(stall => stall.Owner == person && !stall.IsToken);
+        && !World.Feature<PlayerShops>().IsKeeper(person);
 
     sealed record QueuePlace(ArenaRow Arena, bool AsGroup, double Due);
 }

@@ -4,7 +4,7 @@ namespace Vorlesk.StandIn;
 public sealed class Crafts : CraftFeature
 {
     const int None = -1;
-    const int ExperienceEach = 12;
+    const int ExperienceEach = 10;
 
     /// <summary>More than any bags hold the materials for.</summary>
     const int MostAtOnce = 100_000;

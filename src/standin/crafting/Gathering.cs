@@ -6,7 +6,7 @@ public sealed class Gathering : ItemFeature
     public const double RegrowSeconds = 30;
 
     const float HarvestSeconds = 3, SkinSeconds = 2;
-    const int Experience = 12;
+    const int Experience = 10;
     const string Skinnable = "skinnableLevel";
 
     // In metres. Clients are told the first; the leeway is for the steps that the stand-in hears of late.

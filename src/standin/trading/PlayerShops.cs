@@ -74,6 +74,9 @@ public sealed class PlayerShops : ItemFeature
 
     protected internal override void OnLeaving(Player player) => Open.FindAll(stall => stall.Owner == player).ForEach(Close);
 
+    /// <summary>Whether someone stands behind a stall of their own, which a token shop does without.</summary>
+    public bool IsKeeper(WorldObject person) => Open.Exists(stall => stall.Owner == person && !stall.IsToken);
+
     /// <summary>The open shop that a request names.</summary>
     internal Stall? Find(Props request) => Open.Find(stall => stall.Id == request.OidOrNone("shop")?.ToLong());
 

@@ -46,6 +46,22 @@ public sealed class MerchantJourney : VillageJourney
         Click("Sell");
         Agree("Do you want to sell 12x Iron Ore for 12 Copper?");
         Assert.Equal((money - 400 + 12, 0), (Money, Items.GetCountOfItem(IronOre)));
+
+        // Between two villagers, only the one who was greeted last trades.
+        Hero.Place(Valley.On(new(4.2f, 2)), Quaternion.Identity);
+        StepSeconds(1);
+        Greet("Odda");
+        Choose("Show me your goods");
+        Assert.True(Stall.showing);
+        Greet("Old Emrys");
+        Assert.Equal(("Old Emrys", false), (Player.TextOf("Dialogue > Title"), Stall.showing));
+
+        void Greet(string name)
+        {
+            AwaitNode(Villager(name));
+            NpcInteraction.Required.GetInteractionOptionsForNpc(Villager(name).Oid);
+            AwaitAnswer();
+        }
     }
 
     [Fact]
