@@ -25,10 +25,21 @@ public sealed class DailyRewards : RewardFeature
 
     static IReadOnlyList<int> Thresholds { get; } = [15, 30, 45, 60, 120];
 
+    /// <summary>Adds to the time that the player has been in the game today.</summary>
+    public void Count(Player player, int minutes)
+    {
+        PlayDay day = Today(player);
+        day.Minutes += minutes;
+
+        // The flag greys the button for claiming all, which a new reward needs again.
+        day.ClaimedAll &= Ready(day).Count == 0;
+        player.Set(Describe(day));
+    }
+
     protected internal override void SetUp()
     {
         OnExtension("zv.DAILY_ACTIVITY_REWARD", Claim);
-        World.Every(seconds: 60, () => World.Players.ForEach(CountMinute));
+        World.Every(seconds: 60, () => World.Players.ForEach(player => Count(player, minutes: 1)));
     }
 
     protected internal override void OnJoining(Player player) => player.Properties.SetAll(Describe(Today(player)));
@@ -61,16 +72,6 @@ public sealed class DailyRewards : RewardFeature
         }
 
         return day;
-    }
-
-    void CountMinute(Player player)
-    {
-        PlayDay day = Today(player);
-        day.Minutes++;
-
-        // The flag greys the button for claiming all, which a new reward needs again.
-        day.ClaimedAll &= Ready(day).Count == 0;
-        player.Set(Describe(day));
     }
 
     void Claim(Player player, Props request)

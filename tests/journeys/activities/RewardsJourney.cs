@@ -104,15 +104,9 @@ public sealed class RewardsJourney : ActivityJourney
         StepUntil(() => Tickets == 18 && Daily.dailyRewards[0].claimButton.Interactable);
     }
 
-    /// <summary>Today, to within a minute.</summary>
     void HavePlayed(int minutes)
     {
-        PlayDay day = Hero.Saved<PlayDay>();
-        day.Date = DateOnly.FromDateTime(Clock.Wall.UtcDateTime);
-        day.Minutes = minutes - 1;
-        day.Claimed.Clear();
-        day.ClaimedAll = false;
-        StepUntil(() => day.Minutes == minutes, withinSeconds: 61);
+        StandIn.World.Feature<DailyRewards>().Count(Hero, minutes);
         AwaitAnswer();
     }
 
