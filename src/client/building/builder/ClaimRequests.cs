@@ -32,7 +32,8 @@ public sealed class ClaimRequests(KnownClaims claims)
     /// <summary>Sends the name and the terms of sale as the claim's record has them.</summary>
     public static void SendEditClaim(Claim claim) => NetworkAPI.SendForPlayer(
         "voxel.EDIT_CLAIM",
-        ("claimID", claim.id), ("name", claim.name), ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
+        ("claimID", claim.id), ("name", claim.name),
+        ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
 
     public static void PurchaseClaim(Claim claim) => NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", claim.id));
 

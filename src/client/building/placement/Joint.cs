@@ -33,10 +33,10 @@ readonly record struct Joint(
         Bounds box = WorldBuilderInterface.GetSizeOfBase(foundation.Body);
         Vector3 middle = box.Center with { Y = box.Max.Y }, level = pointer with { Y = box.Max.Y };
         Vector3 inside = box.ClosestPoint(level);
-        float distance = Vector3.Distance(level, inside);
-        if (distance > Reach)
+        float outside = Vector3.Distance(level, inside);
+        if (outside > Reach)
             return [];
-        return kind == PieceJoint.Middle ? [new(foundation, middle, Vector3.Up, null, distance)] : sides.Select(At);
+        return kind == PieceJoint.Middle ? [new(foundation, middle, Vector3.Up, null, outside)] : sides.Select(At);
 
         Joint At(Vector3 side)
         {
