@@ -16,9 +16,9 @@ sealed class FakeWorldManager : IWorldManager
 
     public string? ShutdownReason { get; private set; }
 
-    public string? WorldId { get; set; }
+    public string WorldId { get; set; } = "";
 
-    public bool IsWorldSettled { get; set; }
+    public bool IsWorldSettled { get; private set; }
 
     /// <summary>What the network layer has told the client, each as its name and arguments joined by bars.</summary>
     public ConcurrentQueue<string> Told { get; } = [];
@@ -26,6 +26,8 @@ sealed class FakeWorldManager : IWorldManager
     public void AdjustTimestamp(long timestamp) => NetworkHelper?.AdjustTimestamp(timestamp);
 
     public void RequestShutdown(string message) => ShutdownReason = message;
+
+    public void SettleOnWorld(string worldId) => (WorldId, IsWorldSettled) = (worldId, true);
 
     public void ConnectionLost() => Told.Enqueue("lost");
 

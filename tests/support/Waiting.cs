@@ -1,9 +1,9 @@
 using System.Runtime.CompilerServices;
 
-namespace Zuvan.Tests;
+namespace Vorlesk.Testing;
 
 /// <summary>Waits for real threads and sockets. The limit only turns a hang into a failure.</summary>
-static class Waiting
+public static class Waiting
 {
     public static readonly TimeSpan Limit = TimeSpan.FromSeconds(60);
 

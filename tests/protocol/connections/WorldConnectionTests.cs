@@ -140,6 +140,12 @@ public sealed class WorldConnectionTests : NetworkTest
             Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));
         Assert.Equal(WorldResolveFailure, Helper.Master.RdpResolveWorldResponseCheck());
 
+        client.Send(Wire(2, "a", true, "", 0, "", "", (short)2, (short)1, Named("a")));
+        Waiting.Until(() => Helper.Master.Flow.Received == 3);
+        Assert.Equal("", World.WorldId);
+        Assert.Equal(WorldResolveSuccess, Helper.Master.RdpResolveWorldResponseCheck());
+        Assert.Equal("a", World.WorldId);
+
         static PropertyMap Named(string name) => new(new() { ["name"] = name });
     }
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Vorlesk.StandIn;
 
 namespace Zuvan.Tests;
 
@@ -48,37 +47,6 @@ public class WalletProtocolTests
             "78ac1f7213df8e6b280d9c34f625bc136c144d174027e8445fb3543f843b5849",
             Convert.ToHexStringLower(Envelopes.SessionKey(Key(0x33), Peer)!));
         Assert.Null(Envelopes.SessionKey(Key(0x33), new string('0', 64)));
-    }
-
-    [Fact]
-    public void AddressAndSignatures()
-    {
-        Assert.Equal(A, ChainSigning.AddressOf(Key(0x55)));
-        Assert.Equal(
-            "1de01b0e976b3effef8938577dc5e6c42720270bfd069a39bda84f9cd0c5059a"
-            + "af9ecfd0e142d8d4b2e79a920087513857fbd228f3b36337f57ab1b4ab38ce02",
-            ChainSigning.Sign(Key(0x55), ChainSigning.OfMessage("héllo")));
-
-        var plain = new SignTransaction
-        {
-            Nonce = 7,
-            Value = "0",
-            Receiver = A,
-            Sender = A,
-            GasLimit = 60_000_000,
-            Data = "YUA+fn5+",
-            ChainID = "D",
-        };
-        Assert.Equal(
-            "e639633961644952206fd8eb19bdcda939bba7815795d1446b7d2c6684c2c8f5"
-            + "4f5d2a2a9b43b2bbd5613bd26766135a3407adf4c2dd50fd55ed6e970a842c09",
-            ChainSigning.Sign(Key(0x55), Signed(plain)));
-        Assert.Equal(
-            "6145d150d07171be9a6abe5b6e235655fcf9538e80998cef8bf9534b26b9c8ea",
-            Convert.ToHexStringLower(Signed(plain with { Version = 2, Options = 3, Guardian = A })));
-
-        static byte[] Signed(SignTransaction transaction) =>
-            ChainSigning.OfTransaction(JsonNode.Parse(JsonText.Write(transaction))!);
     }
 
     [Theory]

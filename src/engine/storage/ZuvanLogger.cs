@@ -1,4 +1,4 @@
-namespace Zuvan;
+namespace Zuvan.Engine;
 
 public enum LogLevel
 {
@@ -9,7 +9,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>The client's levelled log, safe from any thread. A context is the object that the line is about.</summary>
+/// <summary>The game's log by levels, safe from any thread. A context is the object that the line is about.</summary>
 public static class ZuvanLogger
 {
     static readonly GameLocal<LogLevel> level = new(() => LogLevel.Debug);

@@ -2,7 +2,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Zuvan;
+namespace Zuvan.Engine;
 
 /// <summary>Reads JSON from outside, in which anything may be missing or of another type: that reads as none.</summary>
 public static class JsonNodes
