@@ -1,8 +1,6 @@
 namespace Zuvan;
 
-/// <summary>
-/// What the network layer needs of the client. Its threads use all of this, except for the choice of world.
-/// </summary>
+/// <summary>What the network layer needs of the client. Its threads use all of this, but for the choice of world.</summary>
 public interface IWorldManager
 {
     ZuvanNetworkHelper? NetworkHelper { get; set; }
@@ -22,16 +20,19 @@ public interface IWorldManager
 
     void RequestShutdown(string message);
 
-    /// <summary>The chosen world's name. Only the check for the master server's answer uses it, on the caller's thread.</summary>
-    string? WorldId { get; set; }
+    /// <summary>The name of the chosen world. Used only by the check for the master server's answer, on its caller's thread.</summary>
+    string WorldId { get; }
 
-    /// <summary>Whether a world has been settled on, by the master server or by the player.</summary>
-    bool IsWorldSettled { get; set; }
+    /// <summary>The master server or the player has settled on that world. As above.</summary>
+    bool IsWorldSettled { get; }
 
-    void ConnectionLost();
+    /// <summary>The master server has settled on a world. As above.</summary>
+    void SettleOnWorld(string worldId);
 
     /// <summary>The master server leaves the choice of world to the player.</summary>
     void OfferWorlds();
+
+    void ConnectionLost();
 
     /// <summary>A server keeps the player waiting.</summary>
     void WaitInQueue(string position, string text);

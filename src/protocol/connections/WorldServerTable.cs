@@ -6,8 +6,11 @@ public sealed class WorldServerTable
 {
     OrderedDictionary<string, WorldServerEntry> entries = [];
 
-    /// <summary>Held by those who change or test the table together with the client's choice of world.</summary>
+    /// <summary>Held by those who change or test the table together with the choice of world.</summary>
     public Lock Gate { get; } = new();
+
+    /// <summary>The world that the master server has chosen, until the client is told.</summary>
+    public string? Settled { get; set; }
 
     /// <summary>The table as it is now. Later changes do not reach it.</summary>
     public IReadOnlyDictionary<string, WorldServerEntry> Snapshot
@@ -26,9 +29,6 @@ public sealed class WorldServerTable
         lock (Gate)
             entries = new(entries) { [worldId] = entry };
     }
-
-    /// <summary>The world that the master server has chosen and that nobody has taken yet.</summary>
-    public string? Settled { get; set; }
 
     /// <summary>Replaces the whole table. If an entry has no name, this fails and the table stays as it was.</summary>
     public void Refill(IEnumerable<WorldServerEntry> worlds)

@@ -18,7 +18,7 @@ public static class WorldMessageFactory
     }
 
     /// <summary>None for a message that is unreadable or of an unknown type. Both are logged.</summary>
-    public static BaseWorldMessage? TryReadMessage(ZuvanIncomingMessage reader)
+    internal static BaseWorldMessage? TryReadMessage(ZuvanIncomingMessage reader)
     {
         try
         {

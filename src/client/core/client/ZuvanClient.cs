@@ -93,8 +93,6 @@ public sealed partial class ZuvanClient : Component
             return;
         }
 
-        dispatcher.Silent = EndSilentSession;
-
         Log.Info($"Zuvan Client <color=green>{clientVersion}</color>");
         Owner.KeepAcrossScenes();
         LoginScene = Scenes.ActiveName;
@@ -103,6 +101,7 @@ public sealed partial class ZuvanClient : Component
         dispatcher.Handle<PortalMessage>(WorldMessageType.Portal, HandlePortal);
         dispatcher.Handle<AuthorizedLoginResponseMessage>(
             WorldMessageType.AuthorizedLoginResponse, HandleAuthorizedLoginResponse);
+        dispatcher.Silent = EndSilentSession;
         GameWorld.Initialize();
         GameWorld.SetupMessageHandlers();
         Scenes.Loaded.Add(OnSceneLoaded);

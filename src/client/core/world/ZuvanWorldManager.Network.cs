@@ -3,21 +3,19 @@ namespace Zuvan;
 // What the connections ask and tell, handed on to the client.
 public sealed partial class ZuvanWorldManager
 {
-    string? IWorldManager.WorldId
-    {
-        get => Client.WorldId;
-        set => Client.WorldId = value ?? "";
-    }
+    string IWorldManager.WorldId => Client.WorldId;
 
-    bool IWorldManager.IsWorldSettled
-    {
-        get => Client.loginSuccess;
-        set => Client.loginSuccess = value;
-    }
+    bool IWorldManager.IsWorldSettled => Client.loginSuccess;
 
-    void IWorldManager.ConnectionLost() => Client.ConnectionLost();
+    void IWorldManager.SettleOnWorld(string worldId)
+    {
+        Client.WorldId = worldId;
+        Client.loginSuccess = true;
+    }
 
     void IWorldManager.OfferWorlds() => ZuvanEventSystem.DispatchEvent(ClientEvents.ShowServerList, "", "");
+
+    void IWorldManager.ConnectionLost() => Client.ConnectionLost();
 
     void IWorldManager.WaitInQueue(string position, string text) =>
         ZuvanEventSystem.DispatchEvent(ClientEvents.LoginQueue, position, text);

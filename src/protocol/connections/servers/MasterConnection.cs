@@ -63,8 +63,7 @@ public sealed class MasterConnection(WorldServerTable worldServerMap, IWorldMana
         {
             if (worldServerMap.Settled is { } settled)
             {
-                client.WorldId = settled;
-                client.IsWorldSettled = true;
+                client.SettleOnWorld(settled);
                 worldServerMap.Settled = null;
             }
 
