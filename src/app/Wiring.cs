@@ -37,6 +37,8 @@ public static class Wiring
     {
         StandInServers servers = standIn.Value = new StandInServers(options);
         Game.Current.Schedule(FramePhase.Layout, servers.Update);
+
+        // At any other version, the sign-in screen asks for an update.
         servers.Services.TitleData["Version"] = new VersionSettings().Current;
         PlatformStore.Current = new MakeBelieveStore(servers);
         return servers;

@@ -55,7 +55,7 @@ public sealed class BuildingTable() : DefinitionTable<BuildingRow>("BuildingObje
 
     const float Reach = 2.5f;
 
-    public static IReadOnlyList<(string name, int id)> ClaimTypes { get; } = [("Homestead", Homestead), ("Any", 2)];
+    public static IReadOnlyList<(int Id, string Name)> ClaimTypes { get; } = [(Homestead, "Homestead"), (2, "Any")];
 
     /// <summary>With how many of each a claim may hold before it is enlarged.</summary>
     public static IReadOnlyList<(int Id, string Name, int Limit)> Categories { get; } =

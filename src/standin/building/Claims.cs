@@ -160,7 +160,7 @@ public sealed class Claims : LandFeature
             Scene = player.Scene.Name,
             Centre = request.Vector("loc"),
             Size = request.Int("size"),
-            Type = BuildingTable.ClaimTypes.ElementAtOrDefault(request.Int("claimType", 0)).id,
+            Type = BuildingTable.ClaimTypes.ElementAtOrDefault(request.Int("claimType", 0)).Id,
             ForSale = request.Bool("forSale", false),
             Cost = cost,
             Currency = currency,

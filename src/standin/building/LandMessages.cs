@@ -8,7 +8,7 @@ public sealed class LandMessages(SampleWorld world)
     BuildingTable Buildings => world.Feature<BuildingTable>();
 
     public static Props Settings() => new Props()
-        .SetList("cTypeNum", BuildingTable.ClaimTypes.Select(type => (type.id, type.name)), Pair<int, string>("cTId", "cTName"))
+        .SetList("cTypeNum", BuildingTable.ClaimTypes, Pair<int, string>("cTId", "cTName"))
         .SetList("catNum", BuildingTable.Categories.Select(kind => (kind.Id, kind.Name)), Pair<int, string>("cId", "cName"));
 
     public static Props Naming(Plot plot, Piece piece) => new() { ["claimID"] = plot.Id, ["id"] = piece.Id };

@@ -9,6 +9,9 @@ public sealed class Regions : Feature
     const float SwimmingHeight = -1.85f;
     const float NoWater = float.MinValue;
 
+    /// <summary>The number of that "movement_state".</summary>
+    const int Walking = 1;
+
     static readonly Vector3 pond = new(-46, 0, 22);
 
     public static bool IsAtPond(Player player) => player.Scene == WorldScene.Valley && player.DistanceTo(pond) < PondReach;
@@ -20,7 +23,7 @@ public sealed class Regions : Feature
     protected internal override void OnJoining(Player player) =>
         player.Properties.SetAll(new Props
         {
-            ["movement_state"] = 1,
+            ["movement_state"] = Walking,
             ["waterHeight"] = NoWater
         });
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+
 namespace Vorlesk.StandIn;
 
 /// <summary>

@@ -4,6 +4,14 @@ namespace Vorlesk.StandIn;
 sealed class RequestHandlers
 {
     readonly List<Action<Player, BaseWorldMessage>> handlers = [];
+
+    /// <summary>The subtypes that clients may send. These first ones change nothing in the sample world.</summary>
+    readonly HashSet<string> subtypes =
+    [
+        "zv.ENTER_WORLD", "zv.FALLING_EVENT", "zv.OBJECT_ACTIVATED", "zv.DOME_ENQUIRY", "zv.SET_BLOCK",
+        "arena.getTypes", "arena.pickupFlag", "crafting.GET_BLUEPRINTS", "inventory.SORT", "rep.GET_ICON",
+    ];
+
     readonly Dictionary<string, (string Kind, Func<Props, Props> Answer)> definitions = [];
 
     public void AddMessage<T>(Action<Player, T> handle) => handlers.Add((player, message) =>
@@ -12,11 +20,15 @@ sealed class RequestHandlers
             handle(player, wanted);
     });
 
-    public void AddExtension(string subtype, Action<Player, Props> handle) => AddMessage<ExtensionMessage>((player, message) =>
+    public void AddExtension(string subtype, Action<Player, Props> handle)
     {
-        if (message.Properties.String(ServerMessages.SubtypeKey, null) == subtype)
-            handle(player, message.Properties);
-    });
+        subtypes.Add(subtype);
+        AddMessage<ExtensionMessage>((player, message) =>
+        {
+            if (SubtypeOf(message) == subtype)
+                handle(player, message.Properties);
+        });
+    }
 
     public void AddCommand(string name, Action<Player, Command> handle) => AddMessage<CommandMessage>((player, message) =>
     {
@@ -34,6 +46,8 @@ sealed class RequestHandlers
             return;
         foreach (Action<Player, BaseWorldMessage> handle in handlers.ToArray())
             SampleWorld.Guard(() => handle(player, message));
+        if (message is ExtensionMessage request && !subtypes.Contains(SubtypeOf(request)))
+            Log.Warning($"The stand-in knows no request \"{SubtypeOf(request)}\".");
     }
 
     /// <summary>A kind that nothing answers is complete and empty.</summary>
@@ -44,4 +58,6 @@ sealed class RequestHandlers
             SampleWorld.Guard(() => result = (handler.Kind, handler.Answer(request)));
         return result;
     }
+
+    static string SubtypeOf(ExtensionMessage message) => message.Properties.String(ServerMessages.SubtypeKey, "");
 }

@@ -8,4 +8,6 @@ static class GameToken
     public static BigInteger Unit { get; } = BigInteger.Pow(10, Decimals);
 
     public static BigInteger FromWhole(BigInteger tokens) => tokens * Unit;
+
+    public static string Display(BigInteger amount) => $"{(double)amount / (double)Unit:n2}";
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Serialization;
+
 namespace Vorlesk.StandIn;
 
 /// <summary>All that one network of the make-believe chain knows.</summary>
@@ -109,7 +110,9 @@ public sealed record LedgerNft(string Collection, int Nonce, NftKind Category)
     public int Version { get; set; }
 
     [JsonIgnore]
-    public string Identifier => $"{Collection}-{(Nonce > 255 ? $"{Nonce:x4}" : $"{Nonce:x2}")}";
+    public string Identifier => $"{Collection}-{HexNonce}";
+
+    string HexNonce => Convert.ToHexStringLower(new BigInteger(Nonce).ToByteArray(isUnsigned: true, isBigEndian: true));
 
     [JsonIgnore]
     public string Route => $"v{Version}";

@@ -3,6 +3,9 @@ namespace Vorlesk.StandIn;
 /// <summary>Two missions that are done once, one for each epoch, and the tokens that staked NFTs earn in an epoch.</summary>
 public sealed class Missions : ItemFeature
 {
+    /// <summary>Asks for the list of missions, and is its answer.</summary>
+    public const string ListType = "web3manager.XMISSION_LIST";
+
     public const int WalletMission = 0, ReferralMission = 1, DailyMission = 2;
     public const int Key = 1420, HaunchesWanted = 3, WalletCopper = 1500, ReferralDraughts = 5;
 
@@ -55,7 +58,7 @@ public sealed class Missions : ItemFeature
             ["reward_0_template"] = Key,
             ["reward_0_count"] = 1,
         });
-        player.Send("web3manager.XMISSION_LIST", list);
+        player.Send(ListType, list);
 
         void Describe(int mission, string requirement, string reward, Props fields)
         {
@@ -73,7 +76,7 @@ public sealed class Missions : ItemFeature
     protected internal override void SetUp()
     {
         Define(ItemRows.Material(Key, "Vorlesk Key", "VorleskKey", "Unlocks one daily reward.") with { Quality = ItemRows.Rare });
-        OnExtension("web3manager.XMISSION_LIST", (player, _) => SendList(player));
+        OnExtension(ListType, (player, _) => SendList(player));
         OnExtension("web3manager.XMISSION_CLAIM", (player, request) =>
         {
             int mission = request.Int("missionId");

@@ -13,7 +13,7 @@ public sealed class ShopClaims : Feature
             user.Data.GetValueOrDefault("username2", user.Name).Equals(account, StringComparison.OrdinalIgnoreCase));
     }
 
-    protected internal override void SetUp() => OnExtension("web3manager.XMISSION_LIST", (player, request) =>
+    protected internal override void SetUp() => OnExtension(Missions.ListType, (player, request) =>
     {
         if (request.Bool("claimItemShop", false))
             Deliver(player, request.Int("itemId"));

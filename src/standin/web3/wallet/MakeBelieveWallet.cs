@@ -239,7 +239,7 @@ public sealed class MakeBelieveWallet : IDisposable
             Ledger ledger = world.Feature<Chain>()[network];
             var call = ContractCall.Read(ledger, new(session.Address, transaction.Text("receiver") ?? "", data));
             string ticker = Ledger.TokenOn(network).Split('-')[0];
-            return [("Function", call.Function), ("Amount", $"{(double)call.Payment / (double)GameToken.Unit:n2} {ticker}")];
+            return [("Function", call.Function), ("Amount", $"{GameToken.Display(call.Payment)} {ticker}")];
         }
         catch (ContractException e)
         {

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+
 namespace Vorlesk.StandIn;
 
 /// <summary>An account of the make-believe wallet. Its keys are random, and worth nothing outside the stand-in.</summary>
