@@ -17,6 +17,7 @@ public sealed class ArenaJourney : ActivityJourney
         EnterWithStartingKit();
         Player.Press(Key.H);
         Choose("Join alone");
+        Player.WaitFor("Instance Type: Deathmatch");
         Screenshot("list");
         Choose("Leave queue");
         Player.WaitFor("Are you sure you want abandon queue Proving Bout?");

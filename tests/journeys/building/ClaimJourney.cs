@@ -12,12 +12,14 @@ public sealed class ClaimJourney : BuildingJourney
         string friend = MarkupCheck.Baited("Ro");
         Player.Click("Permissions");
         Player.Fill("Player's name", friend);
-        Player.Click("Permissions panel > Level");
+        while (!Player.Sees("Manage Users"))
+            Player.Click("Permissions panel > Level");
         Player.Click("Add");
-        Player.WaitFor($"{friend} (Add Objects)");
+        Player.WaitFor($"{friend} (Manage Users)");
+        Assert.Equal(WorldBuilder.PERMISSION_MANAGE_USERS, ThePlot.Permissions[friend]);
         Screenshot("permissions");
         Player.Click("Permissions panel > Remove");
-        Player.WaitUntilGone("(Add Objects)");
+        Player.WaitUntilGone("(Manage Users)");
 
         Player.Click("Sell");
         Player.Click("Offer this claim for sale");

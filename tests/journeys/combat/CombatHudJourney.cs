@@ -20,11 +20,15 @@ public sealed class CombatHudJourney : FightJourney
         Assert.Equal($"{wolf.Stat(Stats.Health)} / 60", Player.TextOf("Target frame > Health > Text"));
         Assert.True(Fill("Target frame > Trail") > Fill("Target frame > Health > Fill"));
         Assert.True(Fill("Action bar > Slot[0] > Cooldown") > 0);
+        Assert.True(Fill("Action bar > Slot[2] > Cooldown") > 0, "What has not been used waits for the global cooldown.");
         Assert.Equal(Portraits.Wolf, Player.Find<Image>("Target frame > Face").Sprite);
         Assert.True(Player.Sees($"{60 - wolf.Stat(Stats.Health)}"));
         Screenshot("strike");
         Player.Press(Key.Digit1);
         Assert.Equal(["/ability 1 -1 -1"], Received.Commands);
+        wolf.Set(Stats.HealthMax, 90);
+        Step(2);
+        Assert.EndsWith(" / 90", Player.TextOf("Target frame > Health > Text"));
 
         Combat.Damage(Hero, wolf, 1000);
         Player.WaitUntilGone(" Grey Wolf ");
