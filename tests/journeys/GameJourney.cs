@@ -46,6 +46,10 @@ public abstract class GameJourney : Journey
         GC.SuppressFinalize(this);
         base.Dispose();
         Logged.AssertNoUnexpectedWarnings();
+        Assert.All(
+            Received.Messages<ExtensionMessage>().Select(request => request.Properties)
+                .Concat(Received.WorldLogin(WorldTcpMessageType.CharacterCreateRequest)).SelectMany(request => request.Keys),
+            key => Assert.True(WireWords.Knows(key), $"No server reads the key {key}."));
     }
 
     /// <summary>From now on, collects the arguments of each such client event, joined by "|".</summary>

@@ -1,0 +1,47 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+
+namespace Vorlesk.Journeys;
+
+/// <summary>
+/// What the stand-in spells out, read from its code. A key that the client uses and that is not here is misspelt on one side, also
+/// where both would make do without it.
+/// </summary>
+static partial class WireWords
+{
+    /// <summary>What the stand-in only keeps, as it does a character's looks, or has no use for.</summary>
+    static readonly string[] others =
+    [
+        "BeardModel", "EarModel", "EyeModel", "EyebrowModel", "FaceModel", "HairModel", "MouthModel", "TuskModel",
+        "FeetModel", "HandsModel", "HeadModel", "HipsModel", "LowerArmsModel", "LowerLegsModel", "TorsoModel",
+        "UpperArmsModel", "BeardColor", "BodyArtColor", "BodyColor", "EyeBrowColor", "EyeColor", "HairColor", "MouthColor",
+        "ScarColor", "StubbleColor", "FeetColor", "HandsColor", "HeadColor", "HelmetColor", "HipsColor", "LowerArmsColor",
+        "LowerLegsColor", "TorsoColor", "UpperArmsColor", "EyeMaterial", "HairMaterial", "MouthMaterial", "SkinMaterial",
+        "FaithValue", "Hair",
+
+        "Usable", "appearanceType", "auctioneer_oid", "bitemCurr", "bought", "buying", "components", "display",
+        "displayCount", "domeID", "equipCount", "expired", "facing", "follow_terrain", "gatherAll", "gridSize",
+        "harvestType", "hasTarget", "interactiveObject", "itemavailable", "lootTableCount", "movement_speed_percentage",
+        "parent", "parents", "playerOid", "rotating", "schedule", "searchCat", "searchCatType", "searchQuality", "sitemCurr",
+        "sold", "sortName", "startbid", "stationType", "subspecies", "subtitle", "taxTimeSell", "weaponIsDrawing",
+    ];
+
+    static readonly HashSet<string> spelt = [.. Texts().SelectMany(text => text.Split('#', '*')), .. others];
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Index { get; }
+
+    /// <summary>What stands before and after an index may be spelt apart, and so may a prefix or an ending.</summary>
+    public static bool Knows(string key) => Index.Split(key).All(part => spelt.Contains(part)
+        || Enumerable.Range(1, part.Length - 1).Any(cut => spelt.Contains(part[..cut]) && spelt.Contains(part[cut..])));
+
+    static IEnumerable<string> Texts()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(StandInServers).Assembly.Location));
+        MetadataReader code = file.GetMetadataReader();
+        for (UserStringHandle at = code.GetNextHandle(default(UserStringHandle)); !at.IsNil; at = code.GetNextHandle(at))
+            yield return code.GetUserString(at);
+    }
+}
