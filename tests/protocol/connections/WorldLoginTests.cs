@@ -86,7 +86,9 @@ public sealed class WorldLoginTests : NetworkTest
         Assert.Equal(WorldEnterFailure, Select(new() { ["errorMessage"] = "Full" }));
         Assert.Equal(WorldEnterQueue, Select(new() { ["positionInQueue"] = 4 }));
         Assert.Throws<PropertyException>(() => Select(new() { ["token"] = null }));
-        Assert.Equal(Success, Select(new() { ["token"] = new byte[] { 1 }, ["proxyHostname"] = ":same", ["proxyPort"] = 9 }));
+        Props proxy = new() { ["token"] = new byte[] { 1 }, ["proxyHostname"] = ":same", ["proxyPort"] = 9 };
+        Assert.Equal(Success, Select(proxy));
+        Assert.Equal(UnsupportedClientVersion, Select(new(proxy) { ["errorMsg"] = "Unsupported client version" }));
 
         Assert.Equal(["character|Full", "queue|4|Waiting in queue..."], World.Told);
         Assert.Equal((":same", 9), (Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort));

@@ -140,9 +140,17 @@ public sealed class LoginMessageTests : GameTest
     [Fact]
     public void EntriesAreStrictAboutTypesAndSettingsHideThePassword()
     {
-        var world = new WorldServerEntry(new() { ["load"] = 250, ["port"] = 5L });
+        var world = new WorldServerEntry(new()
+        {
+            ["load"] = 250,
+            ["port"] = 5L,
+            ["character_count"] = 1,
+            ["queue"] = 2,
+            ["population"] = 3,
+            ["max_population"] = 4,
+        });
 
-        Assert.Equal(0.25f, world.Load);
+        Assert.Equal((0.25f, 1, 2, 3, 4), (world.Load, world.CharacterCount, world.Queue, world.Population, world.MaxPopulation));
         Assert.Throws<PropertyException>(() => world.Port);
         Assert.Throws<PropertyException>(() => world.Name);
         Assert.Equal("h:9005 u/*****", new LoginSettings { tcpServer = "h", username = "u", password = "secret" }.ToString());

@@ -29,6 +29,15 @@ public class WalletProtocolTests
     }
 
     [Fact]
+    public void ARequestAndARefusal()
+    {
+        Assert.Equal("""{"id":1,"jsonrpc":"2.0","method":"m","params":{}}""", JsonRpc.Request(1, "m", []));
+        Assert.Equal(
+            """{"id":1,"jsonrpc":"2.0","error":{"code":5000,"message":"User rejected."}}""",
+            JsonRpc.Error(1, WalletError.Rejected));
+    }
+
+    [Fact]
     public void AnEnvelopeAndItsTopic()
     {
         const string Text = """{"id":1,"jsonrpc":"2.0","result":true}""";
