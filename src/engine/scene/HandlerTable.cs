@@ -1,4 +1,4 @@
-namespace Zuvan;
+namespace Zuvan.Engine;
 
 /// <summary>
 /// Handlers by key, in the order of registration. One added twice runs twice. A method of a destroyed component counts as

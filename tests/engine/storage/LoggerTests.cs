@@ -1,4 +1,4 @@
-namespace Zuvan.Tests;
+namespace Zuvan.Engine.Tests;
 
 public sealed class LoggerTests : GameTest
 {
