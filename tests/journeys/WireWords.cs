@@ -11,7 +11,10 @@ namespace Vorlesk.Journeys;
 /// </summary>
 static partial class WireWords
 {
-    /// <summary>What the stand-in only keeps, as it does a character's looks, or has no use for.</summary>
+    /// <summary>
+    /// What the stand-in only keeps, as it does a character's looks, and what it has no use for or never sends. These names are
+    /// spelt a second time here instead.
+    /// </summary>
     static readonly string[] others =
     [
         "BeardModel", "EarModel", "EyeModel", "EyebrowModel", "FaceModel", "HairModel", "MouthModel", "TuskModel",
@@ -21,11 +24,16 @@ static partial class WireWords
         "LowerLegsColor", "TorsoColor", "UpperArmsColor", "EyeMaterial", "HairMaterial", "MouthMaterial", "SkinMaterial",
         "FaithValue", "Hair",
 
-        "Usable", "appearanceType", "auctioneer_oid", "bitemCurr", "bought", "buying", "components", "display",
-        "displayCount", "domeID", "equipCount", "expired", "facing", "follow_terrain", "gatherAll", "gridSize",
-        "harvestType", "hasTarget", "interactiveObject", "itemavailable", "lootTableCount", "movement_speed_percentage",
-        "parent", "parents", "playerOid", "rotating", "schedule", "searchCat", "searchCatType", "searchQuality", "sitemCurr",
-        "sold", "sortName", "startbid", "stationType", "subspecies", "subtitle", "taxTimeSell", "weaponIsDrawing",
+        "AnnouncementText", "appearanceType", "auctioneer_oid", "bitemCurr", "bought", "buildObjectTemplate", "buying",
+        "cloudMaxHeight", "cloudMinHeight", "cloudPower", "cloudSpeed", "components", "display", "displayCount", "domeID",
+        "equipCount", "expired", "expireTime", "ext_msg_subject_oid", "facing", "fogDistanceMax", "fogDistancePower",
+        "fogHeightMax", "fogHeightPower", "follow_terrain", "gatherAll", "gridSize", "hailMaxHeight", "hailMinHeight",
+        "hailPower", "hailPowerTerrain", "harvestType", "hasTarget", "interactiveObject", "itemavailable", "lootTableCount",
+        "movement_speed_percentage", "parent", "parents", "playerOid", "portrait", "processing", "RaceToRemove",
+        "rainMaxHeight", "rainMinHeight", "rainPower", "rainPowerTerrain", "remainingTime", "rotating", "schedule",
+        "searchCat", "searchCatType", "searchQuality", "season", "sitemCurr", "snowAge", "snowMinHeight", "snowPower",
+        "snowPowerTerrain", "sold", "sortName", "startbid", "stationType", "subspecies", "subtitle", "taxTimeSell",
+        "thunderPower", "tool_exp_max", "tool_exp_min", "Usable", "weaponIsDrawing", "windDirection", "windTurbulence",
     ];
 
     static readonly HashSet<string> spelt = [.. Texts().SelectMany(text => text.Split('#', '*')), .. others];
@@ -34,7 +42,7 @@ static partial class WireWords
     private static partial Regex Index { get; }
 
     /// <summary>What stands before and after an index may be spelt apart, and so may a prefix or an ending.</summary>
-    public static bool Knows(string key) => Index.Split(key).All(part => spelt.Contains(part)
+    public static bool Knows(string key) => spelt.Contains(key) || Index.Split(key).All(part => spelt.Contains(part)
         || Enumerable.Range(1, part.Length - 1).Any(cut => spelt.Contains(part[..cut]) && spelt.Contains(part[cut..])));
 
     static IEnumerable<string> Texts()

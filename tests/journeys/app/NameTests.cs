@@ -30,6 +30,11 @@ public sealed partial class NameTests
     [GeneratedRegex("""(?<!NetworkAPI)\.(?:Send|SendDown|SendUp|Receive)\(\s*"(?<name>\w+)(?=")""")]
     private static partial Regex SentName { get; }
 
+    /// <summary>A key of a message, or of an object's properties. The fields of a list's rows are only parts of keys.</summary>
+    [GeneratedRegex("""\b(?:[pP]rops|[pP]roperties|message)\.(?:Int|Long|Float|Bool|String|Vector|Oid\w*|Get|TryGet|ContainsKey)"""
+        + """(?:<[^(]*>)?\("(?<name>\w+)(?=")""")]
+    private static partial Regex ReadKey { get; }
+
     [Fact]
     public void EventsAreNamedOnlyThroughTheTable()
     {
@@ -59,6 +64,10 @@ public sealed partial class NameTests
         AssertNone(Uses(SentName).Where(use => !heard.Contains(use.Name) && !unheard.Contains(use.Name)), "No component has");
         Assert.Empty(unheard.Intersect(heard));
     }
+
+    [Fact]
+    public void EveryKeyThatIsReadIsSpeltByAServerToo() =>
+        AssertNone(Uses(ReadKey).Where(use => !WireWords.Knows(use.Name)), "No server sends");
 
     static void AssertNone(IEnumerable<Use> uses, string complaint)
     {

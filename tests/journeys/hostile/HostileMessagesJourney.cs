@@ -11,18 +11,6 @@ public abstract partial class HostileMessagesJourney : HostileJourney
 {
     const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>Optional keys of which there is no sample. They are spelt a second time here, so that a slip is noticed.</summary>
-    static readonly string[] unsampled =
-    [
-        "tool_exp_min", "tool_exp_max", "expireTime", "remainingTime", "processing", "RaceToRemove", "portrait", "season",
-        "windDirection", "windTurbulence", "fogHeightPower", "fogHeightMax", "fogDistancePower", "fogDistanceMax",
-        "rainPower", "rainPowerTerrain", "rainMinHeight", "rainMaxHeight", "hailPower", "hailPowerTerrain", "hailMinHeight",
-        "hailMaxHeight", "snowPower", "snowPowerTerrain", "snowMinHeight", "snowAge", "thunderPower", "cloudPower",
-        "cloudMinHeight", "cloudMaxHeight", "cloudSpeed",
-    ];
-
-    readonly HashSet<(string Subtype, string Key)> read = [], sampled = [];
-
     /// <summary>Every subtype that some feature has a sample of.</summary>
     public static IEnumerable<string> Sampled =>
         from feature in typeof(HostileMessagesJourney).Assembly.GetTypes()
@@ -49,8 +37,6 @@ public abstract partial class HostileMessagesJourney : HostileJourney
             }
         }
 
-        Faults.UnionWith(read.Except(sampled).Where(one => !unsampled.Any(one.Key.EndsWith))
-            .Select(one => $"{one.Key} is read from {one.Subtype}, and no sample has it."));
         PlayOn();
     }
 
@@ -108,8 +94,8 @@ public abstract partial class HostileMessagesJourney : HostileJourney
         float sent = Clock.Now;
         string[] asked = [.. ExpectAccepted(subtype, good, "its sample").AskedKeys];
         float delay = Clock.Now - sent;
-        read.UnionWith(asked.Select(key => (subtype, key)));
-        sampled.UnionWith(good.Keys.Select(key => (subtype, key)));
+        Faults.UnionWith(asked.Where(key => !good.ContainsKey(key) && !WireWords.Knows(key))
+            .Select(key => $"{key} is read from {subtype}, and no server sends it."));
         if (!asked.Any(good.ContainsKey))
             Faults.Add($"Nothing reads the sample of {subtype}.");
 
