@@ -43,7 +43,9 @@ public static class Dialer
         return client;
     }
 
-    /// <summary>A lost open request is never repeated, so these connects get a second try.</summary>
+    /// <summary>
+    /// The second try comes from another local port, where the server cannot mistake it for an earlier connection.
+    /// </summary>
     public static NetworkHelperStatus ConnectTwice(Func<NetworkHelperStatus> connect, CancellationToken abandoned)
     {
         NetworkHelperStatus status = connect();

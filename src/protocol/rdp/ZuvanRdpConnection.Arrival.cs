@@ -104,6 +104,12 @@ public sealed partial class ZuvanRdpConnection
         {
             RejectAndClose(packet, ResetCode.WrongAckOfOpenRequest);
         }
+        else if (packet.Ack)
+        {
+            // The peer's answer to an earlier request was lost, and it will not answer another until a reset makes it listen.
+            Transmit(new(0) { Rst = true, SeqNumber = sndNxt });
+            Transmit(OpenPacket(options.Sequenced));
+        }
     }
 
     void ArriveSynReceived(ZuvanRdpPacket packet)

@@ -102,20 +102,20 @@ public sealed partial class ZuvanRdpConnection
     {
         CountSent(packet);
         if (packet.HasData)
-        {
             RequireRoomFor(packet);
+        if (packet.HasData || IsOpenRequest(packet))
             unacknowledgedPackets[packet.SeqNumber] = (packet, ZuvanRdpConnectionManager.Now + options.RetransmissionTimeout);
-        }
-
         try
         {
             udpConn.SendTo(packet.PacketData, RemoteEndPoint);
         }
-        catch (SocketException) when (packet.HasData)
+        catch (SocketException) when (packet.HasData || state == ConnectionState.SynSent)
         {
             // There may be no route just now. That is as good as lost on its way: the packet is repeated.
         }
     }
+
+    static bool IsOpenRequest(ZuvanRdpPacket packet) => packet is { Syn: true, Ack: false };
 
     void RequireRoomFor(ZuvanRdpPacket packet)
     {

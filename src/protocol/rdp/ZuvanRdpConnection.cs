@@ -45,7 +45,6 @@ public sealed partial class ZuvanRdpConnection
         if (passive)
             return;
 
-        // A lost open request is not repeated: the connect times out, and its caller tries again.
         Transmit(OpenPacket(options.Sequenced));
         state = ConnectionState.SynSent;
     }
@@ -151,9 +150,10 @@ public sealed partial class ZuvanRdpConnection
             connManager.CloseConnection(this);
         }
 
-        state = next;
-        if (IsClosed)
+        // What was kept until now is of no more use. While opening, that is the open request.
+        if (state == ConnectionState.SynSent || next is ConnectionState.CloseWait or ConnectionState.Closed)
             unacknowledgedPackets.Clear();
+        state = next;
         Monitor.PulseAll(gate);
     }
 }

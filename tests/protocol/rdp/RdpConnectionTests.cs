@@ -187,6 +187,29 @@ public sealed class RdpConnectionTests : GameTest
     }
 
     [Fact]
+    public void AnOpenRequestIsRepeatedUntilAnAnswerComesThrough()
+    {
+        var client = new RdpClient(anyLoopbackPort, WithoutTicks);
+        manager = client;
+        var connecting = Waiting.Start(() => client.Connect(PeerAddress));
+        Expect(OpenRequest);
+        var connection = client.GetConnection(PeerAddress)!;
+
+        connection.OnRetransmissionTick(DateTime.MaxValue);
+        Expect(OpenRequest);
+
+        // The peer has answered before, and now only acknowledges.
+        Exchange("40 06 0000 00000001 00000000", "10 06 0000 00000001 00000000");
+        Expect(OpenRequest);
+        Exchange("C0 09 0000 00000007 00000000 0003 1000 8000", "40 06 0000 00000001 00000007");
+        Exchange("C0 09 0000 00000007 00000000 0003 1000 8000", "40 06 0000 00000001 00000007");
+        connection.OnRetransmissionTick(DateTime.MaxValue);
+        connection.Send([4]);
+        Expect("40 06 0001 00000001 00000007 04");
+        Assert.Same(connection, connecting.Finish());
+    }
+
+    [Fact]
     public void APacketDescribesItselfAndHoldsAtMost124Entries()
     {
         var eak = new ZuvanRdpPacket(0, 124 * 4) { Eak = true, EakEntries = [.. Enumerable.Range(1, 200)] };

@@ -64,14 +64,17 @@ public sealed class RdpStressTests : GameTest
     }
 
     /// <summary>
-    /// Drops a fifth of the data packets, and doubles or delays a tenth each of the rest. Openings pass untouched.
+    /// Drops the first open request and its first answer. Once there is data, it drops a fifth of that, and doubles or delays a
+    /// tenth each of the rest.
     /// </summary>
     sealed class BadRelay : IDisposable
     {
         readonly UdpClient socket = new(anyLoopbackPort);
         readonly Random random = new(1);
         readonly NetworkThread thread;
+        readonly HashSet<bool> lostOpenings = [];
         (byte[] Datagram, IPEndPoint To)? delayed;
+        bool hasData;
 
         public BadRelay(IPEndPoint one, IPEndPoint other) => thread = NetworkThread.Start("Relay", () => Run(one, other));
 
@@ -101,7 +104,10 @@ public sealed class RdpStressTests : GameTest
         void Pass(byte[] datagram, IPEndPoint to)
         {
             var packet = new ZuvanRdpPacket(datagram);
-            int luck = packet.Syn ? 9 : random.Next(10);
+            if (packet.Syn && lostOpenings.Add(packet.Ack))
+                return;
+            hasData |= packet.HasData;
+            int luck = hasData ? random.Next(10) : 9;
             if (luck < 2 && packet.HasData)
             {
                 Dropped++;
