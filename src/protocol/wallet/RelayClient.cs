@@ -17,7 +17,7 @@ public sealed class RelayClient(string relay, string projectId, byte[] seed, Tim
 
     readonly OrderedDictionary<string, Call> unanswered = [];
     RelayConnection? connection;
-    DateTimeOffset reconnectAt;
+    TimeSpan reconnectAt;
     int pause = ShortestPause;
     long lastId;
 
@@ -25,6 +25,9 @@ public sealed class RelayClient(string relay, string projectId, byte[] seed, Tim
     public bool IsRefused { get; private set; }
 
     public bool IsConnected => connection is { IsClosed: false };
+
+    /// <summary>On a steady clock, which goes on when the player sets the computer's back.</summary>
+    TimeSpan Now => time.GetElapsedTime(0);
 
     public void TryAgain() => IsRefused = false;
 
@@ -68,7 +71,7 @@ public sealed class RelayClient(string relay, string projectId, byte[] seed, Tim
             Handle(message, deliver);
         if (hasClosed)
             Drop();
-        if (connection is null && !IsRefused && topics.Count + unanswered.Count > 0 && time.GetUtcNow() >= reconnectAt)
+        if (connection is null && !IsRefused && topics.Count + unanswered.Count > 0 && Now >= reconnectAt)
             Connect();
     }
 
@@ -97,7 +100,7 @@ public sealed class RelayClient(string relay, string projectId, byte[] seed, Tim
             unanswered.Remove(id);
         foreach (string topic in topics.Keys.ToList())
             topics[topic] = null;
-        reconnectAt = time.GetUtcNow().AddSeconds(pause);
+        reconnectAt = Now + TimeSpan.FromSeconds(pause);
         pause = Math.Min(pause * 2, LongestPause);
     }
 

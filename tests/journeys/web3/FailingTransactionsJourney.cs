@@ -62,6 +62,9 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Approve();
         PassSeconds(5);
         Assert.True(WaitForSignature.Instance!.showing);
+
+        // The next attempt must not wait for the clock to catch up.
+        Host.Platform.Time.SetWallClock(Clock.Wall.AddHours(-1));
         Revive(StandIn.Relay);
         WaitInLongFrames(() => Player.Sees("Transaction complete"));
         Nfts.Show();

@@ -23,7 +23,7 @@ public sealed partial class InputControllerExtension
 
     void ReadEmojiKeys()
     {
-        if ((Input.Modifiers & Modifiers.Control) == 0 || UnixNow < lastActivate + EmojiPauseSeconds)
+        if ((Input.Modifiers & Modifiers.Control) == 0 || Math.Abs(UnixNow - lastActivate) < EmojiPauseSeconds)
             return;
         for (int i = 0; i < EmojiKeys; i++)
         {

@@ -46,7 +46,11 @@ public sealed class WalletLink : IDisposable
 
     public RelayClient Relay => messenger.Relay;
 
+    /// <summary>The time that the wallet goes by too.</summary>
     long Now => time.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>For waits on this side, which must not stop when the player sets the computer's clock back.</summary>
+    TimeSpan SteadyNow => time.GetElapsedTime(0);
 
     string SessionTopic => Envelopes.TopicOf(Convert.FromHexString(Session!.Key));
 
@@ -66,7 +70,7 @@ public sealed class WalletLink : IDisposable
     {
         if (Session?.ChainId != chainId)
             return Task.FromResult<WalletAnswer<JsonNode>>(WalletError.NoSession);
-        var open = new OpenRequest(time.GetUtcNow().AddSeconds(PatienceSeconds));
+        var open = new OpenRequest(SteadyNow + TimeSpan.FromSeconds(PatienceSeconds));
         var request = new JsonObject
         {
             ["chainId"] = WalletSession.ChainNamed(chainId),
@@ -98,8 +102,7 @@ public sealed class WalletLink : IDisposable
     public void Update()
     {
         // The deadlines come first, so that no answer gets past one.
-        DateTimeOffset now = time.GetUtcNow();
-        while (requests is [var oldest, ..] && now >= oldest.Deadline)
+        while (requests is [var oldest, ..] && SteadyNow >= oldest.Deadline)
             Finish(oldest, WalletError.Expired);
         if (Session?.Expiry <= Now)
             EndSession();
@@ -266,9 +269,9 @@ public sealed class WalletLink : IDisposable
             SessionChanged.RaiseGuarded();
     }
 
-    sealed class OpenRequest(DateTimeOffset deadline)
+    sealed class OpenRequest(TimeSpan deadline)
     {
-        public DateTimeOffset Deadline => deadline;
+        public TimeSpan Deadline => deadline;
 
         public TaskCompletionSource<WalletAnswer<JsonNode>> Outcome { get; } = new();
 

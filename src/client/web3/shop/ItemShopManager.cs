@@ -44,7 +44,7 @@ public sealed partial class ItemShopManager : ZuvanWindow
 
     public void RefreshItemShop()
     {
-        if ((Clock.Wall - dateRefresh).TotalSeconds < TIME_TO_REFRESH)
+        if ((Clock.Wall - dateRefresh).Duration().TotalSeconds < TIME_TO_REFRESH)
             RefreshCategory();
         else
             ForceRefresh();
