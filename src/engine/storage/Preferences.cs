@@ -29,6 +29,9 @@ public static class Preferences
 
     public static void Delete(string key) => file.Value[key] = null;
 
+    /// <inheritdoc cref="ValueFile.CatchUp"/>
+    public static void CatchUp(string prefix) => file.Value.CatchUp(prefix);
+
     /// <inheritdoc cref="ValueFile.Flush"/>
     public static bool Flush() => file.Value.Flush();
 }

@@ -24,7 +24,12 @@ public static class Secrets
     static readonly GameLocal<ValueFile> file = new(() => new ValueFile(Path.Combine(Folders.Data, FileName), ownerOnly: true));
 
     /// <summary>The secret of that name; none when there is none, or the key that protected it is gone.</summary>
-    public static string? Get(string name) => TryUnprotect(file.Value[name] as string, out string? secret) ? secret : null;
+    public static string? Get(string name)
+    {
+        // Another copy of the game may have stored it.
+        file.Value.CatchUp(name);
+        return TryUnprotect(file.Value[name] as string, out string? secret) ? secret : null;
+    }
 
     /// <summary>Stores the secret and writes it out at once.</summary>
     public static void Set(string name, string secret) => Store(name, Protect(secret));
@@ -89,6 +94,7 @@ public static class Secrets
         byte[] fresh = RandomNumberGenerator.GetBytes(KeySize);
         try
         {
+            using IDisposable? others = FileLock.AwaitSaving(Path.GetDirectoryName(path)!);
             if (File.Exists(path))
             {
                 if (File.ReadAllBytes(path) is { Length: KeySize } stored)

@@ -5,7 +5,8 @@ namespace Zuvan.Engine;
 
 /// <summary>
 /// Texts, integers and floats by key. The file has one JSON array of key, type and value to a line, so damage costs only
-/// the lines that it touches. Safe from any thread.
+/// the lines that it touches. Several copies of the game may share it: each sees its own values, and writes only what it has
+/// changed itself. Safe from any thread.
 /// </summary>
 sealed class ValueFile : IDisposable
 {
@@ -18,12 +19,15 @@ sealed class ValueFile : IDisposable
     readonly Lock writing = new();
 
     readonly OrderedDictionary<string, object> values = [];
+
+    /// <summary>What has been set since the last flush; none for a deleted key.</summary>
+    readonly OrderedDictionary<string, object?> changes = [];
+
     readonly string path;
     readonly bool ownerOnly;
     readonly ITimer? writer;
-    bool changed;
     bool writeIsDue;
-    bool unreadable;
+    bool isDamaged;
 
     /// <summary>With a clock, it writes itself soon after a change.</summary>
     public ValueFile(string path, bool ownerOnly = false, TimeProvider? clock = null)
@@ -49,11 +53,8 @@ sealed class ValueFile : IDisposable
             {
                 if (Equals(values.GetValueOrDefault(key), value))
                     return;
-                if (value is null)
-                    values.Remove(key);
-                else
-                    values[key] = value;
-                changed = true;
+                Put(values, key, value);
+                changes[key] = value;
                 if (!writeIsDue)
                     writer?.Change(writeDelay, Timeout.InfiniteTimeSpan);
                 writeIsDue = true;
@@ -66,18 +67,53 @@ sealed class ValueFile : IDisposable
     {
         lock (writing)
         {
+            if (TakeChanges() is not { } taken)
+                return true;
             try
             {
-                if (TakeChanges() is { } lines)
-                    SafeFile.Write(path, stream => stream.Write(lines), ownerOnly);
+                using IDisposable? others = FileLock.AwaitSaving(Path.GetDirectoryName(path)!);
+                OrderedDictionary<string, object> stored = ReadPresent();
+                foreach ((string key, object? value) in taken)
+                    Put(stored, key, value);
+                byte[] lines = Encoding.UTF8.GetBytes(string.Concat(stored.Select(entry => Format(entry.Key, entry.Value))));
+                SafeFile.Write(path, stream => stream.Write(lines), ownerOnly);
                 return true;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 lock (gate)
-                    changed = true;
+                {
+                    // What has been set since is newer.
+                    foreach ((string key, object? value) in taken)
+                        changes.TryAdd(key, value);
+                }
+
                 Log.Error($"Cannot save {path}: {e.Message}");
                 return false;
+            }
+        }
+    }
+
+    /// <summary>Takes over what other copies of the game have stored by now, under the keys that begin so.</summary>
+    public void CatchUp(string prefix)
+    {
+        lock (writing)
+        {
+            try
+            {
+                OrderedDictionary<string, object> stored = ReadPresent();
+                lock (gate)
+                {
+                    foreach (string key in values.Keys.Union(stored.Keys).ToList())
+                    {
+                        if (key.StartsWith(prefix, StringComparison.Ordinal) && !changes.ContainsKey(key))
+                            Put(values, key, stored.GetValueOrDefault(key));
+                    }
+                }
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"Cannot read {path}: {e.Message}");
             }
         }
     }
@@ -86,6 +122,14 @@ sealed class ValueFile : IDisposable
     {
         writer?.Dispose();
         Flush();
+    }
+
+    static void Put(OrderedDictionary<string, object> entries, string key, object? value)
+    {
+        if (value is null)
+            entries.Remove(key);
+        else
+            entries[key] = value;
     }
 
     static string Format(string key, object value) => JsonSerializer.Serialize<string[]>(value switch
@@ -113,34 +157,53 @@ sealed class ValueFile : IDisposable
         }
     }
 
-    /// <summary>The whole file as it should be; none if it is so already.</summary>
-    byte[]? TakeChanges()
+    /// <summary>None if there is nothing to write.</summary>
+    KeyValuePair<string, object?>[]? TakeChanges()
     {
         lock (gate)
         {
             writeIsDue = false;
-            if (!changed)
+            if (changes.Count == 0 && !isDamaged)
                 return null;
-            if (unreadable)
-                throw new IOException("It could not be read, and what it holds would be lost.");
-            changed = false;
-            return Encoding.UTF8.GetBytes(string.Concat(values.Select(entry => Format(entry.Key, entry.Value))));
+            KeyValuePair<string, object?>[] taken = [.. changes];
+            changes.Clear();
+            isDamaged = false;
+            return taken;
         }
+    }
+
+    /// <summary>What the file holds now. In place of one that has gone, the values of this copy of the game.</summary>
+    OrderedDictionary<string, object> ReadPresent()
+    {
+        if (File.Exists(path))
+            return Read(out _);
+        lock (gate)
+            return new(values);
+    }
+
+    /// <summary>Whatever lines are sound.</summary>
+    OrderedDictionary<string, object> Read(out bool isDamaged)
+    {
+        OrderedDictionary<string, object> stored = [];
+        isDamaged = false;
+        foreach (string line in File.ReadLines(path).Where(line => line.Length > 0))
+        {
+            if (Parse(line) is var (key, value))
+                stored[key] = value;
+            else
+                isDamaged = true;
+        }
+
+        return stored;
     }
 
     void Load()
     {
         try
         {
-            foreach (string line in File.ReadLines(path).Where(line => line.Length > 0))
-            {
-                if (Parse(line) is var (key, value))
-                    values[key] = value;
-                else
-                    changed = true;
-            }
-
-            if (changed)
+            foreach ((string key, object value) in Read(out isDamaged))
+                values[key] = value;
+            if (isDamaged)
             {
                 File.Copy(path, path + ".damaged", overwrite: true);
                 Log.Error($"{path} is damaged. What could be read is kept, and there is a copy at {path}.damaged.");
@@ -148,7 +211,6 @@ sealed class ValueFile : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            unreadable = true;
             Log.Error($"Cannot read {path}: {e.Message}");
         }
     }

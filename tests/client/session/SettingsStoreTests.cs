@@ -141,6 +141,38 @@ public sealed class SettingsStoreTests : GameTest
     }
 
     [Fact]
+    public void TwoCopiesOfTheGameKeepEachOthersChanges()
+    {
+        ZuvanSettings store = Start();
+        store.settings.windowsSettings["Bank"] = new();
+        store.GetQuestListSelected()[17] = [5];
+        store.Save();
+
+        ZuvanAllSettings others = Nrbf.Read<ZuvanAllSettings>(File.ReadAllBytes(SettingsFile.Location));
+        others.credential = new() { l = "Bob", p = Secret };
+        others.audioSettings.masterLevel = -5;
+        others.keySettings.loot.key = Key.J;
+        others.windowsSettings["Mail"] = new() { x = 3 };
+        others.questListSelected[23] = [8];
+        using (FileStream file = File.Create(SettingsFile.Location))
+            Nrbf.Write(file, others);
+
+        store.GetAudioSettings().musicLevel = -7;
+        store.GetKeySettings().dodge.key = Key.H;
+        store.GetQuestListSelected()[17] = [5, 6];
+        store.settings.windowsSettings.Remove("Bank");
+        for (int saves = 0; saves < 2; saves++)
+            store.Save();
+
+        ZuvanAllSettings both = SettingsFile.Read(new())!;
+        Assert.Equal(("Bob", Secret), (both.credential.l, both.credential.p));
+        Assert.Equal((-5, -7), (both.audioSettings.masterLevel, both.audioSettings.musicLevel));
+        Assert.Equal((Key.J, Key.H), (both.keySettings.loot.key, both.keySettings.dodge.key));
+        Assert.Equal(["Mail"], both.windowsSettings.Keys);
+        Assert.Equal(new() { [17] = [5, 6], [23] = [8] }, both.questListSelected);
+    }
+
+    [Fact]
     public void CustomGraphicsOverrideTheLevelWhereTheyNameAStep()
     {
         ZuvanSettings store = Start();

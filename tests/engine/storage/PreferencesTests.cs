@@ -60,7 +60,25 @@ public sealed class PreferencesTests : GameTest
         Assert.Equal(1, Preferences.GetInt("level"));
         Preferences.SetInt("level", 3);
         Assert.True(Preferences.Flush());
-        Assert.Equal([FilePath], Directory.GetFiles(DataFolder));
+        Assert.False(File.Exists(FilePath + ".tmp"));
+    }
+
+    [Fact]
+    public void AnotherCopyOfTheGameLosesNothingAndIsSeenOnlyOnRequest()
+    {
+        Preferences.SetInt("mine", 1);
+        Preferences.SetInt("gone", 1);
+        Preferences.Flush();
+        File.AppendAllText(FilePath, "[\"account 1\",\"text\",\"ann\"]\n[\"mute\",\"int\",\"1\"]\n");
+
+        Preferences.SetInt("mine", 2);
+        Preferences.Delete("gone");
+        Assert.True(Preferences.Flush());
+        Preferences.CatchUp("account");
+
+        Assert.Equal(("ann", false), (Preferences.GetText("account 1"), Preferences.Has("mute")));
+        RestartGame();
+        Assert.Equal((2, 1, false), (Preferences.GetInt("mine"), Preferences.GetInt("mute"), Preferences.Has("gone")));
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class DamagedDataJourney : SignInScreenJourney
     }
 
     IEnumerable<string> FilesKept() => Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories)
-        .Where(path => !path.EndsWith(".damaged"))
+        .Where(path => Path.GetExtension(path) is not (".damaged" or ".lock"))
         .Select(path => Path.GetRelativePath(DataFolder, path).Replace('\\', '/'))
         .Order(StringComparer.Ordinal);
 

@@ -8,6 +8,9 @@ public static class SettingsFile
     /// <summary>The file may well be sound, but could not be read. Saving the defaults over it would lose it.</summary>
     static readonly GameLocal<bool> isUnread = new();
 
+    /// <summary>The settings of this copy of the game as it last read or wrote them.</summary>
+    static readonly GameLocal<byte[]?> lastKnown = new();
+
     public static string Location => Path.Combine(Folders.Data, "user.settings");
 
     /// <summary>None when the file cannot be used. Bindings that it lacks come from the defaults.</summary>
@@ -16,7 +19,10 @@ public static class SettingsFile
         try
         {
             isUnread.Value = false;
-            return Parse(File.ReadAllBytes(Location), defaultKeys);
+            byte[] stored = File.ReadAllBytes(Location);
+            ZuvanAllSettings settings = Parse(stored, defaultKeys);
+            lastKnown.Value = stored;
+            return settings;
         }
         catch (Exception e)
         {
@@ -29,18 +35,48 @@ public static class SettingsFile
         }
     }
 
+    /// <summary>What another copy of the game has changed meanwhile is kept, unless this one has changed it too.</summary>
     public static void Write(ZuvanAllSettings settings)
     {
         if (isUnread.Value)
             return;
         try
         {
-            SafeFile.Write(Location, stream => Nrbf.Write(stream, settings));
+            using IDisposable? others = FileLock.AwaitSaving(Folders.Data);
+            byte[] ours = Serialize(settings);
+            byte[] merged = ReadOthers() is var (before, stored) ? Serialize(SettingsMerge.Carry(before, settings, stored)) : ours;
+            SafeFile.Write(Location, stream => stream.Write(merged));
+            lastKnown.Value = ours;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Failed to serialize. Reason: {e.Message}\n\n{e.StackTrace}");
         }
+    }
+
+    /// <summary>What this copy last knew, and what is stored now; none unless another copy has written since.</summary>
+    static (ZuvanAllSettings Before, ZuvanAllSettings Stored)? ReadOthers()
+    {
+        if (lastKnown.Value is not { } known || !File.Exists(Location))
+            return null;
+        byte[] stored = File.ReadAllBytes(Location);
+        try
+        {
+            return stored.SequenceEqual(known)
+                ? null
+                : (Nrbf.Read<ZuvanAllSettings>(known), Nrbf.Read<ZuvanAllSettings>(stored));
+        }
+        catch (SerializationException)
+        {
+            return null;
+        }
+    }
+
+    static byte[] Serialize(ZuvanAllSettings settings)
+    {
+        using var stream = new MemoryStream();
+        Nrbf.Write(stream, settings);
+        return stream.ToArray();
     }
 
     // The next save would replace it.

@@ -5,7 +5,9 @@ namespace Dornwix;
 /// <summary>The accounts that are kept on this device: their names as preferences, their passwords as secrets.</summary>
 public sealed class SaveAccountController : Component
 {
-    public const string CountKey = "Account_Count";
+    public const string CountKey = KeyPrefix + "Count";
+
+    const string KeyPrefix = "Account_";
 
     const int ShortestEntry = 3;
 
@@ -24,12 +26,17 @@ public sealed class SaveAccountController : Component
 
     public static string PasswordKey(int slot) => $"Account_{slot}_Password";
 
-    public void Show() => canvasGroup.SetVisible(true);
+    public void Show()
+    {
+        Refresh();
+        canvasGroup.SetVisible(true);
+    }
 
     public void Hide() => canvasGroup.SetVisible(false);
 
     public void SaveAccount()
     {
+        CatchUp();
         string name = loginUsernameField.Text, password = loginPasswordField.Text;
         if (name.Length < ShortestEntry || password.Length < ShortestEntry)
             Say("No Data");
@@ -43,6 +50,7 @@ public sealed class SaveAccountController : Component
 
     public void Delete(int slot)
     {
+        CatchUp();
         Preferences.SetInt(CountKey, Math.Max(Count - 1, 0));
         Preferences.Delete(UserKey(slot));
         Preferences.Delete(PasswordKey(slot));
@@ -55,12 +63,16 @@ public sealed class SaveAccountController : Component
 
     public void Refresh()
     {
+        CatchUp();
         List<int> used = Count > 0 ? [.. Slots.Where(slot => NameIn(slot) is not null)] : [];
         noAccountSaved.Active = used.Count == 0;
         rows.Show(used, (row, slot) => row.SetAccount(slot, NameIn(slot)!, PasswordIn(slot) ?? ""));
     }
 
     protected override void OnCreate() => Refresh();
+
+    // Another copy of the game may have saved or deleted an account.
+    static void CatchUp() => Preferences.CatchUp(KeyPrefix);
 
     static string? Stored(string key) => Preferences.Has(key) ? Preferences.GetText(key) : null;
 
