@@ -8,15 +8,11 @@ public static class DataFolderLock
     /// <exception cref="StartupException">Another copy holds it, or the folder cannot be written to.</exception>
     public static IDisposable Take(string dataFolder)
     {
-        string path = Path.Combine(dataFolder, FileName);
         try
         {
             Directory.CreateDirectory(dataFolder);
-            return File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            throw new StartupException($"The game is already running with {dataFolder}. Give this copy its own --data-dir.");
+            return FileLock.TryTake(Path.Combine(dataFolder, FileName)) ?? throw new StartupException(
+                $"The game is already running with {dataFolder}. Give this copy its own --data-dir.");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -41,7 +41,15 @@ public static class Wiring
         // At any other version, the sign-in screen asks for an update.
         servers.Services.TitleData["Version"] = new VersionSettings().Current;
         PlatformStore.Current = new MakeBelieveStore(servers);
+        if (servers.Accounts.Loss is { } loss)
+            Scenes.Loaded.Add(TellOnce);
         return servers;
+
+        void TellOnce(string scene)
+        {
+            Scenes.Loaded.Remove(TellOnce);
+            ZuvanClient.Required.SignInNotice = loss;
+        }
     }
 
     public static Deployment DeploymentFor(StandInServers servers) => new()
@@ -76,7 +84,16 @@ public static class Wiring
 
     static StandInServers StartStandInForPlay()
     {
-        StandInServers servers = StartStandIn(StandInDefaults);
+        StandInServers servers;
+        try
+        {
+            servers = StartStandIn(StandInDefaults);
+        }
+        catch (IOException e)
+        {
+            throw new StartupException(e.Message);
+        }
+
         servers.Master.OffersList = true;
         Phone.Start(servers.Wallet);
         return servers;

@@ -16,6 +16,7 @@ public sealed class AccountStore
     /// <summary>Empty, and never saved.</summary>
     internal AccountStore() => contents = new();
 
+    /// <exception cref="IOException">The saved accounts cannot be read.</exception>
     internal AccountStore(string folder, int hashIterations)
     {
         this.hashIterations = hashIterations;
@@ -29,6 +30,9 @@ public sealed class AccountStore
             ServiceUsers.AddRange(SaveFile.Read<List<ServiceUser>>(olderFile).Contents ?? []);
         }
     }
+
+    /// <summary>What the player has to know about damaged files; none if nothing was lost.</summary>
+    public string? Loss => file?.Loss;
 
     public IEnumerable<Character> Characters => contents.Accounts.SelectMany(account => account.Characters);
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -19,26 +20,42 @@ sealed class SaveFile(string path)
     /// <summary>Whether the last write failed.</summary>
     public bool IsFailing => isFailing;
 
-    /// <summary>What the sounder of the two copies holds; new if neither can be read. A damaged file is put aside.</summary>
+    /// <summary>What the player has to know about the files that were loaded; none if nothing was lost.</summary>
+    public string? Loss { get; private set; }
+
+    /// <summary>What the sounder of the two copies holds; new if there is none. Damaged files are kept under other names.</summary>
+    /// <exception cref="IOException">A file cannot be read, or what is left of it not be kept.</exception>
     public T Load<T>()
         where T : class, new()
     {
-        (T? main, bool mainIsIntact) = Read<T>(path);
-        (T? copy, bool copyIsIntact) = Read<T>(spare);
-        if (main is not null && (mainIsIntact || !copyIsIntact))
-            return main;
+        Stored<T> main = Read<T>(path);
+        if (main.IsIntact)
+            return main.Contents;
+        Stored<T> copy = Read<T>(spare);
 
-        if (File.Exists(path))
+        // Without its copy, a file that can be read has been edited by hand.
+        if (!copy.Exists && (main.Contents is not null || !main.Exists))
+            return main.Contents ?? new T();
+
+        T? saved = copy.IsIntact ? copy.Contents : main.Contents ?? copy.Contents;
+        if (main.Exists)
+            SetAside(path, isNeeded: !copy.IsIntact);
+        if (copy.IsIntact)
         {
-            string aside = path + ".damaged";
-            File.Move(path, aside, overwrite: true);
-            string outcome = copy is null ? "It starts afresh." : "It carries on from their spare copy.";
-            Log.Error($"The stand-in's accounts are damaged, and were moved to {aside}. {outcome}");
+            Log.Warning("The stand-in carries on from the spare copy of its accounts.");
+        }
+        else
+        {
+            if (copy.Exists)
+                SetAside(spare, isNeeded: true);
+            string left = saved is null ? "so the game starts afresh" : "and some of it may be lost";
+            Loss = $"Your saved accounts and characters are damaged, {left}. " +
+                $"The damaged files are kept in {Path.GetDirectoryName(path)}.";
         }
 
-        if (copy is not null)
-            Save(copy);
-        return copy ?? new T();
+        saved ??= new T();
+        Save(saved);
+        return saved;
     }
 
     public void Save<T>(T contents)
@@ -59,19 +76,49 @@ sealed class SaveFile(string path)
     /// <summary>Waits for a write in the background.</summary>
     public void Finish() => writing.Wait();
 
-    /// <summary>None for a file that is missing or unreadable.</summary>
-    internal static (T? Contents, bool IsIntact) Read<T>(string path)
+    /// <exception cref="IOException">The file is there, but cannot be read. It may well be sound.</exception>
+    internal static Stored<T> Read<T>(string path)
         where T : class
     {
         try
         {
             byte[] bytes = File.ReadAllBytes(path);
-            bool isIntact = bytes.Length > headLength && bytes.StartsWith(HeadFor(bytes.AsSpan(headLength)));
-            return (JsonSerializer.Deserialize<T>(bytes, StoredJson.Options), isIntact);
+            bool hasDigest = bytes.Length > headLength && bytes.StartsWith(HeadFor(bytes.AsSpan(headLength)));
+            T? contents = JsonSerializer.Deserialize<T>(bytes, StoredJson.Options);
+            return new(contents, Exists: true, hasDigest && contents is not null);
         }
-        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException)
         {
-            return (null, false);
+            return new(null, Exists: true, IsIntact: false);
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return default;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new IOException($"Cannot read the saved accounts, which are left as they are: {e.Message}", e);
+        }
+    }
+
+    /// <summary>Copies the file, because one that another program has open cannot always be moved.</summary>
+    /// <param name="isNeeded">It is all that is left, so the game must not go on and replace it.</param>
+    static void SetAside(string damaged, bool isNeeded)
+    {
+        string aside = Enumerable.Range(1, int.MaxValue)
+            .Select(number => number == 1 ? $"{damaged}.damaged" : $"{damaged}.{number}.damaged")
+            .First(name => !Path.Exists(name));
+        try
+        {
+            File.Copy(damaged, aside);
+            Log.Error($"The stand-in's accounts in {damaged} are damaged. They are kept as {aside}.");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            string reason = $"The saved accounts in {damaged} are damaged, and cannot be kept under another name: {e.Message}";
+            if (isNeeded)
+                throw new IOException(reason, e);
+            Log.Error(reason);
         }
     }
 
@@ -104,4 +151,8 @@ sealed class SaveFile(string path)
             isFailing = true;
         }
     }
+
+    /// <param name="IsIntact">It is just as it was written.</param>
+    internal readonly record struct Stored<T>(T? Contents, bool Exists, [property: MemberNotNullWhen(true, "Contents")] bool IsIntact)
+        where T : class;
 }

@@ -42,21 +42,44 @@ public sealed class StandInTests : GameTest
         Assert.Single(second.Accounts.Find("ann")!.Characters);
         Assert.NotNull(second.Services.Users.Named("ann"));
         Assert.Equal(7, second.World.Saved<Purse>().Contents.Int("coins"));
+        Assert.Null(second.Accounts.Loss);
         if (file == "accounts.json")
-            Logged.ExpectError("spare copy");
+            Logged.ExpectError("are damaged");
     }
 
     [Theory]
     [InlineData("{ \"Accounts\": [")]
     [InlineData("{ \"Accounts\": [{ \"Name\": \"ann\" }] }")]
-    public void ADamagedFileIsPutAsideWhole(string text)
+    public void BothDamagedCopiesAreKeptWholeEachTime(string text)
     {
         string path = Path.Combine(DataFolder, "accounts.json");
-        File.WriteAllText(path, text);
-        using StandInServers servers = Start();
-        Assert.Equal(LoginStatus.Success, servers.Accounts.Register("ann", "secret", ""));
-        Assert.Equal(text, File.ReadAllText(path + ".damaged"));
-        Logged.ExpectError("accounts are damaged");
+        for (int time = 1; time <= 2; time++)
+        {
+            File.WriteAllText(path, text + time);
+            File.WriteAllText(path + ".spare", "");
+            using StandInServers servers = Start();
+            Assert.Equal(LoginStatus.Success, servers.Accounts.Register("ann", "secret", ""));
+            Assert.Contains($"are kept in {DataFolder}", servers.Accounts.Loss);
+        }
+
+        Assert.Equal((text + 1, text + 2), (File.ReadAllText(path + ".damaged"), File.ReadAllText(path + ".2.damaged")));
+        Assert.True(File.Exists(path + ".spare.2.damaged"));
+        Logged.ExpectError("are damaged");
+    }
+
+    [Fact]
+    public void AFileThatCannotBeReadEndsTheStartAndStaysWhereItIs()
+    {
+        string path = Path.Combine(DataFolder, "accounts.json");
+        using (StandInServers first = Start())
+            NewCharacter(first, "ann");
+
+        using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Contains(path, Assert.Throws<IOException>(Start).Message);
+
+        using StandInServers second = Start();
+        Assert.NotNull(second.Accounts.Find("ann"));
+        Assert.Empty(Directory.GetFiles(DataFolder, "*.damaged"));
     }
 
     [Fact]

@@ -40,6 +40,26 @@ public sealed class DamagedDataJourney : SignInScreenJourney
         }
     }
 
+    [Fact]
+    public void ALossOfBothCopiesOfTheAccountsIsToldAtTheSignIn()
+    {
+        TheCharacter();
+        Restart(whileDown: () =>
+        {
+            foreach (string file in files.Where(file => file.Contains("accounts.json")))
+                Damage(Path.Combine(DataFolder, file), isCutShort: true);
+        });
+        Launch();
+        Player.WaitUntil(() => Dialog.Contains("are kept in") && !Player.Sees("Fetching game data"));
+        Screenshot("damaged-accounts");
+        Player.Click("Dialog > OK");
+        Logged.ExpectError("are damaged");
+
+        Restart();
+        OpenScreen();
+        Assert.False(Player.Sees("OK"));
+    }
+
     static void Damage(string path, bool isCutShort)
     {
         byte[] bytes = File.ReadAllBytes(path);
