@@ -53,6 +53,7 @@ public static class CacheFiles
     {
         try
         {
+            using IDisposable? others = FileLock.AwaitSaving(Folders.Data);
             SafeFile.Write(path, stream => Nrbf.Write(stream, root));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
