@@ -27,6 +27,7 @@ public static class SavedCharacterNames
 
     static CharacterList ReadDeviceNames()
     {
+        Preferences.CatchUp(CharacterList.Key);
         if (!Preferences.Has(CharacterList.Key))
             return new();
         CharacterList? stored = CharacterList.Parse(Preferences.GetText(CharacterList.Key));
