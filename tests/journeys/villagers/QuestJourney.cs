@@ -103,7 +103,10 @@ public sealed class QuestJourney : VillageJourney
         Player.Find("Choose a quest to read it.");
         Screenshot("unselected");
         Track(1, 2);
-        Restart();
+
+        // As after a crash, which saves nothing.
+        byte[] settings = File.ReadAllBytes(SettingsFile.Location);
+        Restart(whileDown: () => File.WriteAllBytes(SettingsFile.Location, settings));
         EnterVillage();
         Player.WaitFor("Tracked quests > Grey Wolf: 1/3");
         Player.Find("Tracked quests > Wild Boar: 0/3");

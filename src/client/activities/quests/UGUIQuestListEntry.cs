@@ -54,6 +54,7 @@ public sealed class UGUIQuestListEntry : Component
             Quests.Tracked.Remove(quest);
         else if (!Quests.IsTracked(entry) && !TryTrack(quest))
             return;
+        ZuvanSettings.Instance?.Save();
         ZuvanEventSystem.DispatchEvent(ClientEvents.QuestLogListUpdate);
     }
 
