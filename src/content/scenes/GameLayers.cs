@@ -3,7 +3,7 @@ namespace Vorlesk.Content;
 /// <summary>The game's layers beyond the engine's own. Layer 0 holds only what can be walked on.</summary>
 public static class GameLayers
 {
-    /// <summary>Houses and rocks: they block the way and the camera, but nobody is set down on them.</summary>
+    /// <summary>Houses and walls: they block the way and the camera, but nobody is set down on them.</summary>
     public const int Scenery = 8;
 
     /// <summary>The unseen walls around a world.</summary>
@@ -11,13 +11,13 @@ public static class GameLayers
 
     public const int Targetable = 10;
 
-    /// <summary>Trunks, posts and fences: they block the way, but the camera passes them rather than jump in.</summary>
-    public const int Slender = 12;
+    /// <summary>Trunks, rocks, fences and stalls: they block the way, but the camera passes them rather than jump in.</summary>
+    public const int Props = 12;
 
     public static void Define()
     {
         Layers.Define(Scenery, "Scenery");
-        Layers.Define(Slender, "Slender");
+        Layers.Define(Props, "Props");
         Layers.Define(Boundary, "Boundary");
         Layers.Define(Targetable, "Targetable");
     }

@@ -92,6 +92,15 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
+    public void ASignpostBehindThePlayerOpensUpAndLeavesTheCameraBeyondIt()
+    {
+        EnterAt(new(3.4f, -28.8f));
+        Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
+        Assert.Equal(Body, Camera.Main!.Subject);
+        Screenshot("behind the signpost");
+    }
+
+    [Fact]
     public void TheMouseTurnsAndZoomsTheCameraWithinItsLimitsButNotFromTheInterface()
     {
         EnterAt(Valley.Meadow);
@@ -142,6 +151,9 @@ public sealed class SteeringJourney : ControlJourney
         }
 
         Assert.Equal(Vector3.Zero, Walk(Key.W, 2));
+        Player.Click("Main panel > Leave game");
+        Player.Click("Game menu > Back");
+        Assert.Equal(Vector3.Zero, Walk(Key.W, 1));
         Player.Press(Key.Escape);
         Assert.True(Walk(Key.W, 0.5f).Z > 2);
 

@@ -22,7 +22,7 @@ public sealed class ValleyPlacesJourney : WalkingJourney
                     Vector3 spot = centre + new Vector3(x, 0, z);
                     Assert.Equal(0, Valley.On(new(spot.X, spot.Z)).Y);
                     List<Collider> found = Physics.InSphere(
-                        spot + Vector3.Up * 0.6f, 0.4f, [], LayerMask.Of(GameLayers.Scenery, GameLayers.Slender));
+                        spot + Vector3.Up * 0.6f, 0.4f, [], LayerMask.Of(GameLayers.Scenery, GameLayers.Props));
                     Assert.DoesNotContain(found, collider => collider.Owner.GetInParents<ClaimObject>() is null);
                 }
             }

@@ -44,9 +44,8 @@ public sealed partial class Zuvan3rdPersonInput
         OrbitByMouse();
         UpdateCamera();
         PlaceCamera(followed);
-        bool follows = !CameraGrabbed && !cameraFree;
-        Get<Camera>()?.Wearer = follows && cameraFirstPerson ? followed : null;
-        Get<Camera>()?.Subject = follows && !cameraFirstPerson ? followed : null;
+        if (Get<Camera>() is { } camera)
+            Frame(CameraGrabbed || cameraFree ? null : followed, camera);
     }
 
     void SetUpCamera()
@@ -57,6 +56,13 @@ public sealed partial class Zuvan3rdPersonInput
         if (Target is { } followed)
             Owner.Position = FocusOn(followed) - Quaternion.Euler(0, PlayerYaw, 0) * Vector3.Forward * cameraDist;
         Owner.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Keeps the figure in sight, or out of it when the camera is at its eyes.</summary>
+    void Frame(SceneObject? followed, Camera camera)
+    {
+        camera.Wearer = cameraFirstPerson ? followed : null;
+        camera.Subject = cameraFirstPerson ? null : followed;
     }
 
     Vector3 FocusOn(SceneObject followed) => followed.Position + followed.Rotation * cameraTargetOffset;

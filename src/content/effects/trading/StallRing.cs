@@ -12,7 +12,7 @@ static class StallRing
         SceneObject ring = new SceneObject("Stall ring").With<PlayerFollower>();
         return ring.With<DistanceChecker>(checker =>
         {
-            checker.targetLayers = LayerMask.Of(Layers.Default, GameLayers.Targetable, GameLayers.Scenery, GameLayers.Slender);
+            checker.targetLayers = LayerMask.Of(Layers.Default, GameLayers.Targetable, GameLayers.Scenery, GameLayers.Props);
             checker.whiteColor = Color.White;
             checker.whiteColorNight = Color.Hex(0xDDE4F2);
             checker.redColor = Color.Hex(0xFF3B2E);

@@ -22,7 +22,7 @@ static class Pieces
     /// <summary>From corner to corner of the largest plot.</summary>
     const float AcrossPlot = 30;
 
-    static readonly LayerMask solid = LayerMask.Of(Layers.Default, GameLayers.Scenery, GameLayers.Slender);
+    static readonly LayerMask solid = LayerMask.Of(Layers.Default, GameLayers.Scenery, GameLayers.Props);
 
     public static void AddResources()
     {
@@ -32,7 +32,7 @@ static class Pieces
         Resources.Add(PiecesFolder + "Doorway", DoorwayPiece);
         Resources.Add(PiecesFolder + "Roof", RoofPiece);
         Resources.Add(PiecesFolder + "Fence", FencePiece);
-        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Slender));
+        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Props));
         Resources.Add(PiecesFolder + "Well", () => WellPiece(Well));
         Resources.Add(Folder + "WellRing", () => WellPiece(WellRing));
         Resources.Add(Folder + "Damage", () => Landscape.Drawn(Damage));
@@ -116,7 +116,7 @@ static class Pieces
         .OnFloor()
         .Joining(PieceJoint.Middle);
 
-    static SceneObject FencePiece() => Furnishing(FenceId, Fence, GameLayers.Slender)
+    static SceneObject FencePiece() => Furnishing(FenceId, Fence, GameLayers.Props)
         .Blocking(Standing(FenceLength - 2 * Joint, FenceHeight, 0.1f))
         .Set<ClaimObject>(rules => rules.horizontalSnapDistance = FenceLength / 2);
 

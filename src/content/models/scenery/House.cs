@@ -6,7 +6,9 @@ sealed record House(float Width, float Depth, Color Roof, int Storeys = 1)
     const float Plinth = 0.6f;
     const float StoreyHeight = 2.5f;
     const float Beam = 0.2f;
-    const float Overhang = 0.6f;
+
+    /// <summary>How far the roof reaches beyond the walls.</summary>
+    public const float Overhang = 0.6f;
 
     static readonly Color frame = Palette.Timber.Shaded(0.8f);
 

@@ -12,7 +12,7 @@ static class Stalls
 
     static SceneObject Build()
     {
-        SceneObject shop = Landscape.Drawn(stall, SceneryMaterials.Airy);
+        SceneObject shop = Landscape.Prop(stall);
         shop.Layer = GameLayers.Targetable;
         shop.Add<BoxCollider>(box =>
         {

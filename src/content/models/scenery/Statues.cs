@@ -43,13 +43,12 @@ public static class Statues
 
     static SceneObject OnPlinth(SceneObject statue)
     {
-        SceneObject stone = Landscape.Drawn(plinth)
+        SceneObject stone = Landscape.Prop(plinth)
             .With<BoxCollider>(solid =>
             {
                 solid.Center = Vector3.Up;
                 solid.Size = new(1.6f, 2, 1.6f);
             });
-        stone.Layer = GameLayers.Scenery;
         return stone.With(statue.At(Vector3.Up * PlinthHeight));
     }
 

@@ -50,7 +50,7 @@ sealed class Ground
         return 1 - 1 / MathF.Sqrt(1 + slope.LengthSquared());
     }
 
-    /// <summary>Grass that dries with height and in patches, and gives way to earth where it is steep and to rock high up.</summary>
+    /// <summary>Grass that dries with height and in patches, with earth where it is steep and rock high up.</summary>
     public Color Turf(Vector2 place)
     {
         float height = On(place).Y;
@@ -81,10 +81,8 @@ sealed class Ground
         return sown;
     }
 
-    public void AddTrees(List<Planting> sown, params MeshLevel[] levels) => trees.Add(new(SceneryMaterials.Airy, levels, sown));
-
-    public void AddRocks(List<Planting> sown, float reach) =>
-        trees.Add(new(SceneryMaterials.Solid, [new(Stones.Boulder, reach)], sown));
+    public void AddTrees(List<Planting> sown, params MeshLevel[] levels) =>
+        trees.Add(new(SceneryMaterials.Yielding, levels, sown));
 
     public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) =>
         foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));

@@ -53,8 +53,7 @@ static class Landmarks
     {
         ParticleSettings spray = Particles.Sparks(starlight) with { Burst = 36, Size = (0.18f, 0.32f), Lifetime = (0.5f, 0.9f) };
         SceneObject[] chips = Kit.Repeat(3, i => spray.Emitter().At(new(0.6f * (i - 1), 1.4f, 0)));
-        SceneObject rock = Landscape.Drawn(fallenStar).With<SphereCollider>(solid => solid.Center = Vector3.Up / 2);
-        rock.Layer = GameLayers.Scenery;
+        SceneObject rock = Landscape.Prop(fallenStar).With<SphereCollider>(solid => solid.Center = Vector3.Up / 2);
 
         SceneObject star = new SceneObject("Fallen star") { Layer = Layers.IgnoreRaycast }.With([rock, .. chips])
             .With<SphereCollider>(reach =>

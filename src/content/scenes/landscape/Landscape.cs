@@ -26,12 +26,10 @@ sealed class Landscape(string name, Ground ground)
 
     public void Add(Func<SceneObject> piece) => pieces.Add(piece);
 
-    /// <summary>A mesh that stands on the ground and, when given a size, blocks the way.</summary>
-    /// <param name="isAiry">It reaches beyond what blocks the way, to where the camera goes.</param>
-    public void Place(
-        Mesh mesh, Vector2 place, float yaw = 0, Vector3? solid = null, float scale = 1, bool isAiry = false) => Add(() =>
+    /// <summary>A prop that stands on the ground and, when given a size, blocks the way.</summary>
+    public void Place(Mesh mesh, Vector2 place, float yaw = 0, Vector3? solid = null, float scale = 1) => Add(() =>
     {
-        SceneObject prop = Drawn(mesh, isAiry ? SceneryMaterials.Airy : null).At(Ground.On(place), yaw);
+        SceneObject prop = Prop(mesh).At(Ground.On(place), yaw);
         prop.LocalScale = new(scale);
         return solid is { } size ? Blocking(prop, size) : prop;
     });
@@ -41,14 +39,24 @@ sealed class Landscape(string name, Ground ground)
         MeshBuilder walls = new(), panes = new();
         house.Draw(walls, panes);
         Mesh body = walls.ToMesh("House"), windows = panes.ToMesh("Windows");
-        Add(() => Blocking(Drawn(body), new(house.Width + 0.4f, house.Ridge, house.Depth + 0.4f)).At(Ground.On(place), yaw).With(
-            Drawn(windows, SceneryMaterials.Glass, castsShadows: false),
-            Lamp(Drawn(windows, SceneryMaterials.Glow, castsShadows: false), swell: 1.002f)));
+        Add(() =>
+        {
+            SceneObject built = Blocking(Drawn(body), new(house.Width + 0.4f, house.Ridge, house.Depth + 0.4f))
+                .With<BoxCollider>(eaves =>
+                {
+                    eaves.Center = Vector3.Up * house.Eaves;
+                    eaves.Size = new(house.Width + 2 * House.Overhang, 1, house.Depth + 2 * House.Overhang);
+                });
+            built.Layer = GameLayers.Scenery;
+            return built.At(Ground.On(place), yaw).With(
+                Drawn(windows, SceneryMaterials.Glass, castsShadows: false),
+                Lamp(Drawn(windows, SceneryMaterials.Glow, castsShadows: false), swell: 1.002f));
+        });
     }
 
     public void AddLamp(Vector2 place, float yaw) => Add(() =>
-        Blocking(Drawn(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
-            Drawn(lampFlame, SceneryMaterials.Glow, castsShadows: false).At(Furniture.LampFlame)
+        Blocking(Prop(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
+            Drawn(lampFlame, SceneryMaterials.LampFlame, castsShadows: false).At(Furniture.LampFlame)
                 .With<PointLight>(light =>
                 {
                     light.Color = Palette.Flame;
@@ -57,7 +65,7 @@ sealed class Landscape(string name, Ground ground)
 
     /// <summary>A place's name and a smaller line under it, on both sides of a board.</summary>
     public void AddSignpost(Vector2 place, float yaw, string title, string note) => Add(() =>
-        Blocking(Drawn(signboard), new(2.5f, 2.3f, 0.2f)).At(Ground.On(place), yaw)
+        Blocking(Prop(signboard), new(2.5f, 2.3f, 0.2f)).At(Ground.On(place), yaw)
             .With(Lettering(title, note, side: 1), Lettering(title, note, side: -1)));
 
     public void AddFence(params Vector2[] corners)
@@ -68,17 +76,17 @@ sealed class Landscape(string name, Ground ground)
         {
             int panels = Maths.CeilToInt(Vector2.Distance(from, to) / Panel);
             posts.AddRange(Enumerable.Range(1, panels).Select(i => Ground.On(from.LerpTo(to, (float)i / panels))));
-            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Slender));
+            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Props));
         }
 
         Mesh fence = MeshBuilder.Build("Fence", m => Furniture.Fence(m, posts));
-        Add(() => Drawn(fence));
+        Add(() => Prop(fence));
     }
 
     /// <summary>A gate's two posts block the way; its opening does not.</summary>
-    public void AddGate(Vector2 place, float yaw) => Add(() => Drawn(Stones.Gate).At(Ground.On(place), yaw).With(
-        Blocking(new SceneObject("Left post").At(new(-1.95f, 0, 0)), new(1.1f, 4, 1.2f)),
-        Blocking(new SceneObject("Right post").At(new(1.95f, 0, 0)), new(1.1f, 4, 1.2f))));
+    public void AddGate(Vector2 place, float yaw) => Add(() => Prop(Stones.Gate).At(Ground.On(place), yaw).With(
+        Blocking(new SceneObject("Left post") { Layer = GameLayers.Props }.At(new(-1.95f, 0, 0)), new(1.1f, 4, 1.2f)),
+        Blocking(new SceneObject("Right post") { Layer = GameLayers.Props }.At(new(1.95f, 0, 0)), new(1.1f, 4, 1.2f))));
 
     /// <summary>Plants that the terrain draws, each with a trunk to bump into.</summary>
     public void AddTrees(List<Planting> sown, float trunkRadius, params MeshLevel[] levels)
@@ -86,7 +94,7 @@ sealed class Landscape(string name, Ground ground)
         Ground.AddTrees(sown, levels);
         Add(() =>
         {
-            var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Slender }.At(Ground.Corner);
+            var trunks = new SceneObject($"{levels[0].Mesh.Name} trunks") { Layer = GameLayers.Props }.At(Ground.Corner);
             foreach (Planting tree in sown)
                 trunks.Add<CapsuleCollider>(trunk =>
                 {
@@ -115,7 +123,7 @@ sealed class Landscape(string name, Ground ground)
         const float CragReach = 90;
         Vector3 WallCorner(int i) => Quaternion.Euler(0, 360f * i / Walls, 0) * new Vector3(0, 0, walkableRadius);
         List<Planting> crags = [.. Enumerable.Range(0, Walls).SelectMany(i => Crags(WallCorner(i), WallCorner(i + 1)))];
-        Ground.AddRocks(crags, CragReach);
+        Ground.AddTrees(crags, new MeshLevel(Stones.Boulder, CragReach));
         TerrainData data = Terrain = Ground.Finish(name, color);
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
 
@@ -139,6 +147,14 @@ sealed class Landscape(string name, Ground ground)
             drawn.CastsShadows = castsShadows;
         });
 
+    /// <summary>What the camera passes, and sees the player through.</summary>
+    public static SceneObject Prop(Mesh mesh)
+    {
+        SceneObject prop = Drawn(mesh, SceneryMaterials.Yielding);
+        prop.Layer = GameLayers.Props;
+        return prop;
+    }
+
     static SceneObject Lettering(string title, string note, int side) => new SceneObject("Lettering")
         .At(Furniture.SignboardMiddle + new Vector3(0, 0, 0.07f * side), yaw: side > 0 ? 180 : 0)
         .With<WorldText>(text =>
@@ -158,15 +174,11 @@ sealed class Landscape(string name, Ground ground)
         return new SceneObject("Lamp") { Tag = LampTag }.With(light);
     }
 
-    static SceneObject Blocking(SceneObject prop, Vector3 size)
+    static SceneObject Blocking(SceneObject thing, Vector3 size) => thing.With<BoxCollider>(box =>
     {
-        prop.Layer = MathF.Max(size.X, size.Z) < 0.5f ? GameLayers.Slender : GameLayers.Scenery;
-        return prop.With<BoxCollider>(box =>
-        {
-            box.Center = new(0, size.Y / 2 - 0.25f, 0);
-            box.Size = size + new Vector3(0, 0.5f, 0);
-        });
-    }
+        box.Center = new(0, size.Y / 2 - 0.25f, 0);
+        box.Size = size + new Vector3(0, 0.5f, 0);
+    });
 
     static SceneObject Wall(string wallName, Vector3 from, Vector3 to, Vector2 section, int layer) =>
         new SceneObject(wallName)

@@ -59,7 +59,7 @@ static class ProvingRing
     static void AddPen(Landscape land, int side, Color team)
     {
         float gate = side * Radius, end = side * PenEnd;
-        land.Place(ArenaPieces.Gatehouse(team), new(0, gate), isAiry: true);
+        land.Place(ArenaPieces.Gatehouse(team), new(0, gate));
         land.AddFence(new(-PenHalfWidth, gate), new(-PenHalfWidth, end), new(PenHalfWidth, end), new(PenHalfWidth, gate));
         land.AddLamp(new(PenHalfWidth + 1.4f, side * (Radius + 1.2f)), 270);
         land.Add(() => Gate().At(new(0, 0, gate)));
@@ -67,8 +67,7 @@ static class ProvingRing
 
     static SceneObject Gate()
     {
-        SceneObject gate = Landscape.Drawn(ArenaPieces.Portcullis, SceneryMaterials.Airy);
-        gate.Layer = GameLayers.Slender;
+        SceneObject gate = Landscape.Prop(ArenaPieces.Portcullis);
         gate.Add(new BoxCollider
         {
             Center = Vector3.Up * ArenaPieces.GateHeight / 2,

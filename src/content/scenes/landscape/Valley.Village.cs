@@ -45,8 +45,7 @@ public static partial class Valley
         foreach ((Vector2 place, float yaw, Color awning, Color wares) in ((Vector2, float, Color, Color)[])
             [(new(8.2f, 5), 240, Palette.Roof.Shaded(1.2f), Palette.Roof.Shaded(1.3f)),
                 (new(-8.2f, 5.6f), 125, Palette.Water, Palette.Brass)])
-            land.Place(MeshBuilder.Build("Stall", m => Furniture.Stall(m, awning, wares)), place, yaw, new(2.9f, 2, 1.8f),
-                isAiry: true);
+            land.Place(MeshBuilder.Build("Stall", m => Furniture.Stall(m, awning, wares)), place, yaw, new(2.9f, 2, 1.8f));
     }
 
     static void AddClutter(Landscape land)
@@ -63,7 +62,6 @@ public static partial class Valley
         land.Place(MeshBuilder.Build("Cart", Furniture.Cart), new(5.6f, -13.5f), 200, new(1.8f, 1.3f, 2.3f));
         land.Place(MeshBuilder.Build("Signpost", Furniture.Signpost), new(27, 0), 15, new(0.2f, 2, 0.2f));
         foreach (Vector2 place in (Vector2[])[new(-21, -2), new(19.5f, 15), new(-15, -18.5f), new(21, -7), new(-21, 19)])
-            land.Place(place.X < 0 ? Plants.Birch : Plants.GoldenBirch, place, place.Y * 30, new(0.35f, 3, 0.35f), 1.15f,
-                isAiry: true);
+            land.Place(place.X < 0 ? Plants.Birch : Plants.GoldenBirch, place, place.Y * 30, new(0.35f, 3, 0.35f), 1.15f);
     }
 }

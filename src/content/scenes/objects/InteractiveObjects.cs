@@ -9,9 +9,6 @@ static class InteractiveObjects
     const float YardSize = 4.4f;
     const float SwingSeconds = 0.6f;
 
-    /// <summary>How far the door's name is raised on the screen, in pixels: the chest is right behind it.</summary>
-    const float AboveTheChest = 40;
-
     static readonly Color hovered = new(1.35f, 1.25f, 1, 1);
     static readonly AnimatorGraph lidSwing = Hinge((Fixtures.ChestLid.Name, -105));
 
@@ -44,8 +41,7 @@ static class InteractiveObjects
     static SceneObject Door() =>
         Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
             .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
-            .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen)
-            .Set<ContextInfo>(prompt => prompt.contextObjectYOffset = AboveTheChest);
+            .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
 
     static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 0.7f)
         .With(
@@ -55,13 +51,12 @@ static class InteractiveObjects
 
     static SceneObject Waystone(int id, string name)
     {
-        SceneObject stone = Landscape.Drawn(Fixtures.Waystone).With<CapsuleCollider>(pillar =>
+        SceneObject stone = Landscape.Prop(Fixtures.Waystone).With<CapsuleCollider>(pillar =>
         {
             pillar.Center = Vector3.Up;
             pillar.Radius = 0.5f;
             pillar.Height = 2.4f;
         });
-        stone.Layer = GameLayers.Scenery;
         return Usable(id, name, new(1.2f, 3.1f, 1.2f), promptHeight: 1.8f)
             .Set<InteractiveObject>(portal => portal.interactionType = InteractiveObject.InstancePortal)
             .With(stone, (Particles.Motes(Fixtures.Rune) with { Radius = 0.8f }).Emitter(EffectTextures.Star).At(Vector3.Up));

@@ -15,9 +15,8 @@ static class VillageMailbox
 
     public static SceneObject Build()
     {
-        SceneObject mailbox = Landscape.Drawn(model).Captioned("Mailbox", height: 2.15f).With<Mailbox>();
+        SceneObject mailbox = Landscape.Prop(model).Captioned("Mailbox", height: 2.15f).With<Mailbox>();
         mailbox.Add(new BoxCollider { Center = model.Bounds.Center, Size = model.Bounds.Size });
-        mailbox.Layer = GameLayers.Slender;
         return mailbox.At(Valley.On(new(3.7f, -6.3f)), yaw: 240);
     }
 }

@@ -75,8 +75,7 @@ public static class Workplaces
 
     static SceneObject Solid(Mesh mesh, float radius)
     {
-        SceneObject solid = Landscape.Drawn(mesh);
-        solid.Layer = GameLayers.Scenery;
+        SceneObject solid = Landscape.Prop(mesh);
         solid.Add(new SphereCollider { Center = Vector3.Up / 2, Radius = radius });
         return solid;
     }

@@ -62,7 +62,7 @@ static class Maps
         Camera camera = survey.Add<Camera>();
         camera.OrthographicSize = span / 2;
         camera.Target = new(PicturePixels, PicturePixels);
-        camera.VisibleLayers = LayerMask.Of(Layers.Default, Layers.Water, GameLayers.Scenery);
+        camera.VisibleLayers = LayerMask.Of(Layers.Default, Layers.Water, GameLayers.Scenery, GameLayers.Props);
         return survey.With<NoFog>().With<MapSurvey>(map => map.camera = camera);
     }
 

@@ -91,7 +91,8 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     {
         IEnumerable<string> switches = Enum.GetValues<SurfaceFeatures>()
             .Select(feature => $"#define {feature.ToString().ToUpperInvariant()} {((features & feature) != 0 ? 1 : 0)}\n");
-        string head = string.Concat(switches) + $"#define REGION_COUNT {ColorRegions.Count}\n" + ShaderProgram.Source("scene");
+        string numbers = $"#define REGION_COUNT {ColorRegions.Count}\n#define ELBOWROOM {DrawList.Elbowroom}\n";
+        string head = string.Concat(switches) + numbers + ShaderProgram.Source("scene");
         var program = new ShaderProgram(
             gl, head + ShaderProgram.Source("surface.vert"), head + ShaderProgram.Source("surface.frag"));
         program.BindBlock("Scene", SceneUniforms.Binding);

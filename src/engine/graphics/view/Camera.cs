@@ -24,7 +24,7 @@ public sealed class Camera : Staged<Camera>
     /// <summary>The figure that it looks out of. Of that, and of all that it carries, only the shadow is drawn.</summary>
     public SceneObject? Wearer { get; set; }
 
-    /// <summary>The figure that it follows. A <see cref="Material"/> that makes way is not drawn where it would hide it.</summary>
+    /// <summary>The figure that it follows. A <see cref="Material"/> that makes way opens up in front of it.</summary>
     public SceneObject? Subject { get; set; }
 
     /// <summary>A plain colour in place of the sky. In a target it may be clear.</summary>

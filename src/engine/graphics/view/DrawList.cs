@@ -20,7 +20,7 @@ public sealed class DrawList
     public const float SubjectRadius = 1.6f;
 
     /// <summary>What makes way does so all round the camera too, up to this share of the way to the subject.</summary>
-    const float Elbowroom = 0.8f;
+    public const float Elbowroom = 0.5f;
 
     /// <summary>Cards want each skin's bones to start at a multiple of 256 bytes.</summary>
     const int BoneRowAlignment = 16;
@@ -98,8 +98,7 @@ public sealed class DrawList
                 traits |= DrawTraits.Lamplit;
         }
 
-        if (Subject is { } subject &&
-            (DistanceTo(box) < Elbowroom * Vector3.Distance(view.Position, subject) || box.Grown(SubjectRadius).Crosses(view.Position, subject)))
+        if (IsInTheWay(box))
             traits |= DrawTraits.Parted;
         return new(true, casts, traits, Vector3.Distance(view.Position, box.Center));
     }
@@ -114,17 +113,15 @@ public sealed class DrawList
             if (materials[slot].OrNone is not { } material)
                 continue;
 
-            DrawTraits traits = material.MakesWay ? sighting.Traits : sighting.Traits & ~DrawTraits.Parted;
-
             // A cut-out shadow needs the texture's points, which merged vertices lose.
             MeshSection? coarse = material.Blending == Blending.Cutout ? null : mesh.Silhouette?.Sections[slot];
-            Add(new Draw(mesh, sections[slot], material, placement, traits, firstBone), sighting, coarse);
+            Add(new Draw(mesh, sections[slot], material, placement, TraitsOf(material, sighting), firstBone), sighting, coarse);
         }
     }
 
     /// <summary>Adds what was last written to the stream.</summary>
     internal void AddStreamed(Material material, in Sighting sighting) =>
-        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, sighting.Traits & ~DrawTraits.Parted), sighting);
+        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, TraitsOf(material, sighting)), sighting);
 
     /// <summary>Gives the place of the first.</summary>
     internal int AddBones(ReadOnlySpan<Matrix4x4> bones)
@@ -159,6 +156,9 @@ public sealed class DrawList
             Solid.Add(draw, SolidKey(draw, sighting.Distance));
     }
 
+    static DrawTraits TraitsOf(Material material, in Sighting sighting) =>
+        material.MakesWay ? sighting.Traits : sighting.Traits & ~DrawTraits.Parted;
+
     // From the top: traits, material, mesh and section, distance. Two hashes that collide cost only a broken batch.
     static ulong SolidKey(in Draw draw, float distance)
     {
@@ -173,6 +173,11 @@ public sealed class DrawList
         ulong layer = (draw.Traits & DrawTraits.Overlaid) != 0 ? 0u : draw.Material.Shader.Shading == Shading.Water ? 1u : 2u;
         return layer << 62 | (ulong)~BitConverter.SingleToUInt32Bits(distance) << 24 | (uint)SeeThrough.Count;
     }
+
+    /// <summary>It may hide the subject, or be close enough to the camera to fill the picture.</summary>
+    bool IsInTheWay(in Bounds box) => Subject is { } subject
+        && (DistanceTo(box) < Elbowroom * Vector3.Distance(view.Position, subject)
+            || box.Grown(SubjectRadius).Crosses(view.Position, subject));
 
     bool ShadesTheView(in Bounds box)
     {

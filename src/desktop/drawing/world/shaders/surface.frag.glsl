@@ -58,7 +58,7 @@ float presence()
     float range = length(way), ahead = dot(ray, way) / range;
     float aside = length(ray - way * (ahead / range)) * range / max(ahead, 0.01);
     float beside = aside / subject.w * 2.0 - 1.0, beyond = ahead - range + subject.w;
-    return min(max(beside, beyond), length(ray) / range * 2.5 - 1.0);
+    return min(max(beside, beyond), length(ray) / range * 2.0 / ELBOWROOM - 1.0);
 }
 
 float threshold()
