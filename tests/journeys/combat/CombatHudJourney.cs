@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Vorlesk.Journeys;
 
 /// <summary>Fights played with the keys and the pointer, and read from the frames and bars.</summary>
@@ -105,6 +107,32 @@ public sealed class CombatHudJourney : FightJourney
     }
 
     [Fact]
+    public void ThePopupRemovesTheBuffThatItShowsAndNobodyElses()
+    {
+        EnterAs(Warrior);
+        foreach (int effect in (int[])[EffectIds.Might, EffectIds.Regrowth, EffectIds.Barrier])
+        {
+            Auras.Apply(Hero, effect, Hero);
+            StepSeconds(0.2f);
+        }
+
+        Player.Click(Player.Find<UGUIEffectsPanel>("Effects").effectButtons[1].Owner);
+        UGUIItemOption popup = UGUIInventory.Instance!.itemOption!;
+        Auras.Remove(Hero, EffectIds.Might);
+        Step(3);
+        Player.Click(popup.removeEffectButton);
+        StepUntil(() => !Auras.Has(Hero, EffectIds.Regrowth));
+        Assert.True(Auras.Has(Hero, EffectIds.Barrier));
+
+        Creature wolf = WolfAt(0, 8);
+        Auras.Apply(wolf, EffectIds.Might, wolf);
+        ClientAPI.SetTarget(wolf.Oid);
+        StepSeconds(0.5f);
+        Player.Click("Target frame > Effect");
+        Assert.True(popup.is_show && !popup.removeEffectButton.Active);
+    }
+
+    [Fact]
     public void APowerUpChargesWhileItsKeyIsHeldAndAShotSpendsAPip()
     {
         EnterAs(Hunter);
@@ -206,14 +234,22 @@ public sealed class CombatHudJourney : FightJourney
     {
         EnterAs(Warrior);
         Creature wolf = WolfAt(0, 20);
+        MobController3D legs = World.Player!.GameObject!.Require<MobController3D>();
+        Mounts.Mount(Hero);
+        StepUntil(() => legs.Mount is not null);
+        ClientAPI.SetTarget(wolf.Oid);
         Combat.Damage(wolf, Hero, 1000);
+        StepUntil(() => legs.Mount is null);
+        Vector3 facing = legs.Owner.Forward;
+        Player.Hold(Key.D, 0.5f);
+        Assert.Equal(facing, legs.Owner.Forward);
         Player.WaitFor("Release here (3s)");
         Assert.False(Player.Find<Button>("Release here").Interactable);
         Push("error_event", new() { ["event"] = "ErrorDead", ["val"] = 0, ["data"] = "" });
         Screenshot("dead");
         Player.Click("Release here");
         Player.WaitUntilGone("You have died");
-        Assert.False(Hero.IsDead);
+        Assert.False(Hero.IsDead || ClientAPI.GetTargetObject() is not null);
 
         Combat.Damage(wolf, Hero, 1000);
         Player.WaitFor("Release here (5s)");

@@ -11,11 +11,11 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     string releaseHereText = "";
 
-    public void ReleaseClicked() => NetworkAPI.SendCommand("/release");
+    public void ReleaseClicked() => Release("/release");
 
-    public void ReleaseClicked(bool releaseHere) => NetworkAPI.SendCommand(releaseHere ? "/release 1" : "/release 0");
+    public void ReleaseClicked(bool releaseHere) => Release(releaseHere ? "/release 1" : "/release 0");
 
-    public void ReleaseToSpiritClicked() => NetworkAPI.SendCommand("/releaseToSpirit");
+    public void ReleaseToSpiritClicked() => Release("/releaseToSpirit");
 
     protected override void OnStart()
     {
@@ -33,6 +33,13 @@ public sealed class UGUIDeathPopup : ZuvanWindow
             releaseHereText = releaseHereLabel.Text;
         releaseHereCoroutine?.Stop();
         releaseHereCoroutine = StartRoutine(CountDown(Actions.Instance?.ReleaseCooldown ?? 0));
+    }
+
+    /// <summary>Leaves the killer behind as well.</summary>
+    static void Release(string command)
+    {
+        ClientAPI.ClearTarget();
+        NetworkAPI.SendCommand(command);
     }
 
     void Follow(ZuvanPlayer player)

@@ -35,7 +35,7 @@ public sealed partial class Zuvan3rdPersonInput
         ReadLookButton();
 
         ZuvanPlayer? player = ClientAPI.GetPlayerObject();
-        playerAccel = player is not null && MayWalk(player) ? Acceleration() : Vector3.Zero;
+        playerAccel = player?.CanMove() == true && !IsFallen(player) ? Acceleration() : Vector3.Zero;
         if (player?.GameObject is not { } body || !IsBlocked(body))
             return;
 
@@ -48,7 +48,7 @@ public sealed partial class Zuvan3rdPersonInput
     public void UpdatePlayerRotation()
     {
         ComboController.Instance?.EndAutoAttack();
-        if (noRotate)
+        if (noRotate || ClientAPI.GetPlayerObject() is { } player && IsFallen(player))
             return;
 
         Vector2 stick = Joystick.Axes;
@@ -65,8 +65,8 @@ public sealed partial class Zuvan3rdPersonInput
             Target?.Rotation = Quaternion.Looking(moveDirection);
     }
 
-    static bool MayWalk(ZuvanPlayer player) => player.CanMove()
-        && (!player.CheckBooleanProperty("deadstate") || player.Properties.GetValueOrDefault("state") is "spirit");
+    static bool IsFallen(ZuvanPlayer player) =>
+        player.CheckBooleanProperty("deadstate") && player.Properties.GetValueOrDefault("state") is not "spirit";
 
     bool IsBlocked(SceneObject body) => !LoadingScreen.sceneReady
         || Physics.CastRay(new Ray(body.Position, body.Forward), out _, BlockingDistance, colliderDistanceLayer);
