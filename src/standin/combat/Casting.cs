@@ -29,6 +29,15 @@ public sealed partial class Casting : CombatFeature
             Combat.Report("CastingCancelled", player, player, ability: work.Use.Ability.Id);
     }
 
+    /// <summary>For a plain attack: a charge flies at once, and a cast is broken off.</summary>
+    public void MakeRoom(Player player)
+    {
+        if (player.State<Caster>().Work is { Use.IsCharged: true } charge)
+            Finish(charge);
+        else
+            Interrupt(player);
+    }
+
     protected internal override void SetUp()
     {
         OnCommand("/ability", (player, command) => Request(player, command, pointAt: 3));

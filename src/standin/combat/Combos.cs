@@ -74,7 +74,7 @@ public sealed class Combos : CombatFeature
         }
         else if (!player.IsDead && World.Now >= combo.RestsUntil)
         {
-            Casting.Interrupt(player);
+            World.Feature<Casting>().MakeRoom(player);
             Combat.Alert(player);
 
             // Tapping the key is no faster than holding it.

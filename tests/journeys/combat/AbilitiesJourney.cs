@@ -64,6 +64,8 @@ public sealed class AbilitiesJourney : FightJourney
         Assert.Empty(Received.Commands);
 
         Use(AbilityIds.Firestorm);
+        Player.Click("Action bar > Slot[8]");
+        Assert.Empty(Received.Commands);
         Player.Hover(OnScreen(Near(0, 8)));
         Step();
         Assert.True(Vector3.Distance(Manager.Area.AoeObject!.Position, Near(0, 8)) < 0.5f);
@@ -72,6 +74,48 @@ public sealed class AbilitiesJourney : FightJourney
         Player.Click(OnScreen(Near(0, 8)));
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
         Assert.StartsWith("/abilityloc 6 ", Assert.Single(Received.Commands));
+    }
+
+    [Fact]
+    public void AnAimEndsWithItsScene()
+    {
+        EnterAs(Wizard);
+        Use(AbilityIds.Firestorm);
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Assert.False(Manager.isAbilityAoe);
+    }
+
+    [Fact]
+    public void ACastLeavesNoPoseBehindWhenTheAttackBeforeItIsLetGo()
+    {
+        EnterAs(Wizard);
+        WolfAt(0, 8);
+        Animator figure = World.Player!.GameObject!.GetInChildren<Animator>()!;
+        using (Player.Holding(Key.Space))
+        {
+            StepUntil(() => figure.GetBool("Combo"));
+            StepSeconds(0.5f);
+            Use(AbilityIds.Firebolt);
+            StepSeconds(0.4f);
+        }
+
+        Assert.True(figure.GetBool("Casting"));
+        StepSeconds(5);
+        Assert.False(figure.GetBool("Casting") || figure.GetBool("Combo"));
+    }
+
+    [Fact]
+    public void AnAttackLetsAChargeFly()
+    {
+        EnterAs(Wizard);
+        ClientAPI.SetTarget(WolfAt(0, 14).Oid);
+        int mana = Own(Stats.Mana);
+        Use(AbilityIds.ArcaneLance);
+        StepSeconds(1);
+        Player.Press(Key.Space);
+        Step(2);
+        Assert.Equal((mana - 14, -1), (Own(Stats.Mana), Manager.abilityPowerUp));
     }
 
     [Fact]
