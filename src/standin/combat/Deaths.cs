@@ -28,8 +28,9 @@ public sealed class Deaths : CombatFeature
             if (!player.IsDead)
                 return;
             Fall fall = player.State<Fall>();
-            if (Vector3.Distance(player.Scene.Arrival with { Y = 0 }, fall.Place with { Y = 0 }) < BodyReach)
+            if ((player.Scene.Arrival - fall.Place).Flat.Length() < BodyReach)
             {
+                // A spirit would set out from its own grave.
                 ReturnToArrival(player);
                 return;
             }

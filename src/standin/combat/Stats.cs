@@ -8,7 +8,8 @@ public static class Stats
     public const string Ammo = "ammoCount", AmmoMax = "ammoCapacity";
     public const string Attack = "attack_value", MagicalAttack = "magical_attack_value", Defence = "defence";
     public const string Critical = "critical_hit_percentage";
-    public const string Dead = "deadstate", State = "state", Stealth = "stealth", InCombat = "combatstate", Attackable = "attackable";
+    public const string Dead = "deadstate", State = "state", InCombat = "combatstate";
+    public const string Attackable = "attackable", Stealth = "stealth";
 
     extension(WorldObject body)
     {

@@ -1,6 +1,6 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Tells whoever enters a scene the time and the weather. The first run begins on a mild evening, and each other where the last ended.</summary>
+/// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening.</summary>
 public sealed class WorldClock : Feature
 {
     /// <summary>World seconds to a real one.</summary>
@@ -8,11 +8,7 @@ public sealed class WorldClock : Feature
 
     static readonly string[] profiles = ["Clear", "Overcast", "Rain", "Snow"];
 
-    DateTime Origin
-    {
-        get => field == default ? field = World.Saved<Almanac>().Time : field;
-        set;
-    }
+    DateTime origin = new(1204, 6, 14, 19, 10, 0);
 
     /// <summary>The weather's identifier, from 1. Setting it tells everyone.</summary>
     public int Profile
@@ -30,10 +26,10 @@ public sealed class WorldClock : Feature
     /// <summary>Setting it tells everyone.</summary>
     public DateTime Time
     {
-        get => Origin.AddSeconds(World.Now * Speed);
+        get => origin.AddSeconds(World.Now * Speed);
         set
         {
-            Origin = value.AddSeconds(-World.Now * Speed);
+            origin = value.AddSeconds(-World.Now * Speed);
             TellEveryone();
         }
     }
@@ -46,8 +42,6 @@ public sealed class WorldClock : Feature
         }));
 
     protected internal override void OnEntered(Player player) => SendProfiles(player);
-
-    protected internal override void OnTick(float seconds) => World.Saved<Almanac>().Time = Time;
 
     protected internal override void OnSceneEntered(Player player) => Tell(player);
 
@@ -77,10 +71,5 @@ public sealed class WorldClock : Feature
             ["windSpeed"] = 2f,
             ["moonPhase"] = 0.5f,
         });
-    }
-
-    sealed class Almanac
-    {
-        public DateTime Time { get; set; } = new(1204, 6, 14, 19, 10, 0);
     }
 }
