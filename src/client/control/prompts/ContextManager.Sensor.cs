@@ -23,7 +23,6 @@ public sealed partial class ContextManager
     /// <summary>In a crowd, prompts come and go several times a second.</summary>
     readonly Stack<ContextPrefab> sparePrompts = [];
 
-    readonly List<(ContextPrefab Prompt, float Distance)> named = [];
     readonly List<Collider> sensed = [];
     readonly HashSet<SceneObject> remaining = [];
 
@@ -50,40 +49,6 @@ public sealed partial class ContextManager
 
         Key key = Hotkeys.Bindings?.action is { } action ? action.key == Key.None ? action.altKey : action.key : Key.None;
         prompt.buttonText.Text = key == Key.None ? "" : key.ToString().ToUpperInvariant();
-    }
-
-    /// <summary>From near to far, each name takes its room on the screen unless another or somebody's plate has it already.</summary>
-    protected override void OnLateUpdate()
-    {
-        if (Camera.Main is not { } camera)
-            return;
-        named.Clear();
-        foreach (ContextPrefab prompt in contextObjects.Values)
-        {
-            if (prompt is { Alive: true, playerInRange: true, isFocused: false, contextInfo: { Alive: true, hideContext: false } info })
-                named.Add((prompt, Vector3.Distance(camera.Owner.Position, info.getPointPosition())));
-        }
-
-        named.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        for (int i = 0; i < named.Count; i++)
-        {
-            Rect room = named[i].Prompt.contextObject.Rect.ScreenBounds;
-            named[i].Prompt.isCrowded = IsTaken(room, nearer: i);
-        }
-    }
-
-    bool IsTaken(Rect room, int nearer)
-    {
-        for (int i = 0; i < nearer; i++)
-        {
-            ContextPrefab other = named[i].Prompt;
-            if (!other.isCrowded && other.contextObject.Rect.ScreenBounds.Overlaps(room))
-                return true;
-        }
-
-        bool isUnderAction = closestContext.OrNone is { contextInteract: { Active: true } action } &&
-            action.Rect.ScreenBounds.Overlaps(room);
-        return isUnderAction || WorldText.IsAt(room);
     }
 
     void Sweep(Vector3 centre)

@@ -14,11 +14,14 @@ public sealed class ContextPrefab : Component
     public Label contextName = null!, buttonText = null!, contextInteractRow1 = null!, contextInteractRow2 = null!;
     public bool playerInRange, isFocused;
 
-    /// <summary>A nearer object's name is in the way of this one.</summary>
+    /// <summary>Something else has the room on the screen that its name would take.</summary>
     public bool isCrowded;
 
     /// <summary>The action stays this far above the bottom of its canvas, however near its object is.</summary>
     public float lowestAction;
+
+    /// <summary>It would show its name if there is room.</summary>
+    public bool WantsName => playerInRange && !isFocused && contextInfo.OrNone is { hideContext: false };
 
     public void SetContextName(string name)
     {
@@ -69,10 +72,10 @@ public sealed class ContextPrefab : Component
             return;
         }
 
-        if (isFocused || isCrowded || info.hideContext)
-            HideContext();
-        else
+        if (WantsName && !isCrowded)
             ShowContext();
+        else
+            HideContext();
         contextInteract.Active = isFocused && !info.hideInteract;
 
         Vector3 point = camera.WorldToScreen(info.getPointPosition());

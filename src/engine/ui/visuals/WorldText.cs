@@ -17,6 +17,9 @@ public sealed class WorldText : Staged<WorldText>
     // While it fades out it lies across another text, so that is the quicker.
     const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.08f;
 
+    /// <summary>What those that give way took of the screen in the main camera's last picture.</summary>
+    static readonly GameLocal<List<Rect>> rooms = new(() => []);
+
     [Transient]
     TextBlock? block;
 
@@ -30,8 +33,6 @@ public sealed class WorldText : Staged<WorldText>
     (string Text, TextStyle Style, TextAlign Align, TextPaint Paint, float Em, bool OnPixelGrid, int AtlasGeneration) painted;
 
     TextStyle style = new(ShapedSize, FontWeight.SemiBold);
-
-    static readonly GameLocal<List<Rect>> rooms = new(() => []);
 
     [AllowNull]
     public string Text { get; set => field = value ?? ""; } = "";
@@ -88,7 +89,7 @@ public sealed class WorldText : Staged<WorldText>
 
     public string PlainText => RichText.Strip(Text);
 
-    /// <summary>Whether a text that gives way to others shows there in the last picture, so that what is not in the world can too.</summary>
+    /// <summary>Whether one that gives way to others is there on the screen, for labels that are not in the world.</summary>
     public static bool IsAt(Rect room)
     {
         foreach (Rect taken in rooms.Value)
@@ -98,12 +99,6 @@ public sealed class WorldText : Staged<WorldText>
         }
 
         return false;
-    }
-
-    internal static void NoteRooms(List<Rect> taken)
-    {
-        rooms.Value.Clear();
-        rooms.Value.AddRange(taken);
     }
 
     internal WorldText? Follower { get; private set; }
@@ -129,6 +124,12 @@ public sealed class WorldText : Staged<WorldText>
             block.Arrange();
             return block;
         }
+    }
+
+    internal static void NoteRooms(List<Rect> taken)
+    {
+        rooms.Value.Clear();
+        rooms.Value.AddRange(taken);
     }
 
     internal void Fade(bool isCovered)

@@ -1,0 +1,38 @@
+namespace Zuvan;
+
+// Which names show where several would lie across each other.
+public sealed partial class ContextManager
+{
+    /// <summary>The prompts that want to show their names, from near to far.</summary>
+    readonly List<(ContextPrefab Prompt, float Distance)> named = [];
+
+    protected override void OnLateUpdate()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        named.Clear();
+        foreach (ContextPrefab prompt in contextObjects.Values)
+        {
+            if (prompt is { Alive: true, WantsName: true })
+                named.Add((prompt, getDistance(camera.Owner.Position, prompt.contextInfo!.getPointPosition())));
+        }
+
+        named.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        for (int i = 0; i < named.Count; i++)
+            named[i].Prompt.isCrowded = IsTaken(named[i].Prompt.contextObject.Rect.ScreenBounds, nearer: i);
+    }
+
+    /// <summary>By a nearer name, by the action, or by somebody's plate.</summary>
+    bool IsTaken(Rect room, int nearer)
+    {
+        for (int i = 0; i < nearer; i++)
+        {
+            ContextPrefab other = named[i].Prompt;
+            if (!other.isCrowded && other.contextObject.Rect.ScreenBounds.Overlaps(room))
+                return true;
+        }
+
+        return WorldText.IsAt(room)
+            || (closestContext.OrNone?.contextInteract is { Active: true } action && action.Rect.ScreenBounds.Overlaps(room));
+    }
+}
