@@ -6,6 +6,7 @@ public sealed class FightingJourney : FightJourney
     public void AnInstantAbilityPicksTheWolfInFrontAndThenCoolsDown()
     {
         EnterAs(Warrior);
+        Combat.Damage(Hero, WolfAt(0, 2.5f), 1000);
         WolfAt(3, 0);
         Creature wolf = WolfAt(0, 3);
         List<string> events = RecordEvents("COMBAT_EVENT");
@@ -134,6 +135,23 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
 
         Assert.Equal(["/ability 22 -1 -1", "/ability 22 -1 -1"], Received.Commands);
+    }
+
+    [Fact]
+    public void TheBowsZoomEndsWithItsKeyUnderAWindowToo()
+    {
+        EnterAs(Hunter);
+        ZuvanSettings.Required.GetKeySettings().AdditionalActions("Aim bow")!.key = Key.T;
+        Player.Hover(new Vector2(700, 300));
+        using (Player.Holding(Key.T))
+        {
+            Step(2);
+            Assert.True(ClientAPI.GetInputController()!.ZoomActive);
+            Player.Press(Key.I);
+        }
+
+        Step(2);
+        Assert.False(ClientAPI.GetInputController()!.ZoomActive);
     }
 
     [Fact]

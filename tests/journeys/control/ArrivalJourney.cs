@@ -14,6 +14,42 @@ public sealed class ArrivalJourney : ControlJourney
     }
 
     [Fact]
+    public void APortalThatStaysShutLetsTheHeroGo()
+    {
+        EnterAt(Valley.Meadow);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.LoadingSceneStart, []);
+        StepSeconds(10);
+        Assert.True(Walk(Key.W, 1).Z > 2);
+    }
+
+    [Fact]
+    public void AMobThatWasPutElsewhereStopsAtTheEndOfItsNextPath()
+    {
+        EnterAt(Valley.Meadow);
+        Creature wolf = WolfAt(-5, 5);
+        Vector3 elsewhere = wolf.Position + new Vector3(14, 0, 0);
+        wolf.Place(elsewhere);
+        Step(2);
+        wolf.Walk(4, elsewhere + new Vector3(0, 0, 4));
+        StepUntil(() => !wolf.IsWalking);
+        StepSeconds(3);
+        Assert.InRange(wolf.DistanceTo(AwaitNode(wolf).GameObject!.Position), 0, 0.5f);
+    }
+
+    [Fact]
+    public void AFigureAppearsWhereItIsByThen()
+    {
+        EnterAt(Valley.Meadow);
+        Client.mobLoadFrameSkip = 1000;
+        Creature villager = StandIn.World.Spawn(Creature.Villager("Bram", "Farmer", Near(2, 2)));
+        StepUntil(() => World.GetObjectNode(villager.Oid) is { CreatedGo: false });
+        villager.Place(Near(-4, 9));
+        Step(3);
+        Client.mobLoadFrameSkip = 1;
+        Assert.InRange(villager.DistanceTo(AwaitNode(villager).GameObject!.Position), 0, 0.5f);
+    }
+
+    [Fact]
     public void ASmallCorrectionIsWorkedOffAndALargeOneClearsIt()
     {
         EnterAt(Valley.Meadow);

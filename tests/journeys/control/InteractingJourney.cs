@@ -21,6 +21,11 @@ public sealed class InteractingJourney : ControlJourney
         Assert.Equal((CursorState.Speak_Error, far.Oid, 0), (Cursor.cursorState, ClientAPI.GetTargetOid(), Greetings));
         Assert.False(Shows(Cursors.Speak));
 
+        // A drag that only ends on someone is no click.
+        ClientAPI.ClearTarget();
+        Player.Drag("Action bar > Slot[8]", Middle(far));
+        Assert.Null(ClientAPI.GetTargetObject());
+
         Player.Click(Middle(near));
         Player.WaitFor("Dialogue");
         Assert.Equal((CursorState.Speak, near.Oid), (Cursor.cursorState, ClientAPI.GetTargetOid()));
@@ -75,12 +80,13 @@ public sealed class InteractingJourney : ControlJourney
     }
 
     [Theory]
-    [InlineData("Click to move")]
-    [InlineData("Auto-attack")]
-    public void AClickWalksToAVillagerAndTalksOnce(string hudSwitch)
+    [InlineData("Click to move", 9)]
+    [InlineData("Click to move", 3.5f)]
+    [InlineData("Auto-attack", 9)]
+    public void AClickWalksToAVillagerAndTalksOnce(string hudSwitch, float north)
     {
         EnterAt(Valley.Meadow);
-        Creature villager = VillagerAt(2, 9);
+        Creature villager = VillagerAt(2, north);
         Player.Click(hudSwitch);
         Player.Click(Middle(villager));
         StepSeconds(5);

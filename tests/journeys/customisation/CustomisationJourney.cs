@@ -27,7 +27,7 @@ public sealed class CustomisationJourney : GameJourney
             ["ScarColor"] = "1,2",
             ["EyeColor"] = "300,0,0,255",
             ["HeadModel"] = 4,
-            ["BodyColor"] = "90,56,37,255",
+            ["BodyColor"] = "90,56,37,0",
             ["HairColor"] = "230,230,234,255",
             ["TorsoModel"] = "Char_Torso_Male_Robe",
             ["LowerLegsModel"] = "Char_LowerLegs_Male_Fur",
@@ -38,7 +38,7 @@ public sealed class CustomisationJourney : GameJourney
         Assert.Equal(["Hair Male 3", "LowerLegs Male Fur", "Torso Male Robe"], Studio.Visible(second).Except(before));
         Assert.Equal(before.Length, Studio.Visible(second).Length);
         Assert.Equal(new(20, 160, 90), Studio.Worn(second, "Torso", ColorRegion.Primary));
-        Assert.Equal(new(90, 56, 37), Studio.Worn(second, "Torso", ColorRegion.Skin));
+        Assert.Equal(new(90, 56, 37, 0), Studio.Worn(second, "Torso", ColorRegion.Skin));
         Assert.Equal(new(230, 230, 234), Studio.Worn(second, "Beard", ColorRegion.Hair));
         Assert.Equal(255, Studio.Worn(second, "Torso", ColorRegion.None).A);
 

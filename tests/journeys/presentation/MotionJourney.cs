@@ -92,6 +92,7 @@ public sealed class MotionJourney : WalkingJourney
         StepSeconds(1);
         Assert.Single(Received.Extensions("zv.CHANGE_INSTANCE"));
         Assert.Same(horse, Body.Root);
+        Assert.True(SoundListener.Current!.Owner.IsWithin(body));
         Assert.InRange(Vector3.Distance(WorldScene.Hollow.Arrival, horse.Position), 0, 0.2f);
         Assert.Equal("Ride", body.Require<Animator>().StateName());
         Film(horse, from: new(-3, 2, 4));
@@ -104,6 +105,20 @@ public sealed class MotionJourney : WalkingJourney
         StepSeconds(1);
         Assert.Equal(2, Received.Extensions("zv.CHANGE_INSTANCE").Count);
         Assert.InRange(Vector3.Distance(new(34, 0, 78), horse.Position), 0, 0.2f);
+    }
+
+    [Fact]
+    public void AHorseLeansWithASteepSlopeButNotAllTheWay()
+    {
+        EnterAt(-34, -29);
+        Mounts.Mount(Hero);
+        Step(2);
+        SceneObject horse = Legs.Mount!, model = horse.GetInChildren<Animator>()!.Owner;
+        horse.Rotation = Quaternion.Looking(new(-1, 0, -2));
+        Film(horse, from: new(4, 1, -2));
+        StepSeconds(1);
+        Screenshot("horse-on-slope");
+        Assert.InRange(model.Up.AngleTo(Vector3.Up), 10, 32);
     }
 
     [Fact]

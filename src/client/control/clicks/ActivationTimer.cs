@@ -23,14 +23,17 @@ public sealed class ActivationTimer
         if (used.Get<IUsedOnArrival>() is { } usable)
             usable.UseOnArrival();
         else if (talks && used.Get<ZuvanNode>() is { } node && (node.HasBusiness || node.Has("dialogue_available")))
-        {
-            // The click itself has asked already, from a little farther away.
-            if (NpcInteraction.Instance?.NpcId?.ToLong() != node.Oid)
-                node.AskForOptions();
-        }
+            Greet(node);
         else
             return false;
         Disarm();
         return true;
+    }
+
+    /// <summary>A click from close enough to talk has done so already.</summary>
+    static void Greet(ZuvanNode node)
+    {
+        if (NpcInteraction.Instance?.NpcId?.ToLong() != node.Oid)
+            node.AskForOptions();
     }
 }

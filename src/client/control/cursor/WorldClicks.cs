@@ -33,6 +33,9 @@ public sealed class WorldClicks(CursorLoad carried)
             Interact(node, distance);
     }
 
+    /// <summary>A press on the interface, from which a drag may end over what was pressed before it.</summary>
+    public void ForgetPress() => pressedToInteract = null;
+
     /// <summary>Selects the node. On the one that is selected already, it interacts.</summary>
     public void OnLeftClick(bool down, ZuvanNode? node)
     {

@@ -49,7 +49,7 @@ public sealed partial class ZuvanCursor : Component
     {
         FollowReach();
         if (Input.WasPressed(Key.Mouse0))
-            Clicks.OnRightClick(down: true, node: null);
+            Clicks.ForgetPress();
         if (isOverObject() || Camera.Main is null)
             return;
 

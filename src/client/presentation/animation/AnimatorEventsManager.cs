@@ -91,14 +91,15 @@ public sealed class AnimatorEventsManager : Component
             !ClientAPI.InCharacterScene && Get<ZuvanNode>() is not null);
         if (!IsPlayers)
             yield break;
-        listener.Enabled = true;
+        Listen();
+        Scenes.Loaded.Add(this, _ => Listen());
 
-        // The last one enabled listens, and each scene brings a camera with one.
-        Scenes.Loaded.Add(this, _ =>
+        // The last one enabled is heard from, and each scene brings a camera with one.
+        void Listen()
         {
             listener.Enabled = false;
             listener.Enabled = true;
-        });
+        }
     }
 
     void Emit(Trail? trail, bool emitting)

@@ -29,14 +29,17 @@ public sealed partial class ZuvanMecanimMobController3D
         string animationName, float length, string modSpeedParam, float modSpeed, bool isToggle, bool toggleState)
     {
         Animator?.SetFloat(modSpeedParam, modSpeed);
-        if (!isToggle && overrideAnimationName != "" && overrideAnimationName != animationName)
-            ZuvanLogger.LogDebugMessage("clearing old animation");
-
-        // A toggle must not take the place of a switch that is being held, which nothing else would ever release.
-        if (isToggle && animationName != "" && overrideAnimationName != "" && overrideToggleState is null)
+        bool isOtherPending = overrideAnimationName != "" && overrideAnimationName != animationName;
+        if (isToggle && isOtherPending && overrideToggleState is null)
+        {
+            // The slot stays with the switch that it holds, which nothing else would ever release.
             Animator?.SetBool(animationName, toggleState);
-        else
-            Override(animationName, length, isToggle ? toggleState : null);
+            return;
+        }
+
+        if (!isToggle && isOtherPending)
+            ZuvanLogger.LogDebugMessage("clearing old animation");
+        Override(animationName, length, isToggle ? toggleState : null);
     }
 
     public override void PlayAnimationInt(string animationName, int value, float length, int valueAfter) =>

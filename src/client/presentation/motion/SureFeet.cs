@@ -1,10 +1,12 @@
 namespace Zuvan;
 
-/// <summary>On a four-legged model: puts its feet on uneven ground, drawing in its legs uphill and letting them out downhill.</summary>
+/// <summary>On a four-legged model: draws in the legs uphill and lets out the others, so that all feet are on the ground.</summary>
 public sealed class SureFeet : Component
 {
     /// <summary>How far up and down a foot looks for the ground, in metres.</summary>
     const float Sight = 0.75f;
+
+    /// <summary>How far a leg draws in or stretches, in metres.</summary>
     const float Reach = 0.27f;
     const float Rate = 15;
 

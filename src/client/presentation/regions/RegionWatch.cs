@@ -2,7 +2,7 @@ namespace Zuvan;
 
 /// <summary>
 /// Keeps the place name true where no region's edge is crossed alive: on leaving one region for another that overlaps it or
-/// for open country, on coming back to life, and while they walk as a spirit.
+/// for open country, on coming back to life, and on a spirit's way.
 /// </summary>
 public sealed class RegionWatch : Component
 {
@@ -32,10 +32,11 @@ public sealed class RegionWatch : Component
 
     void Check(Region[] regions)
     {
-        if (ClientAPI.GetPlayerObject() is not { } player || player.GameObject.OrNone is not { Position: var position } body)
+        if (ClientAPI.GetPlayerObject() is not { } player || player.GameObject.OrNone is not { } body)
             return;
         if (body.Layer != Layers.IgnoreRaycast && player.Properties.GetValueOrDefault("state") is not "spirit")
             return;
+        Vector3 position = body.Position;
         bool IsCurrentWithin(float metres) =>
             Array.Exists(regions, region => region.regionName == current && Beyond(region, position) < metres);
         if (IsCurrentWithin(Touching))
