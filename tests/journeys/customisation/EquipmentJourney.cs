@@ -51,6 +51,9 @@ public sealed class EquipmentJourney : GameJourney
         Assert.NotNull(Weapon("Main Hand").FindChild("Enchantment(Clone)"));
         Assert.Equal(Weapon("Main Hand").GetInChildren<Trail>(), Body.Require<AnimatorEventsManager>().meleeWeaponTrail);
         Screenshot("drawn");
+        Hero.Set("Main HandDisplayVAL", "1;E0");
+        StepSeconds(0.2f);
+        Assert.Null(Weapon("Main Hand").FindChild("Enchantment(Clone)"));
 
         Hero.Set("combatstate", false);
         StepSeconds(0.3f);
