@@ -28,7 +28,7 @@ static class Portal
         })
         .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Teleport)
         .With(
-            Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth }, castsShadows: false),
+            Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth, MakesWay = true }, castsShadows: false),
             Ripples().Emitter(EffectTextures.Ring).At(middle),
             (Particles.Motes(glow) with { Radius = 1.5f }).Emitter(EffectTextures.Star).At(new(0, 0.4f, 0)),
             new SceneObject("Light").At(middle).With<PointLight>(light =>
