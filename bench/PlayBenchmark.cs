@@ -20,8 +20,13 @@ sealed class PlayBenchmark : Benchmark
     static readonly string[] models =
         ["Characters/Human_Male_Warrior", "Characters/Elf_Female_Hunter", "Characters/Human_Female_Wizard"];
 
+    bool hitchesFailed;
+
+    public override bool HasFailed => base.HasFailed || hitchesFailed;
+
     public override void Run()
     {
+        CountHitches();
         using var session = new Session(DataFolder);
         Precompiler.Schedule();
         session.Host.Platform.ScreenSize = new(1280, 720);
@@ -46,6 +51,14 @@ sealed class PlayBenchmark : Benchmark
         Report("frame_alloc_bytes", frames.Average(frame => frame.Bytes));
         Report("working_set_mb", Environment.WorkingSet / BytesPerMegabyte);
         Report("open_ratio", SlowestOpening(session, view) / times[Frames / 2]);
+    }
+
+    /// <summary>In a process of its own, because what is used here for the first time would be no first time after that.</summary>
+    void CountHitches()
+    {
+        using Process process = Process.Start(Environment.ProcessPath!, "hitches");
+        process.WaitForExit();
+        hitchesFailed = process.ExitCode != 0;
     }
 
     /// <summary>Adds players and villagers in turn, who circle the well, to those who are on the square anyway.</summary>

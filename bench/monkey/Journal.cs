@@ -19,7 +19,9 @@ sealed class Journal(int seed, TextWriter? everything)
     readonly Queue<string> latest = [];
     readonly HashSet<string> told = [];
     readonly Lock gate = new();
-    string last = "";
+
+    /// <summary>The latest happening.</summary>
+    public string Last { get; private set; } = "";
 
     public int Actions { get; private set; }
 
@@ -45,9 +47,9 @@ sealed class Journal(int seed, TextWriter? everything)
             everything?.WriteLine($"{Actions} {happening}");
 
             // A button that is clicked in vain, again and again, would crowd out what led there.
-            if (happening == last)
+            if (happening == Last)
                 return;
-            last = happening;
+            Last = happening;
             latest.Enqueue($"{Actions,8} {happening}");
             if (latest.Count > Remembered)
                 latest.Dequeue();

@@ -67,6 +67,8 @@ sealed class GpuTextures(GL gl) : IDisposable
         public void Send(Texture texture, PixelRect area)
         {
             Version = texture.Version;
+            Preparations.SoFar.Textures++;
+            Preparations.SoFar.TextureBytes += area.Width * area.Height * texture.BytesPerPixel;
             gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
             ReadOnlySpan<byte> pixels = texture.Pixels[((area.Y * texture.Width + area.X) * texture.BytesPerPixel)..];

@@ -13,6 +13,7 @@ public sealed class ShaderProgram : IDisposable
     public ShaderProgram(GL gl, string vertexSource, string fragmentSource)
     {
         this.gl = gl;
+        Preparations.SoFar.Shaders++;
         handle = gl.CreateProgram();
         Attach(ShaderType.VertexShader, vertexSource);
         Attach(ShaderType.FragmentShader, fragmentSource);

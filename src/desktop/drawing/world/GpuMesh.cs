@@ -13,6 +13,7 @@ sealed class GpuMesh : IDisposable
     public GpuMesh(GL gl, Mesh mesh)
     {
         this.gl = gl;
+        Preparations.SoFar.Meshes++;
         gl.BindVertexArray(vertexArray = gl.GenVertexArray());
         Send<int>(BufferTargetARB.ElementArrayBuffer, [.. mesh.Indices, .. mesh.Silhouette?.Indices ?? []]);
         SendVertices(mesh);

@@ -94,6 +94,7 @@ sealed partial class Atlas
 
     AtlasRegion Add(SKBitmap bitmap)
     {
+        Preparations.SoFar.Pictures++;
         Texture home = texture;
         PixelRect place;
         if (Math.Max(bitmap.Width, bitmap.Height) > LargestShared)
