@@ -19,7 +19,7 @@ sealed class GpuTextures(GL gl) : IDisposable
         Copy copy = copies[texture];
         gl.BindTexture(Flat, copy.Handle);
         if (copy.Version != texture.Version)
-            copy.Send(texture, texture.ChangedSince(copy.Version));
+            copy.Send(texture, texture.ChangesSince(copy.Version));
         if (HasLevels(texture))
             ApplyQuality(texture, copy);
         return copy.Handle;
@@ -57,23 +57,27 @@ sealed class GpuTextures(GL gl) : IDisposable
                 Flat, 0, stored, (uint)texture.Width, (uint)texture.Height, 0, LayoutOf(texture), PixelType.UnsignedByte, null);
             SetSampling(texture);
             if (texture is not CameraTexture)
-                Send(texture, texture.Whole);
+                Send(texture, [texture.Whole]);
         }
 
         public uint Handle { get; }
         public int Version { get; private set; }
         public (int, Anisotropy)? Quality { get; set; }
 
-        public void Send(Texture texture, PixelRect area)
+        public void Send(Texture texture, ReadOnlySpan<PixelRect> areas)
         {
             Version = texture.Version;
-            Preparations.SoFar.Textures++;
-            Preparations.SoFar.TextureBytes += area.Width * area.Height * texture.BytesPerPixel;
             gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, texture.Width);
-            ReadOnlySpan<byte> pixels = texture.Pixels[((area.Y * texture.Width + area.X) * texture.BytesPerPixel)..];
-            gl.TexSubImage2D(
-                Flat, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height, LayoutOf(texture), PixelType.UnsignedByte, pixels);
+            foreach (PixelRect area in areas)
+            {
+                Preparations.SoFar.Textures++;
+                Preparations.SoFar.TextureBytes += area.Width * area.Height * texture.BytesPerPixel;
+                ReadOnlySpan<byte> pixels = texture.Pixels[((area.Y * texture.Width + area.X) * texture.BytesPerPixel)..];
+                gl.TexSubImage2D(Flat, 0, area.X, area.Y, (uint)area.Width, (uint)area.Height, LayoutOf(texture),
+                    PixelType.UnsignedByte, pixels);
+            }
+
             gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
             if (!texture.Mipmapped)
                 return;

@@ -45,12 +45,13 @@ public sealed class TextureTests
         atlas.Write(new(5, 4, 1, 1), [9]);
 
         Assert.Equal(3, atlas.PixelAt(1, 2).A);
-        Assert.Equal(new(1, 1, 5, 4), atlas.ChangedSince(0));
-        Assert.Equal(new(5, 4, 1, 1), atlas.ChangedSince(between));
+        Assert.Equal([new(1, 1, 2, 2), new(5, 4, 1, 1)], atlas.ChangesSince(0));
+        Assert.Equal([new(5, 4, 1, 1)], atlas.ChangesSince(between));
         Assert.Throws<ArgumentOutOfRangeException>(() => atlas.Write(new(7, 0, 2, 1), [1, 2]));
 
-        for (int i = 0; i < 100; i++)
+        for (int i = 0; i < 5000; i++)
             atlas.Write(new(0, 0, 1, 1), [1]);
-        Assert.Equal(atlas.Whole, atlas.ChangedSince(between));
+        Assert.Equal([atlas.Whole], atlas.ChangesSince(between));
+        Assert.Equal([new(0, 0, 1, 1)], atlas.ChangesSince(atlas.Version - 1));
     }
 }

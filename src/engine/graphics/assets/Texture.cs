@@ -29,10 +29,12 @@ public readonly record struct PixelRect(int X, int Y, int Width, int Height)
 public partial class Texture : Asset
 {
     public const int MaxSize = 8192;
-    const int RememberedChanges = 32;
+    const int MostChangesRemembered = 1024;
 
     readonly byte[] pixels;
-    PixelRect[]? changes;
+
+    /// <summary>The latest ones, the oldest first.</summary>
+    readonly List<PixelRect> changes = [];
 
     /// <summary>A clear picture.</summary>
     public Texture(int width, int height, TextureFormat format = TextureFormat.Rgba)
@@ -110,16 +112,18 @@ public partial class Texture : Asset
         NoteChange(area);
     }
 
-    /// <summary>A rectangle that holds every pixel written since the texture had that version.</summary>
-    public PixelRect ChangedSince(int version)
+    /// <summary>The parts written since the texture had that version. If those are too many, the whole of it.</summary>
+    public ReadOnlySpan<PixelRect> ChangesSince(int version)
     {
-        if (Version - version > RememberedChanges)
-            return Whole;
-        PixelRect changed = default;
-        for (int next = version + 1; next <= Version; next++)
-            changed = changed.Including(changes![next % RememberedChanges]);
-        return changed;
+        int count = Version - version;
+        return count > changes.Count ? (PixelRect[])[Whole] : CollectionsMarshal.AsSpan(changes)[^count..];
     }
 
-    void NoteChange(PixelRect area) => (changes ??= new PixelRect[RememberedChanges])[++Version % RememberedChanges] = area;
+    void NoteChange(PixelRect area)
+    {
+        Version++;
+        if (changes.Count == MostChangesRemembered)
+            changes.RemoveRange(0, MostChangesRemembered / 2);
+        changes.Add(area);
+    }
 }
