@@ -3,6 +3,8 @@ namespace Zuvan.Engine;
 /// <summary>The game's window. Positions on it are pixels from the bottom left.</summary>
 public static class Screen
 {
+    static readonly GameLocal<bool> isCovered = new();
+
     public static int Width => Platform.ScreenSize.Width;
 
     public static int Height => Platform.ScreenSize.Height;
@@ -25,6 +27,11 @@ public static class Screen
         get => Platform.VerticalSync;
         set => Platform.VerticalSync = Math.Max(value, 0);
     }
+
+    /// <summary>
+    /// Set while a loading screen hides everything. A frame may then take long: the time to get ready what comes next.
+    /// </summary>
+    public static ref bool IsCovered => ref isCovered.Value;
 
     static IPlatform Platform => Game.Current.Platform;
 

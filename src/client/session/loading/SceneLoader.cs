@@ -115,6 +115,7 @@ public sealed partial class SceneLoader : Component
 
     protected override void OnUpdate()
     {
+        Screen.IsCovered = IsShowing && RootAlpha.Alpha >= 1;
         if (!isOperationStarted)
             return;
         LoadingRotator();

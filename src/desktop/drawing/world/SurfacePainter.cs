@@ -57,6 +57,22 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         gl.DepthMask(true);
     }
 
+    /// <summary>
+    /// Draws one speck that needs a new shader, if any is left. Most drivers finish a shader only as it is first drawn with, which
+    /// takes up to 70 ms.
+    /// </summary>
+    public void Rehearse()
+    {
+        DrawSequence specks = Specks.All;
+        for (int i = 0; i < specks.Count; i++)
+        {
+            if (shaders.Has(SurfaceShaders.FeaturesOf(specks[i], depthOnly: false, Quality.Current)))
+                continue;
+            Paint(specks, i..(i + 1));
+            return;
+        }
+    }
+
     public void Dispose()
     {
         shaders.Dispose();

@@ -37,6 +37,8 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     public ShaderProgram this[SurfaceFeatures features] =>
         programs.TryGetValue(features, out ShaderProgram? program) ? program : programs[features] = Compile(features);
 
+    public bool Has(SurfaceFeatures features) => programs.ContainsKey(features);
+
     public static SurfaceFeatures FeaturesOf(in Draw draw, bool depthOnly, QualitySettings quality)
     {
         Material material = draw.Material;

@@ -114,6 +114,8 @@ sealed class WorldRenderer : IDisposable
         gl.Flush();
         surfaces.Paint(list.Solid, firstSkinned..);
         surfaces.Paint(list.SeeThrough, ..);
+        if (Screen.IsCovered && camera == Camera.Main)
+            surfaces.Rehearse();
         AfterScene.RaiseGuarded(list.View);
         ResetState();
     }
