@@ -1,7 +1,9 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Vorlesk.Content;
+using Vorlesk.StandIn;
 using Zuvan;
+using Zuvan.Desktop;
 
 namespace Vorlesk;
 
@@ -26,11 +28,16 @@ public static class Precompiler
     {
         // Generic code waits for its type arguments.
         Assembly[] assemblies =
-            [typeof(Game).Assembly, typeof(Props).Assembly, typeof(ZuvanClient).Assembly, typeof(GameContent).Assembly];
-        IEnumerable<MethodInfo> methods = assemblies.SelectMany(assembly => assembly.GetTypes())
-            .SelectMany(type => type.GetMethods(Declared))
-            .Where(method => !method.ContainsGenericParameters && method.GetMethodBody() is not null);
-        foreach (MethodInfo method in methods)
+        [
+            typeof(Game).Assembly, typeof(DesktopHost).Assembly, typeof(Props).Assembly, typeof(ZuvanClient).Assembly,
+            typeof(GameContent).Assembly, typeof(StandInServers).Assembly, typeof(Precompiler).Assembly,
+        ];
+        IEnumerable<MethodBase> methods = assemblies.SelectMany(assembly => assembly.GetTypes())
+            .SelectMany(type => type.GetMembers(Declared))
+            .OfType<MethodBase>()
+            .Where(method => !method.ContainsGenericParameters && method.DeclaringType is { ContainsGenericParameters: false })
+            .Where(method => method.GetMethodBody() is not null);
+        foreach (MethodBase method in methods)
             RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 }
