@@ -7,14 +7,15 @@ readonly record struct Effort(params double[] Amounts)
 {
     static readonly string[] kinds =
     [
-        "methods compiled", "ms compiling", "collections", "ms paused", "shaders linked", "meshes sent", "textures sent",
-        "KB of textures", "glyphs and sprites rasterised", "elements laid out",
+        "ms of work", "methods compiled", "ms compiling", "collections", "ms paused", "shaders linked", "meshes sent",
+        "textures sent", "KB of textures", "glyphs and sprites rasterised", "elements laid out",
     ];
 
     public static Effort None { get; } = new(new double[kinds.Length]);
 
-    /// <summary>Since the start of the process. Only this thread's compiling counts, since it waits for no other's.</summary>
+    /// <summary>Since the start of the process. Of work and compiling, only this thread's counts: it waits for no other's.</summary>
     public static Effort SoFar => new(
+        ThreadTime.Milliseconds,
         JitInfo.GetCompiledMethodCount(currentThread: true),
         JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds,
         GC.CollectionCount(0),
