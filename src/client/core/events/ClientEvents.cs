@@ -170,10 +170,7 @@ public static class ClientEvents
     public const string LootUpdate = "LOOT_UPDATE";
     public const string MailboxOpen = "MAILBOX_OPEN";
     public const string MailboxOpened = "MAILBOX_OPENED";
-
-    /// <summary>The letter's recipient, subject and text, and "True" or "False" for cash on delivery.</summary>
     public const string MailRefused = "MAIL_REFUSED";
-
     public const string MailSelected = "MAIL_SELECTED";
     public const string MailSent = "MAIL_SENT";
     public const string MailUpdate = "MAIL_UPDATE";
