@@ -130,12 +130,18 @@ public sealed class MerchantJourney : VillageJourney
     }
 
     [Fact]
-    public void AWordWithANeighbourClosesTheStall()
+    public void AQuestThatANeighbourOffersUnaskedClosesTheStall()
     {
         OpenStall();
         Villager("Old Emrys").Place(Hero.Position + Vector3.Right * 2);
         StepSeconds(1);
-        NpcInteraction.Required.GetInteractionOptionsForNpc(Villager("Old Emrys").Oid);
+        Push("zv.QUEST_OFFER", new()
+        {
+            ["numQuests"] = 1,
+            ["npcID"] = OID.fromLong(Villager("Old Emrys").Oid),
+            ["qId0"] = QuestRows.All[0].Id,
+            ["questID0"] = OID.fromLong(1),
+        });
         AwaitAnswer();
         Assert.Equal(("Old Emrys", false), (Player.TextOf("Dialogue > Title"), Stall.showing));
     }

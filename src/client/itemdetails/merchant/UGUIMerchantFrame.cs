@@ -68,14 +68,21 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
             if (showing)
                 UpdateMerchantFrame();
         });
-        this.Listen(ClientEvents.NpcInteractionsUpdate, HideIfLeft);
-        this.Listen(ClientEvents.DialogueUpdate, HideIfLeft);
         this.Listen(ClientEvents.CloseNpcDialogue, () =>
         {
             Hide();
             NpcId = null;
         });
         Hide();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+
+        // The player trades only with whom they are talking to, which may be another villager by now.
+        if (showing && Talk.NpcId != NpcId)
+            Hide();
     }
 
     protected override void OnShow()
@@ -94,13 +101,6 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
         purchaseCountPanel?.CancelPurchase();
         CleanSlots();
         layoutElement?.IgnoreLayout = true;
-    }
-
-    /// <summary>The player trades only with whom they are talking to, which may be another villager by now.</summary>
-    void HideIfLeft()
-    {
-        if (showing && Talk.NpcId != NpcId)
-            Hide();
     }
 
     void ShowPage(int page)
