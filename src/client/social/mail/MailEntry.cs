@@ -25,8 +25,8 @@ public sealed class MailEntry
     /// <summary>Empty rows included: the server knows an attachment by its place.</summary>
     public List<MailItem> items = [];
 
-    /// <summary>Also true when none of them has a definition here: they must not be deleted unseen.</summary>
-    public bool holdsItems;
+    /// <summary>Items or money, also when none of it has a definition here: it must not be deleted unseen.</summary>
+    public bool holdsAnything;
 
     public OrderedDictionary<Currency, long> currencies = [];
 
@@ -49,9 +49,9 @@ public sealed class MailEntry
         };
         List<MessageRow> attachments = row.Rows("NumItems", "Item*#");
         mail.items = attachments.ConvertAll(ReadAttachment);
-        mail.holdsItems = attachments.Exists(attachment => attachment.Int("Template") > 0);
         int currencyId = row.Int("CurrencyType");
         long amount = row.Long("CurrencyAmount");
+        mail.holdsAnything = (currencyId > 0 && amount > 0) || attachments.Exists(attachment => attachment.Int("Template") > 0);
         if (currencyId > 0 && Inventory.Required.GetCurrency(currencyId) is { } currency)
             mail.currencies.Add(currency, amount);
         return mail;

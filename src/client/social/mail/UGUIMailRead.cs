@@ -56,9 +56,9 @@ public sealed class UGUIMailRead : ZuvanWindow
                 view.SetMailAttachmentData(item, row.count, place);
         }
 
-        bool holdsAnything = ShowMoney(mail) || mail.holdsItems;
-        takeCurrencyButton.Owner.Active = holdsAnything;
-        deleteMailButton.Owner.Active = !holdsAnything;
+        ShowMoney(mail);
+        takeCurrencyButton.Owner.Active = mail.holdsAnything;
+        deleteMailButton.Owner.Active = !mail.holdsAnything;
     }
 
     public void TakeCurrency() => WithMail(Mailing.Required.TakeMailCurrency);
@@ -108,19 +108,17 @@ public sealed class UGUIMailRead : ZuvanWindow
             act(mailBeingRead);
     }
 
-    /// <summary>Tells whether there is any.</summary>
-    bool ShowMoney(MailEntry mail)
+    void ShowMoney(MailEntry mail)
     {
         if (mail.GetMainCurrency() is not { } currency || mail.currencies[currency] <= 0)
         {
             currencyCaption.ShowText(null);
             currencyDisplays.HidePrice();
-            return false;
+            return;
         }
 
         currencyCaption.ShowText(mail.cashOnDelivery ? "Price, paid when you take an item" : "Money enclosed");
         currencyDisplays.ShowPrice(currency.id, mail.currencies[currency]);
-        return true;
     }
 
     void DeleteConfirmed(MailEntry mail, bool accepted)
