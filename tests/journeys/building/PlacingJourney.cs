@@ -54,4 +54,19 @@ public sealed class PlacingJourney : BuildingJourney
         FinishWork();
         Screenshot("house");
     }
+
+    [Fact]
+    public void AFriendOfTheOwnersBuildsFromTheListToo()
+    {
+        EnterNear(At(0, -5));
+        ThePlot.Permissions[Hero.Name] = WorldBuilder.PERMISSION_ADD_ONLY;
+        Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));
+        StandIn.World.Feature<Bags>().Give(Hero, BuildingGoods.Timber, 10);
+        LookDown();
+        Player.Press(Key.U);
+        Put("Fence", At(4, -3));
+        StepUntil(() => Built.Count == 1);
+        Put("Fence", At(4, 3));
+        StepUntil(() => Built.Count == 2);
+    }
 }

@@ -120,7 +120,7 @@ public sealed partial class UGUIWorldBuilder
             ShowConstructObject();
         else if (Builder.SelectedObject is not null)
             ShowEditObject();
-        else if (showing && ActiveClaim is { playerOwned: true })
+        else if (showing && ActiveClaim is { AdmitsPlayer: true })
             ShowObjectList();
         else
             HidePanels();
