@@ -238,6 +238,26 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void ALateRefusalGivesBackTheLetterThatItIsAbout()
+    {
+        EnterCarrying();
+        Player.Press(Key.N);
+        StandIn.Proxy.Silent = true;
+        foreach (string recipient in (string[])["Nobody", "Osric"])
+        {
+            Player.Click("New letter");
+            Player.Fill(Form.toText, recipient);
+            Player.Click($"{Compose} > Send");
+        }
+
+        StandIn.Proxy.Silent = false;
+        Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
+        Push("MailSendResult", new() { ["result"] = "Success" });
+        AwaitAnswer();
+        Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+    }
+
+    [Fact]
     public void ALetterWithAnUnknownItemIsNotOfferedForDeletion()
     {
         Logged.AllowError("9999");

@@ -10,10 +10,11 @@ public sealed class Mailing : Component
     public int itemLimit = 10;
 
     readonly HeldMessages earlyLists = new();
-    MailEntry? selectedMail;
 
-    /// <summary>The mail that the server has yet to answer about.</summary>
-    MailEntry? sentMail;
+    /// <summary>Those that the server has yet to answer about, which it does in the order in which they were sent.</summary>
+    readonly Queue<MailEntry> sentMails = [];
+
+    MailEntry? selectedMail;
 
     public static Mailing? Instance => Singleton<Mailing>.Instance;
 
@@ -141,7 +142,7 @@ public sealed class Mailing : Component
             props[$"currencyType{k}"] = money.Key.id;
             props[$"currencyAmount{k}"] = money.Value;
         });
-        sentMail = mail.Copy();
+        sentMails.Enqueue(mail.Copy());
         NetworkAPI.SendForPlayer("inventory.SEND_MAIL", request);
     }
 
@@ -178,18 +179,17 @@ public sealed class Mailing : Component
     {
         string result = props.String("result");
         ClientAPI.Write($"Mail result: {result}");
+        sentMails.TryDequeue(out MailEntry? answered);
         if (result == "Success")
         {
             ZuvanEventSystem.DispatchEvent(ClientEvents.MailSent);
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Mail Sent");
         }
-        else if (sentMail is not null)
+        else if (answered is not null)
         {
-            RefusedMail = sentMail;
+            RefusedMail = answered;
             ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused);
         }
-
-        sentMail = null;
     }
 
     protected override void OnStart()
@@ -219,9 +219,10 @@ public sealed class Mailing : Component
     void Forget()
     {
         earlyLists.Clear();
+        sentMails.Clear();
         MailList = [];
         HasNewMail = false;
-        selectedMail = sentMail = MailBeingComposed = RefusedMail = null;
+        selectedMail = MailBeingComposed = RefusedMail = null;
         MailboxLocation = Vector3.Zero;
     }
 }
