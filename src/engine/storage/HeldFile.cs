@@ -1,7 +1,8 @@
 namespace Zuvan.Engine;
 
 /// <summary>
-/// On Windows a file cannot be replaced while a virus scanner or a backup holds it open. They seldom take longer than a moment.
+/// On Windows a file cannot be replaced, and at times not even read, while a virus scanner, a backup or another copy of the game
+/// holds it. They seldom take longer than a moment.
 /// </summary>
 public static class HeldFile
 {
@@ -18,6 +19,14 @@ public static class HeldFile
             change();
     }
 
+    /// <summary>Reads a file with the same patience.</summary>
+    public static T Outlast<T>(Func<T> read)
+    {
+        T? contents = default;
+        Outlast(() => { contents = read(); });
+        return contents!;
+    }
+
     /// <summary>The same on any system, with a way to wait.</summary>
     public static void Outlast(Action change, Action<TimeSpan> wait)
     {
@@ -28,10 +37,14 @@ public static class HeldFile
                 change();
                 return;
             }
-            catch (Exception e) when (attempt < Attempts && e is IOException or UnauthorizedAccessException)
+            catch (Exception e) when (attempt < Attempts && IsHold(e))
             {
                 wait(betweenAttempts);
             }
         }
     }
+
+    // What is missing is not held.
+    static bool IsHold(Exception e) =>
+        e is UnauthorizedAccessException or (IOException and not (FileNotFoundException or DirectoryNotFoundException));
 }

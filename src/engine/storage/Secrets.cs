@@ -97,7 +97,7 @@ public static class Secrets
             using IDisposable? others = FileLock.AwaitSaving(Path.GetDirectoryName(path)!);
             if (File.Exists(path))
             {
-                if (File.ReadAllBytes(path) is { Length: KeySize } stored)
+                if (HeldFile.Outlast(() => File.ReadAllBytes(path)) is { Length: KeySize } stored)
                     return stored;
                 File.Move(path, path + ".damaged", overwrite: true);
                 Log.Error($"{path} is damaged, so saved passwords have to be entered again.");

@@ -186,7 +186,7 @@ sealed class ValueFile : IDisposable
     {
         OrderedDictionary<string, object> stored = [];
         isDamaged = false;
-        foreach (string line in File.ReadLines(path).Where(line => line.Length > 0))
+        foreach (string line in HeldFile.Outlast(() => File.ReadAllLines(path)).Where(line => line.Length > 0))
         {
             if (Parse(line) is var (key, value))
                 stored[key] = value;

@@ -82,7 +82,7 @@ sealed class SaveFile(string path)
     {
         try
         {
-            byte[] bytes = File.ReadAllBytes(path);
+            byte[] bytes = HeldFile.Outlast(() => File.ReadAllBytes(path));
             bool hasDigest = bytes.Length > headLength && bytes.StartsWith(HeadFor(bytes.AsSpan(headLength)));
             T? contents = JsonSerializer.Deserialize<T>(bytes, StoredJson.Options);
             return new(contents, Exists: true, hasDigest && contents is not null);

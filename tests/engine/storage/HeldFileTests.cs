@@ -20,9 +20,12 @@ public sealed class HeldFileTests : GameTest
     }
 
     [Fact]
-    public void AFileThatIsHeldForGoodIsGivenUpAfterASecond()
+    public void AFileThatIsHeldForGoodIsGivenUpAfterASecondAndAMissingOneAtOnce()
     {
         TimeSpan waited = default;
+        Assert.Throws<FileNotFoundException>(() =>
+            HeldFile.Outlast(() => throw new FileNotFoundException(), pause => waited += pause));
+        Assert.Equal(TimeSpan.Zero, waited);
         Assert.Throws<UnauthorizedAccessException>(() =>
             HeldFile.Outlast(() => throw new UnauthorizedAccessException(), pause => waited += pause));
         Assert.Equal(TimeSpan.FromSeconds(1), waited);

@@ -34,7 +34,7 @@ public static class CacheFiles
         try
         {
             if (File.Exists(path))
-                return Nrbf.Read<T>(File.ReadAllBytes(path));
+                return Nrbf.Read<T>(HeldFile.Outlast(() => File.ReadAllBytes(path)));
         }
         catch (SerializationException e)
         {

@@ -19,7 +19,7 @@ public static class SettingsFile
         try
         {
             isUnread.Value = false;
-            byte[] stored = File.ReadAllBytes(Location);
+            byte[] stored = HeldFile.Outlast(() => File.ReadAllBytes(Location));
             ZuvanAllSettings settings = Parse(stored, defaultKeys);
             lastKnown.Value = stored;
             return settings;
@@ -59,7 +59,7 @@ public static class SettingsFile
     {
         if (lastKnown.Value is not { } known || !File.Exists(Location))
             return null;
-        byte[] stored = File.ReadAllBytes(Location);
+        byte[] stored = HeldFile.Outlast(() => File.ReadAllBytes(Location));
         try
         {
             return stored.SequenceEqual(known)
