@@ -44,7 +44,8 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             using var modes = SDL_GetFullscreenDisplayModes(Display);
             for (int i = 0; i < modes?.Count; i++)
                 sizes.Add(PixelsOf(modes[i]));
-            return [.. sizes.Where(size => Fits(SmallestSize, size)).Distinct().OrderBy(size => (size.Width, size.Height))];
+            IEnumerable<Resolution> usable = sizes.Where(size => Fits(SmallestSize, size)).Append(ScreenSize);
+            return [.. usable.Distinct().OrderBy(size => (size.Width, size.Height))];
         }
     }
 

@@ -15,7 +15,7 @@ public interface IPlatform
     /// <summary>Pixels for each unit of the desktop: 1 on a plain display, 2 on a dense one.</summary>
     float Density { get; }
 
-    /// <summary>The sizes that the display offers, each once, smallest first.</summary>
+    /// <summary>The present size and those that the display offers, each once, smallest first.</summary>
     IReadOnlyList<Resolution> ScreenModes { get; }
 
     bool IsFullScreen { get; }
