@@ -149,6 +149,13 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         Density = SDL_GetWindowDisplayScale(window.Handle) is var scale and > 0 ? scale : 1;
     }
 
+    /// <summary>Keeps the window large enough for the interface, as far as its present display has room for that.</summary>
+    public void LimitSize()
+    {
+        if (PlaceFor(SmallestSize, 1) is { } smallest)
+            SDL_SetWindowMinimumSize(window.Handle, smallest.Width, smallest.Height);
+    }
+
     public void Dispose() => pointer.Dispose();
 
     static bool Fits(Resolution inner, Resolution outer) => inner.Width <= outer.Width && inner.Height <= outer.Height;
@@ -172,16 +179,22 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
 
     void Place(Resolution wish, float scale)
     {
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(Display, &room))
+        LimitSize();
+        if (PlaceFor(wish, scale) is not { } place)
             return;
-        int top, left, bottom, right;
-        Insets borders = SDL_GetWindowBordersSize(window.Handle, &top, &left, &bottom, &right) ? new Insets(left, top, right, bottom) : 0;
-        var space = new PixelRect(room.x, room.y, room.w, room.h);
-        PixelRect smallest = WindowFit.Place(space, borders, SmallestSize, 1), place = WindowFit.Place(space, borders, wish, scale);
-        SDL_SetWindowMinimumSize(window.Handle, smallest.Width, smallest.Height);
         SDL_SetWindowSize(window.Handle, place.Width, place.Height);
         SDL_SetWindowPosition(window.Handle, place.X, place.Y);
+    }
+
+    /// <summary>None if the desktop does not tell how much room it has.</summary>
+    PixelRect? PlaceFor(Resolution wish, float scale)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(Display, &room))
+            return null;
+        int top, left, bottom, right;
+        Insets borders = SDL_GetWindowBordersSize(window.Handle, &top, &left, &bottom, &right) ? new Insets(left, top, right, bottom) : 0;
+        return WindowFit.Place(new(room.x, room.y, room.w, room.h), borders, wish, scale);
     }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;

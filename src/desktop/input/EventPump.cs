@@ -32,6 +32,9 @@ sealed unsafe class EventPump(Game game, DesktopPlatform platform, DesktopPointe
             case SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 platform.Measure();
                 break;
+            case SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                platform.LimitSize();
+                break;
             case SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EVENT_WINDOW_FOCUS_LOST:
                 Queue.SetFocus(happened.Type == SDL_EVENT_WINDOW_FOCUS_GAINED);
                 break;
