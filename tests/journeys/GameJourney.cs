@@ -49,7 +49,7 @@ public abstract class GameJourney : Journey
         Assert.All(
             Received.Messages<ExtensionMessage>().Select(request => request.Properties)
                 .Concat(Received.WorldLogin(WorldTcpMessageType.CharacterCreateRequest)).SelectMany(request => request.Keys),
-            key => Assert.True(WireWords.Knows(key), $"No server reads the key {key}."));
+            key => Assert.True(WireWords.Knows(key), $"{WireWords.Unknown} \"{key}\", which the client has sent."));
     }
 
     /// <summary>From now on, collects the arguments of each such client event, joined by "|".</summary>

@@ -11,6 +11,9 @@ namespace Vorlesk.Journeys;
 /// </summary>
 static partial class WireWords
 {
+    /// <summary>Begins the complaint about any other key. Either that is misspelt, or it belongs on the list.</summary>
+    public const string Unknown = "Neither the stand-in nor the list in WireWords has";
+
     /// <summary>
     /// What the stand-in only keeps, as it does a character's looks, and what it has no use for or never sends. These names are
     /// spelt a second time here instead.

@@ -67,7 +67,7 @@ public sealed partial class NameTests
 
     [Fact]
     public void EveryKeyThatIsReadIsSpeltByAServerToo() =>
-        AssertNone(Uses(ReadKey).Where(use => !WireWords.Knows(use.Name)), "No server sends");
+        AssertNone(Uses(ReadKey).Where(use => !WireWords.Knows(use.Name)), WireWords.Unknown);
 
     static void AssertNone(IEnumerable<Use> uses, string complaint)
     {

@@ -95,7 +95,7 @@ public abstract partial class HostileMessagesJourney : HostileJourney
         string[] asked = [.. ExpectAccepted(subtype, good, "its sample").AskedKeys];
         float delay = Clock.Now - sent;
         Faults.UnionWith(asked.Where(key => !good.ContainsKey(key) && !WireWords.Knows(key))
-            .Select(key => $"{key} is read from {subtype}, and no server sends it."));
+            .Select(key => $"{WireWords.Unknown} \"{key}\", which is read from {subtype}."));
         if (!asked.Any(good.ContainsKey))
             Faults.Add($"Nothing reads the sample of {subtype}.");
 

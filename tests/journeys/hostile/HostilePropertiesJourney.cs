@@ -22,7 +22,7 @@ public sealed class HostilePropertiesJourney : HostileJourney
                 .Select(name => name[PropertyEvent.Length..]),
         ];
 
-        Faults.UnionWith(names.Where(name => !WireWords.Knows(name)).Select(name => $"No server sends the property {name}."));
+        Faults.UnionWith(names.Where(name => !WireWords.Knows(name)).Select(name => $"{WireWords.Unknown} the property \"{name}\"."));
         foreach (string name in names.Distinct().Order())
         {
             object? usual = bodies.Select(body => body.Properties.GetValueOrDefault(name)).OfType<object>().FirstOrDefault();
