@@ -32,14 +32,14 @@ public sealed class ProgramLog : IDisposable
     {
         file.Write(line);
         if (line.Stream == LogStream.Error)
-            errors.WriteLine(line.Text);
+            Tell(errors, line.Text);
     }
 
     /// <summary>What whoever started the program needs to know.</summary>
     public void Notice(string text)
     {
         file.Write(new(LogStream.Plain, text));
-        notices.WriteLine(text);
+        Tell(notices, text);
     }
 
     /// <summary>Only to the file: whoever ends the program tells the terminal.</summary>
@@ -49,6 +49,18 @@ public sealed class ProgramLog : IDisposable
     {
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
         file.Dispose();
+    }
+
+    static void Tell(TextWriter terminal, string text)
+    {
+        try
+        {
+            terminal.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // The terminal has been closed, and the game plays on.
+        }
     }
 
     // For the other threads, whose exceptions never pass through the main method.

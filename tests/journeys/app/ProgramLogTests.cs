@@ -19,4 +19,17 @@ public sealed class ProgramLogTests : GameTest
         var lastWords = File.ReadLines(Path.Combine(DataFolder, "client.log")).Select(line => line.Split(' ')[^1]);
         Assert.Equal(["notice", "chatter", "warning", "error", "fatal"], lastWords);
     }
+
+    [Fact]
+    public void AnErrorAfterTheTerminalHasBeenClosedDoesNotEndTheGame()
+    {
+        using var log = new ProgramLog(DataFolder, new ClosedTerminal(), new ClosedTerminal());
+        log.Notice("notice");
+        log.Write(new(LogStream.Error, "error"));
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
+    }
 }
