@@ -85,7 +85,8 @@ public sealed class SaveAccountController : Component
 
     void Store(string name, string password)
     {
-        if (Slots.Where(slot => NameIn(slot) is null && PasswordIn(slot) is null).ToList() is [int free, ..])
+        // A password without a name is a leftover of lost preferences.
+        if (Slots.Where(slot => NameIn(slot) is null).ToList() is [int free, ..])
         {
             Secrets.Set(PasswordKey(free), password);
             Preferences.SetText(UserKey(free), name);
