@@ -45,6 +45,7 @@ public sealed partial class ZuvanRdpConnection
         if (passive)
             return;
 
+        // Without any network this fails at once. From then on, what cannot be sent is only repeated.
         Transmit(OpenPacket(options.Sequenced));
         state = ConnectionState.SynSent;
     }
