@@ -13,7 +13,8 @@ public static class FileLock
     // What the system calls a file that is taken: a sharing violation on Windows, EAGAIN on Linux and on macOS.
     static readonly int[] taken = [unchecked((int)0x80070020), 11, 35];
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(1);
+    // More than a save takes on a slow disk, or past a virus scanner. Two at once could cost one copy its changes.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     /// <summary>None while another has it. Fails when the file cannot be written.</summary>
     public static IDisposable? TryTake(string path)
