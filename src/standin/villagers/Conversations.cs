@@ -101,8 +101,6 @@ public sealed class Conversations : ItemFeature
         Release(player);
         player.State<Visitor>().Partner = villager;
         villager.IsTalking = true;
-        if (villager.IsWalking)
-            villager.Stop();
         villager.Place(villager.Position, Quaternion.Looking((player.Position - villager.Position).Flat));
     }
 

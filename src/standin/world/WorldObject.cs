@@ -64,9 +64,12 @@ public class WorldObject(string name, string model = "")
     /// <summary>Puts it somewhere at once, from where clients carry it on at the velocity.</summary>
     public virtual void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {
-        waypoints.Clear();
         Position = position;
         Rotation = rotation ?? Rotation;
+
+        // Clients would walk the rest of the path first.
+        if (IsWalking)
+            Stop();
         Broadcast(ServerMessages.Pose(this, velocity, World.NextTimestamp()));
     }
 

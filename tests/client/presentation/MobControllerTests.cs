@@ -16,6 +16,18 @@ public sealed class MobControllerTests : MobTest
         Assert.Equal(2 * Host.FrameSeconds, mob.Owner.Position.X, 0.001f);
     }
 
+    [Fact]
+    public void ACorrectionOnTheWayDoesNotTakeAMobPastTheEndOfItsPath()
+    {
+        MobController3D mob = Mob();
+        mob.pathInterpolator = new PathSpline(MobOid, 0, 2, "TT", [new(0, 0, 0), new(4, 0, 0)]);
+        StepSeconds(1);
+        mob.syncOffset = Vector3.Right * 2;
+        StepSeconds(3);
+
+        Assert.Equal(4, mob.Owner.Position.X, 0.5f);
+    }
+
     [Theory]
     [InlineData(0, 0.08f, 0)]
     [InlineData(0, 2, 2)]

@@ -86,10 +86,6 @@ public class ZuvanMobNode : ZuvanObjectNode
         {
             field = value;
             MobController?.pathInterpolator = value;
-
-            // A path starts where the mob stands, which makes up for the last correction.
-            if (value is not null)
-                MobController?.syncOffset = Vector3.Zero;
         }
     }
 

@@ -59,6 +59,9 @@ public abstract partial class MobController3D
         lastDirection = point.Direction;
         lastDirTimestamp = now;
         lastLocTimestamp = now;
+
+        // A path starts where the mob stands and ends where the server has it, which makes up for any correction.
+        syncOffset = Vector3.Zero;
         if (!ZuvanMobNode.useMoveMobNodeForPathInterpolator)
             return Vector3.Zero;
 
