@@ -37,16 +37,18 @@ public sealed class ArrivalJourney : ControlJourney
     }
 
     [Fact]
-    public void AFigureAppearsWhereItIsByThen()
+    public void AFigureAppearsWhereItIsAndHowItFacesByThen()
     {
         EnterAt(Valley.Meadow);
         Client.mobLoadFrameSkip = 1000;
         Creature villager = StandIn.World.Spawn(Creature.Villager("Bram", "Farmer", Near(2, 2)));
         StepUntil(() => World.GetObjectNode(villager.Oid) is { CreatedGo: false });
-        villager.Place(Near(-4, 9));
+        villager.Place(Near(-4, 9), Quaternion.Euler(0, 120, 0));
         Step(3);
         Client.mobLoadFrameSkip = 1;
-        Assert.InRange(villager.DistanceTo(AwaitNode(villager).GameObject!.Position), 0, 0.5f);
+        SceneObject body = AwaitNode(villager).GameObject!;
+        Assert.InRange(villager.DistanceTo(body.Position), 0, 0.5f);
+        Assert.Equal(120, body.Angles.Y, 1f);
     }
 
     [Fact]

@@ -49,8 +49,15 @@ sealed class SpawnQueue
     /// <summary>Has a waiting object appear where it is by then.</summary>
     public void Move(long oid, Vector3 at, Vector3 direction)
     {
-        if (IsWaiting(oid) && GetObjectStub(oid) is { } stub)
+        if (WaitingStub(oid) is { } stub)
             objectStubs[oid] = stub with { Position = at, Direction = direction };
+    }
+
+    /// <summary>Has a waiting object appear the way that it faces by then.</summary>
+    public void Turn(long oid, Quaternion rotation)
+    {
+        if (WaitingStub(oid) is { } stub)
+            objectStubs[oid] = stub with { Rotation = rotation };
     }
 
     /// <summary>What to show the object as. One that only changes its model stays where it stands.</summary>
@@ -67,7 +74,7 @@ sealed class SpawnQueue
     /// <summary>Keeps a waiting object from setting off in the direction that it was announced with.</summary>
     public void Halt(long oid, Vector3? at)
     {
-        if (IsWaiting(oid) && GetObjectStub(oid) is { } stub)
+        if (WaitingStub(oid) is { } stub)
             objectStubs[oid] = stub with { Direction = Vector3.Zero, Position = at ?? stub.Position };
     }
 
@@ -99,6 +106,8 @@ sealed class SpawnQueue
         objectStubs.Clear();
         announced.Clear();
     }
+
+    ObjectStub? WaitingStub(long oid) => IsWaiting(oid) ? GetObjectStub(oid) : null;
 
     int PlaceOf(long oid) => modelsToLoad.FindIndex(waiting => waiting.Oid == oid);
 }

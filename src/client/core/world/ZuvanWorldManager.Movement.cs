@@ -70,6 +70,7 @@ public sealed partial class ZuvanWorldManager
     {
         ServerPose.RequireUsable(oid, orientation: orient);
         NodeToMove(oid)?.SetOrientation(orient);
+        spawns.Turn(oid, orient);
     }
 
     ZuvanObjectNode? NodeToMove(long oid)
