@@ -123,9 +123,11 @@ public sealed class WorldObjectTests : ClientTest
     [Fact]
     public void EarlyPropertiesWaitForTheNodeAndAllOfAMapIsInPlaceBeforeItsHandlers()
     {
-        Receive(Properties(20, new() { ["a"] = 1 }), Properties(20, new() { ["a"] = 2 }));
+        Receive(Properties(20, new() { ["a"] = 1 }), Properties(20, new() { ["jump"] = "no switch" }));
+        Receive(Properties(20, new() { ["a"] = 2 }));
         ZuvanMobNode mob = SpawnMob(20);
         Assert.Equal(2, mob.Properties.Int("a"));
+        Logged.ExpectError("The early properties of ");
 
         List<(int, int)> seen = [];
         Client.Watch(mob, "a", () => throw new InvalidOperationException("broken"));

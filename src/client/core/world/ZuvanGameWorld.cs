@@ -62,13 +62,13 @@ public sealed class ZuvanGameWorld : IGameWorld
         ZuvanLogger.LogDebugMessage($"Got stat update message for nonexistent object: {oid}");
     }
 
-    /// <summary>Gives a new node what came before it.</summary>
+    /// <summary>Gives a new node what came before it. What cannot be read must not keep the object from appearing.</summary>
     internal void ApplyEarlyProperties(ZuvanObjectNode node)
     {
         if (!objectPropertyQueue.Remove(node.Oid, out Queue<Props>? early))
             return;
         foreach (Props props in early)
-            node.UpdateProperties(props);
+            MessageGuard.Run($"The early properties of {node} are faulty: ", () => node.UpdateProperties(props));
     }
 
     internal void DropEarlyProperties() => objectPropertyQueue.Clear();
