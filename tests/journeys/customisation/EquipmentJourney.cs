@@ -26,6 +26,10 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(7, Studio.Visible(Body).Count(mesh => mesh.StartsWith("Armour")));
         Assert.Equal(Appearance.GetRestSocketTransform("Main Hand"), Weapon("Main Hand").Parent);
         Screenshot("dressed");
+        StepSeconds(0.2f);
+        Hero.Set("ChestDisplayVAL", "2;E5");
+        StepSeconds(0.2f);
+        Assert.NotNull(Appearance.FindDeepChild("Gear_Plate_Torso")!.FindChild("Enchantment(Clone)"));
 
         // Neither new hair nor a body part that names the figure itself shows through the armour, or hides the figure.
         var look = Body.Require<ModularCustomizationManager>();

@@ -109,21 +109,13 @@ public sealed partial class ZuvanMobAppearance : SocketTable
             if ((watchedDisplays ??= []).Add(property))
             {
                 this.Watch(own.Node, property, EquipPropertyHandler);
-                this.Watch(own.Node, SlotOf(property) + ValueSuffix, () => RefreshEffects(property));
+
+                // An item of the same look can be enchanted otherwise.
+                this.Watch(own.Node, SlotOf(property) + ValueSuffix, () => ShowDisplayOf(property));
             }
 
             if (own.PropertyExists(property))
                 UpdateEquipDisplay(property, own.GetProperty(property) as string);
-        }
-    }
-
-    // An item of the same look can be enchanted otherwise.
-    void RefreshEffects(string property)
-    {
-        foreach (ActiveEquipmentDisplay record in activeEquipDisplays.GetValueOrDefault(property) ?? [])
-        {
-            if (record.attachedObject.OrNone is { } item)
-                ShowEffects(item, SlotOf(property));
         }
     }
 
