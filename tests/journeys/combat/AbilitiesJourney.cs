@@ -51,7 +51,6 @@ public sealed class AbilitiesJourney : FightJourney
     {
         EnterAs(Wizard);
         Creature wolf = WolfAt(1, 9);
-        Vector2 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point).AsVector2();
         Use(AbilityIds.Firestorm);
         AoeAbilityObject marker = Manager.Area.AoeObject!.Require<AoeAbilityObject>();
 

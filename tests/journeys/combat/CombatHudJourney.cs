@@ -242,6 +242,8 @@ public sealed class CombatHudJourney : FightJourney
         StepUntil(() => legs.Mount is null);
         Vector3 facing = legs.Owner.Forward;
         Player.Hold(Key.D, 0.5f);
+        Player.Click("Click to move");
+        Player.Click(OnScreen(Near(-4, 2)));
         Assert.Equal(facing, legs.Owner.Forward);
         Player.WaitFor("Release here (3s)");
         Assert.False(Player.Find<Button>("Release here").Interactable);
@@ -263,8 +265,8 @@ public sealed class CombatHudJourney : FightJourney
         WorldObject grave = StandIn.World.Objects.Single(each => each.Name == "Grave");
         AwaitNode(grave);
         Screenshot("spirit");
-        using (Player.Holding(Key.W))
-            StepUntil(() => !Hero.IsDead);
+        Player.Click(OnScreen(grave.Position));
+        StepUntil(() => !Hero.IsDead);
         Assert.Null(StandIn.World.Find(grave.Oid));
     }
 

@@ -9,6 +9,8 @@ public abstract class FightJourney : GameJourney
 
     protected static int Own(string stat) => World.Player!.Properties.Int(stat);
 
+    protected static Vector2 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point).XY;
+
     protected static bool Use(int ability) => Manager.GetAbility(ability)!.Activate();
 
     protected void EnterAs(int aspect)

@@ -91,14 +91,14 @@ public sealed partial class ZuvanCombat : Component
 
     static void HideArrivingSpirit(ZuvanObjectNode node)
     {
-        if (node.Properties.GetValueOrDefault("state") is "spirit")
+        if (node.IsSpirit)
             HideSpirit(node);
     }
 
     static void HideSpirit(ZuvanObjectNode node)
     {
         if (node.Oid != ClientAPI.GetPlayerOid())
-            node.GameObject?.Active = node.Properties.GetValueOrDefault("state") is not "spirit";
+            node.GameObject?.Active = !node.IsSpirit;
     }
 
     sealed record CombatEvent(

@@ -44,7 +44,7 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     void Follow(ZuvanPlayer player)
     {
-        if (player.CheckBooleanProperty("deadstate") && player.Properties.GetValueOrDefault("state") is not "spirit")
+        if (player.IsFallen)
             Show();
         else
             Hide();

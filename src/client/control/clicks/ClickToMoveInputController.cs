@@ -27,7 +27,7 @@ public sealed partial class ClickToMoveInputController : FollowCamera
         if (allowKeyMovement && MovesByKeys(walker))
             return playerAccel;
 
-        goal.arrival |= goal.position.Near(walker.Position) || ClickWalking.IsDead(walker);
+        goal.arrival |= goal.position.Near(walker.Position);
         if (goal.arrival)
             goal.position = walker.Position;
         if (ClickWalking.IsAimingAtArea)
@@ -38,6 +38,8 @@ public sealed partial class ClickToMoveInputController : FollowCamera
             Zoom();
         }
 
+        // After the click, which would otherwise turn the body.
+        goal.arrival |= ClickWalking.IsFallen(walker);
         return goal.arrival ? Vector3.Zero : moveToPosition();
     }
 

@@ -45,6 +45,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         if (ClickWalking.IsAimingAtArea)
             return Vector3.Zero;
         HandleClick();
+
+        // After the click, which would otherwise turn the body.
+        goal.arrival |= ClickWalking.IsFallen(walker);
         if (goal.arrival || !clickToMove)
             return Vector3.Zero;
         zuvan3rdPersonInput?.EndAutoRun();
@@ -141,7 +144,6 @@ public sealed partial class ClickToMoveInputControllerNew : Component
                 LetGo(combo);
         }
 
-        goal.arrival |= ClickWalking.IsDead(walker);
         if (goal.arrival)
             goal.position = walker.Position;
     }

@@ -35,7 +35,7 @@ public sealed partial class Zuvan3rdPersonInput
         ReadLookButton();
 
         ZuvanPlayer? player = ClientAPI.GetPlayerObject();
-        playerAccel = player?.CanMove() == true && !IsFallen(player) ? Acceleration() : Vector3.Zero;
+        playerAccel = player?.CanMove() == true && !player.IsFallen ? Acceleration() : Vector3.Zero;
         if (player?.GameObject is not { } body || !IsBlocked(body))
             return;
 
@@ -48,7 +48,7 @@ public sealed partial class Zuvan3rdPersonInput
     public void UpdatePlayerRotation()
     {
         ComboController.Instance?.EndAutoAttack();
-        if (noRotate || ClientAPI.GetPlayerObject() is { } player && IsFallen(player))
+        if (noRotate || ClientAPI.GetPlayerObject() is { IsFallen: true })
             return;
 
         Vector2 stick = Joystick.Axes;
@@ -64,9 +64,6 @@ public sealed partial class Zuvan3rdPersonInput
         if (moveDirection != Vector3.Zero)
             Target?.Rotation = Quaternion.Looking(moveDirection);
     }
-
-    static bool IsFallen(ZuvanPlayer player) =>
-        player.CheckBooleanProperty("deadstate") && player.Properties.GetValueOrDefault("state") is not "spirit";
 
     bool IsBlocked(SceneObject body) => !LoadingScreen.sceneReady
         || Physics.CastRay(new Ray(body.Position, body.Forward), out _, BlockingDistance, colliderDistanceLayer);

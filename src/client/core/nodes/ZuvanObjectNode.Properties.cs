@@ -10,6 +10,12 @@ public partial class ZuvanObjectNode
 
     public List<string> PropertyNames => [.. Properties.Keys];
 
+    /// <summary>Dead, but on its way back to its body.</summary>
+    public bool IsSpirit => Properties.GetValueOrDefault("state") is "spirit";
+
+    /// <summary>Dead, and no spirit either.</summary>
+    public bool IsFallen => CheckBooleanProperty("deadstate") && !IsSpirit;
+
     internal HandlerTable<string, PropertyChangeEventHandler> PropertyChangeHandlers { get; } = new();
 
     /// <summary>The value, or none with a warning.</summary>

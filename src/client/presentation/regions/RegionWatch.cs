@@ -34,7 +34,7 @@ public sealed class RegionWatch : Component
     {
         if (ClientAPI.GetPlayerObject() is not { } player || player.GameObject.OrNone is not { } body)
             return;
-        if (body.Layer != Layers.IgnoreRaycast && player.Properties.GetValueOrDefault("state") is not "spirit")
+        if (body.Layer != Layers.IgnoreRaycast && !player.IsSpirit)
             return;
         Vector3 position = body.Position;
         bool IsCurrentWithin(float metres) =>
