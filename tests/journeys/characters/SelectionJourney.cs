@@ -163,8 +163,10 @@ public sealed class SelectionJourney : CharacterJourney
 
         // Both too late for the old list, and neither meant for the new one.
         Screens.DeleteCharacter();
+        Screens.DeleteCharacterConfirmed();
         Screens.Play();
         Player.WaitFor("Sylwen");
+        Assert.Empty(Received.WorldLogin(WorldTcpMessageType.CharacterDeleteRequest));
         Assert.False(Player.Sees("Do you want to delete") || Player.Sees("Entering World..."));
         Assert.Contains("Far Fells", Player.TextOf("Account"));
     }

@@ -21,6 +21,9 @@ public sealed partial class CharacterSelectionCreationManager
     CharacterEntry? characterSelected;
     float clicklimit;
 
+    /// <summary>During a change of server, the list still shows the characters of the last one.</summary>
+    static bool IsListOutdated => ZuvanClient.Required.ConnectionState == WorldConnectionState.ConnectingToLogin;
+
     /// <param name="fromCreate">Selects the newest character instead of the first.</param>
     public void StartCharacterSelection(bool fromCreate)
     {
@@ -76,14 +79,11 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void Play()
     {
-        ZuvanClient client = ZuvanClient.Required;
-
-        // During a change of server, the list still shows the characters of the last one.
-        if (clicklimit > Clock.Now || characterSelected is null || client.ConnectionState == WorldConnectionState.ConnectingToLogin)
+        if (clicklimit > Clock.Now || characterSelected is null || IsListOutdated)
             return;
         clicklimit = Clock.Now + SecondsBetweenEntries;
         DialogMessage = "Entering World...";
-        client.EnterGameWorld(characterSelected.CharacterId);
+        ZuvanClient.Required.EnterGameWorld(characterSelected.CharacterId);
     }
 
     public void DeleteCharacter()
@@ -94,7 +94,7 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void DeleteCharacterConfirmed()
     {
-        if (characterSelected is null)
+        if (characterSelected is null || IsListOutdated)
             return;
         var request = new Props { ["characterId"] = characterSelected.CharacterId };
         if (!TryRequest("delete a character", () => NetworkAPI.DeleteCharacter(request)))
