@@ -138,7 +138,7 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Fact]
-    public void TheBowsZoomEndsWithItsKeyUnderAWindowToo()
+    public void TheBowsZoomEndsWithItsKeyAlsoUnderAWindowAndWithoutTheBow()
     {
         EnterAs(Hunter);
         ZuvanSettings.Required.GetKeySettings().AdditionalActions("Aim bow")!.key = Key.T;
@@ -148,6 +148,8 @@ public sealed class FightingJourney : FightJourney
             Step(2);
             Assert.True(ClientAPI.GetInputController()!.ZoomActive);
             Player.Press(Key.I);
+            Player.Press(Key.Q);
+            StepUntil(() => MainHand.Item is not { subType: "Bow" });
         }
 
         Step(2);

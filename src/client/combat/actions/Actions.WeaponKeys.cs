@@ -3,6 +3,9 @@ namespace Zuvan;
 // The extra keys to which an equipped weapon's profile gives a meaning.
 public sealed partial class Actions
 {
+    /// <summary>The key that holds the zoom. By its release, another weapon may be in hand.</summary>
+    ZuvanKeyDefinition? zoomKey;
+
     static bool PointerAllowsAttack => ZuvanCursor.Instance is not { } cursor ||
         (!cursor.IsMouseOverUI() && (cursor.isOverClaimObject() || cursor.isTargetCanBeAttack()));
 
@@ -12,11 +15,21 @@ public sealed partial class Actions
             return;
         foreach (ZuvanKeyDefinition binding in settings.GetKeySettings().additionalActions)
         {
-            // A release counts at any time, or a zoom or a charge would never end.
             if (binding.WasPressed && !settings.isWindowOpened() && !ClientAPI.UIHasFocus() && PointerAllowsAttack)
-                WeaponActions(binding.name).ForEach(Press);
-            else if (binding.WasReleased)
+            {
+                foreach (WeaponProfileActionData action in WeaponActions(binding.name))
+                    Press(action, binding);
+            }
+
+            // A release counts at any time, also in the frame of the press, or a charge would never end.
+            if (binding.WasReleased)
                 WeaponActions(binding.name).ForEach(Release);
+        }
+
+        if (zoomKey is { IsHeld: false })
+        {
+            zoomKey = null;
+            ClientAPI.GetInputController()?.ZoomActive = false;
         }
     }
 
@@ -29,14 +42,17 @@ public sealed partial class Actions
            select action,
     ];
 
-    void Press(WeaponProfileActionData action)
+    void Press(WeaponProfileActionData action, ZuvanKeyDefinition binding)
     {
         if (action.abilityId >= 1 && ComboAction is not null)
             ComboAction.Activate();
         else if (action.abilityId >= 1)
             ZuvanPrefabManager.Required.LoadAbility(action.abilityId)?.Activate();
         else if (action.zoom)
+        {
+            zoomKey = binding;
             ClientAPI.GetInputController()?.ZoomActive = true;
+        }
 
         if (string.IsNullOrEmpty(action.coordEffect))
             return;
@@ -47,15 +63,11 @@ public sealed partial class Actions
 
     void Release(WeaponProfileActionData action)
     {
-        if (action.abilityId >= 1 && Abilities.Instance?.abilityPowerUp >= 1)
-        {
-            if (ComboAction is not null)
-                ComboAction.Activate();
-            else if (ZuvanPrefabManager.Required.LoadAbility(action.abilityId) is { IsPowerUp: true } charged)
-                charged.Activate();
-        }
-
-        if (action.zoom)
-            ClientAPI.GetInputController()?.ZoomActive = false;
+        if (action.abilityId < 1 || Abilities.Instance is not { abilityPowerUp: >= 1 })
+            return;
+        if (ComboAction is not null)
+            ComboAction.Activate();
+        else if (ZuvanPrefabManager.Required.LoadAbility(action.abilityId) is { IsPowerUp: true } charged)
+            charged.Activate();
     }
 }
