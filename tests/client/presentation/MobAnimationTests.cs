@@ -32,6 +32,15 @@ public sealed class MobAnimationTests : MobTest
         Assert.Equal((false, 1), (Animator.GetBool("Wound"), Animator.GetFloat("castingMod")));
     }
 
+    [Fact]
+    public void SwitchesThatAreThrownInOneFrameAllTurn()
+    {
+        Legs.PlayAnimation("Combo", 0.1f, "", 1, isToggle: true, toggleState: true);
+        Legs.PlayAnimation("Casting", 0.1f, "", 1, isToggle: true, toggleState: true);
+        Step();
+        Assert.True(Animator.GetBool("Combo") && Animator.GetBool("Casting"));
+    }
+
     [Theory]
     [InlineData("Sword", "Combo 1,Combo 2,Combo 3,Combo 4,Combo 1")]
     [InlineData("Bow", "Bow combo")]

@@ -30,14 +30,14 @@ public sealed partial class ZuvanMecanimMobController3D
     {
         Animator?.SetFloat(modSpeedParam, modSpeed);
         bool isOtherPending = overrideAnimationName != "" && overrideAnimationName != animationName;
-        if (isToggle && isOtherPending && overrideToggleState is null)
+        if (isOtherPending && isToggle)
         {
-            // The slot stays with the switch that it holds, which nothing else would ever release.
+            // The slot stays with the other request, which would otherwise never be carried out or released.
             Animator?.SetBool(animationName, toggleState);
             return;
         }
 
-        if (!isToggle && isOtherPending)
+        if (isOtherPending)
             ZuvanLogger.LogDebugMessage("clearing old animation");
         Override(animationName, length, isToggle ? toggleState : null);
     }
