@@ -153,7 +153,7 @@ sealed class ConnectAttempt : IDisposable
             case NetworkHelperStatus.Success:
                 return EnterProxy(character, Helper.WorldLogin.ProxyPluginHost, Helper.WorldLogin.ProxyPluginPort);
             case NetworkHelperStatus.WorldEnterFailure:
-                // The player stays on the character screen, and its connection with them.
+                // The player stays on the character screen, which keeps its connection, and whose own figure is number 0.
                 client.WorldManager.PlayerId = 0;
                 failure = WorldConnectionState.ConnectedToLogin;
                 return false;
