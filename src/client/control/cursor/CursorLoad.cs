@@ -104,11 +104,11 @@ public sealed class CursorLoad(Component owner)
         Inventory inventory = Inventory.Required;
         if (inventory.itemsOnGround && !Input.WasPressed(Key.LeftShift) && !Input.WasPressed(Key.RightShift))
         {
-            owner.Ask($"Drop {item.name}?", item, inventory.DropItemOnGround);
+            owner.Ask($"Drop {item.NameOfStack}?", item, inventory.DropItemOnGround);
             return;
         }
 
-        ZuvanUIManager.Instance?.ShowConfirmationBox($"Delete {item.name}?", item, inventory.DeleteItemStack);
+        ZuvanUIManager.Instance?.ShowConfirmationBox($"Delete {item.NameOfStack}?", item, inventory.DeleteItemStack);
         ResetCursor();
     }
 
