@@ -8,7 +8,6 @@ public sealed class SaveAccountController : Component
     public const string CountKey = KeyPrefix + "Count";
 
     const string KeyPrefix = "Account_";
-
     const int ShortestEntry = 3;
 
     public LoginController loginController = null!;
@@ -22,9 +21,9 @@ public sealed class SaveAccountController : Component
 
     IEnumerable<int> Slots => Enumerable.Range(0, accountsCountMax);
 
-    public static string UserKey(int slot) => $"Account_{slot}_User";
+    public static string UserKey(int slot) => $"{KeyPrefix}{slot}_User";
 
-    public static string PasswordKey(int slot) => $"Account_{slot}_Password";
+    public static string PasswordKey(int slot) => $"{KeyPrefix}{slot}_Password";
 
     public void Show()
     {
