@@ -161,6 +161,7 @@ sealed class Landscape(string name, Ground ground)
         {
             text.Text = $"{title}\n<size=65%>{note}</size>";
             text.FacesCamera = false;
+            text.MakesWay = true;
             text.FontSize = 2.9f;
             text.Color = Palette.Plaster;
             text.OutlineWidth = 0;

@@ -27,6 +27,9 @@ public sealed class Camera : Staged<Camera>
     /// <summary>The figure that it follows. A <see cref="Material"/> that makes way opens up in front of it.</summary>
     public SceneObject? Subject { get; set; }
 
+    /// <summary>About the subject's chest.</summary>
+    internal Vector3? SubjectMiddle => Subject.OrNone is { } followed ? followed.Position + Vector3.Up : null;
+
     /// <summary>A plain colour in place of the sky. In a target it may be clear.</summary>
     public Color? Background { get; set; }
 

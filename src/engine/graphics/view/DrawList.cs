@@ -65,7 +65,7 @@ public sealed class DrawList
         QualitySettings quality = Quality.Current;
         view = new(camera);
         LodBias = MathF.Max(quality.LodBias, 0.01f);
-        Subject = camera.Subject.OrNone is { } followed ? followed.Position + Vector3.Up : null;
+        Subject = camera.SubjectMiddle;
         ChooseShadows(quality);
         ChooseLights(Math.Clamp(quality.PointLights, 0, MostLights));
 

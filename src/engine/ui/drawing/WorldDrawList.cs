@@ -47,6 +47,15 @@ public sealed class WorldDrawList
     static bool IsHidden(Component thing, LayerMask? by, in CameraView view) => by is { } layers && Physics.CastLine(
         view.Camera.Owner.Position, thing.Owner.Position, out _, new CastFilter(layers) { SkipsTriggers = true });
 
+    static bool IsBeforeSubject(Rect room, float depth, in CameraView view)
+    {
+        if (view.Camera.SubjectMiddle is not { } subject)
+            return false;
+        float subjectDepth = Vector3.Transform(subject, view.View).Z;
+        Vector2 middle = view.Camera.WorldToScreen(subject).XY, metre = new(PixelsPerMetre(view, subjectDepth));
+        return depth < subjectDepth && Rect.FromCorners(middle - metre, middle + metre).Overlaps(room);
+    }
+
     /// <summary>Shrunk towards the eye, a thing looks the same and is in front of everything.</summary>
     static Matrix4x4 ToFront(float depth, in CameraView view) => view.Camera.OrthographicSize is null
         ? Matrix4x4.CreateScale(MathF.Min(2 * view.Camera.Near / depth, 1), view.Camera.Owner.Position)
@@ -86,7 +95,9 @@ public sealed class WorldDrawList
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
             Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
-            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom))) || IsHidden(text, text.HiddenBy, view);
+            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom)))
+                || (text.MakesWay && IsBeforeSubject(room, depth, view))
+                || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);
             if (!isCovered && text.GivesWay)
                 taken.AddRange(room, followersRoom);

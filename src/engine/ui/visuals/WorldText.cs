@@ -54,6 +54,9 @@ public sealed class WorldText : Staged<WorldText>
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
 
+    /// <summary>For a text on something that makes way: fades out while it is in front of a <see cref="Camera.Subject"/>.</summary>
+    public bool MakesWay { get; set; }
+
     /// <summary>A text that this one belongs to: the two take their room together, and fade together.</summary>
     public WorldText? Leader
     {
@@ -105,7 +108,7 @@ public sealed class WorldText : Staged<WorldText>
 
     internal bool IsShown => IsRunning && Text.Length > 0 && Color.A > 0;
 
-    internal bool Fades => GivesWay || HiddenBy is not null;
+    internal bool Fades => GivesWay || MakesWay || HiddenBy is not null;
 
     internal Vector2 SizeInEms => Shaped.Size / ShapedSize;
 
