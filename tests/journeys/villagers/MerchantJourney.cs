@@ -107,17 +107,17 @@ public sealed class MerchantJourney : VillageJourney
     }
 
     [Fact]
-    public void WalkingAwayClosesTheStallAndVoidsItsQuestionButTheVisitIsRemembered()
+    public void WalkingAwayClosesTheStallAndItsQuestionButTheVisitIsRemembered()
     {
         EnterVillage();
         GoTo(Villager("Odda"));
         Assert.False(OddaShowsTheVisit);
         TalkTo("Odda", "Show me your goods");
         RightClick(Goods(0));
+        Player.WaitFor("Purchase Healing Draught");
         WalkAway();
-        Agree("Purchase Healing Draught");
         Player.Press(Key.I);
-        Assert.DoesNotContain(Received.Commands, command => command.StartsWith("/purchaseItem"));
+        Assert.False(UGUIConfirmationPanel.Instance!.showing);
         Assert.True(NoWindowIsOpen);
 
         Restart();

@@ -99,6 +99,8 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
     {
         panel.Active = false;
         purchaseCountPanel?.CancelPurchase();
+        entries.ForEach(row => row.itemSlot.WithdrawQuestion());
+        NpcInteraction.Instance?.WithdrawQuestion();
         CleanSlots();
         layoutElement?.IgnoreLayout = true;
     }
