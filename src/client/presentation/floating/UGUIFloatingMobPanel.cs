@@ -37,6 +37,9 @@ public sealed partial class UGUIFloatingMobPanel : Component
 
     float stopDisplay;
 
+    /// <summary>Where the layout puts the bubble.</summary>
+    Vector2? bubbleOffset;
+
     static Color Amber => new(1, 235 / 255f, 4 / 255f);
 
     public void SetMobDetails(ZuvanObjectNode? node, bool showName)
@@ -98,6 +101,7 @@ public sealed partial class UGUIFloatingMobPanel : Component
         else
         {
             Owner.Position = camera.WorldToScreen(anchor) with { Z = 0 };
+            KeepBubbleOnScreen();
         }
 
         UpdateCombatText(reset: false);
@@ -138,6 +142,17 @@ public sealed partial class UGUIFloatingMobPanel : Component
         }
 
         return text;
+    }
+
+    // That of a speaker who is out of view stays out too.
+    void KeepBubbleOnScreen()
+    {
+        if (!chatPanel.Active)
+            return;
+        UiRect bubble = chatPanel.Rect;
+        bubble.Offset = bubbleOffset ??= bubble.Offset;
+        if (Rect.FromCorners(Vector2.Zero, Screen.Size).Contains(Owner.Position.XY))
+            bubble.KeepOnScreen();
     }
 
     Vector3? Anchor() =>
