@@ -1,8 +1,11 @@
 namespace Zuvan;
 
-// Which names show where several would lie across each other.
+// Which names show: none through a wall, and only the nearest where several would lie across each other.
 public sealed partial class ContextManager
 {
+    /// <summary>The walls.</summary>
+    public LayerMask nameHiddenBy;
+
     /// <summary>The prompts that want to show their names, from near to far.</summary>
     readonly List<(ContextPrefab Prompt, float Distance)> named = [];
 
@@ -19,8 +22,15 @@ public sealed partial class ContextManager
 
         named.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         for (int i = 0; i < named.Count; i++)
-            named[i].Prompt.isCrowded = IsTaken(named[i].Prompt.contextObject.Rect.ScreenBounds, nearer: i);
+        {
+            ContextPrefab prompt = named[i].Prompt;
+            prompt.isCovered = IsTaken(prompt.contextObject.Rect.ScreenBounds, nearer: i)
+                || IsBehindWall(prompt.contextInfo!.getPointPosition(), camera);
+        }
     }
+
+    bool IsBehindWall(Vector3 point, Camera camera) =>
+        Physics.CastLine(camera.Owner.Position, point, out _, new CastFilter(nameHiddenBy) { SkipsTriggers = true });
 
     /// <summary>By a nearer name, by the action, or by somebody's plate.</summary>
     bool IsTaken(Rect room, int nearer)
@@ -28,7 +38,7 @@ public sealed partial class ContextManager
         for (int i = 0; i < nearer; i++)
         {
             ContextPrefab other = named[i].Prompt;
-            if (!other.isCrowded && other.contextObject.Rect.ScreenBounds.Overlaps(room))
+            if (!other.isCovered && other.contextObject.Rect.ScreenBounds.Overlaps(room))
                 return true;
         }
 

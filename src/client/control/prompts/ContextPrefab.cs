@@ -14,13 +14,13 @@ public sealed class ContextPrefab : Component
     public Label contextName = null!, buttonText = null!, contextInteractRow1 = null!, contextInteractRow2 = null!;
     public bool playerInRange, isFocused;
 
-    /// <summary>Something else has the room on the screen that its name would take.</summary>
-    public bool isCrowded;
+    /// <summary>Something else has the room on the screen that its name would take, or a wall is before it.</summary>
+    public bool isCovered;
 
     /// <summary>The action stays this far above the bottom of its canvas, however near its object is.</summary>
     public float lowestAction;
 
-    /// <summary>It would show its name if there is room.</summary>
+    /// <summary>It would show its name if nothing covers it.</summary>
     public bool WantsName => playerInRange && !isFocused && contextInfo.OrNone is { hideContext: false };
 
     public void SetContextName(string name)
@@ -51,7 +51,7 @@ public sealed class ContextPrefab : Component
     /// <summary>Switches it off, and leaves nothing of its last object on it.</summary>
     public void PutAway(ContextPrefab blank)
     {
-        playerInRange = isFocused = isCrowded = false;
+        playerInRange = isFocused = isCovered = false;
         contextInfo = null;
         contextImage.Sprite = blank.contextImage.Sprite;
         interactFiller.FillAmount = 0;
@@ -72,7 +72,7 @@ public sealed class ContextPrefab : Component
             return;
         }
 
-        if (WantsName && !isCrowded)
+        if (WantsName && !isCovered)
             ShowContext();
         else
             HideContext();
