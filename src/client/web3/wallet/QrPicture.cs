@@ -17,13 +17,18 @@ static class QrPicture
         int module = Size / rows.Count, margin = (Size - module * rows.Count) / 2;
         var pixels = new Color32[Size * Size];
         Array.Fill(pixels, Color.White);
-        for (int y = 0; y < module * rows.Count; y++)
+        for (int row = 0; row < rows.Count; row++)
         {
+            int top = margin + row * module;
+            Span<Color32> line = pixels.AsSpan(top * Size, Size);
             for (int column = 0; column < rows.Count; column++)
             {
-                if (rows[y / module][column])
-                    pixels.AsSpan((margin + y) * Size + margin + column * module, module).Fill(Color.Black);
+                if (rows[row][column])
+                    line.Slice(margin + column * module, module).Fill(Color.Black);
             }
+
+            for (int y = top + 1; y < top + module; y++)
+                line.CopyTo(pixels.AsSpan(y * Size, Size));
         }
 
         return new(Size, Size, pixels) { Name = "Pairing code" };

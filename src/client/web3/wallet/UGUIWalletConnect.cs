@@ -204,13 +204,27 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         ShowCode(Link?.PairingUri);
     }
 
-    void ShowCode(string? uri)
+    /// <summary>Another thread draws the code, which takes as long as a frame.</summary>
+    async void ShowCode(string? uri)
     {
-        loadingPanel.Active = uri is null;
-        if (uri == shownUri)
-            return;
-        shownUri = uri;
-        qrCode.Texture?.Destroy();
-        qrCode.Texture = uri is null ? null : QrPicture.Of(uri);
+        if (uri != shownUri)
+        {
+            shownUri = uri;
+            qrCode.Texture?.Destroy();
+            qrCode.Texture = null;
+            loadingPanel.Active = true;
+            if (uri is null)
+                return;
+            Texture code = await PendingRequests.Track(Task.Run(() => QrPicture.Of(uri)));
+            if (uri != shownUri || !qrCode.Alive)
+            {
+                code.Destroy();
+                return;
+            }
+
+            qrCode.Texture = code;
+        }
+
+        loadingPanel.Active = qrCode.Texture is null;
     }
 }
