@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Linq.Expressions;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
@@ -27,11 +26,11 @@ sealed class ClonePlan
 
     public bool IsShared { get; }
 
-    public Func<Component> NewComponent => field ??= Expression.Lambda<Func<Component>>(Expression.New(type)).Compile();
-
     public Action<object, object, Cloner> CopyFields => field ??= EmitFieldCopier();
 
     public static ClonePlan For(Type type) => plans.GetOrAdd(type, static type => new ClonePlan(type));
+
+    public Component NewComponent() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
     public object Copy(object original, Cloner cloner)
     {

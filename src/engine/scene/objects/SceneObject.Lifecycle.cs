@@ -61,6 +61,9 @@ public sealed partial class SceneObject
         return copy;
     }
 
+    /// <summary>Makes the first copy of such a component as quick as the next ones. Any thread may call it.</summary>
+    public static void PrepareToClone(Type component) => _ = ClonePlan.For(component).CopyFields;
+
     public override void DestroyNow()
     {
         RequireMainThread();
