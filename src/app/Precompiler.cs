@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using Vorlesk.Content;
 using Vorlesk.StandIn;
 using Zuvan;
@@ -10,9 +9,6 @@ namespace Vorlesk;
 /// <summary>Compiles the game's code on a spare thread, so that no frame stalls over a window's first opening.</summary>
 public static class Precompiler
 {
-    const BindingFlags Declared =
-        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-
     /// <summary>Begins once the player has signed in. Any sooner, it would hold up the start by half a second.</summary>
     public static void Schedule() => Scenes.Loaded.Add(StartAfterSignIn);
 
@@ -21,23 +17,45 @@ public static class Precompiler
         if (scene != CharacterScene.Name)
             return;
         Scenes.Loaded.Remove(StartAfterSignIn);
-        new Thread(CompileAll) { Name = nameof(Precompiler), IsBackground = true }.Start();
+        new Thread(TryToCompileAll) { Name = nameof(Precompiler), IsBackground = true }.Start();
+    }
+
+    static void TryToCompileAll()
+    {
+        try
+        {
+            CompileAll();
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"Some code will only be compiled when it is needed: {e.Message}");
+        }
     }
 
     static void CompileAll()
     {
-        // Generic code waits for its type arguments.
         Assembly[] assemblies =
         [
             typeof(Game).Assembly, typeof(DesktopHost).Assembly, typeof(Props).Assembly, typeof(ZuvanClient).Assembly,
             typeof(GameContent).Assembly, typeof(StandInServers).Assembly, typeof(Precompiler).Assembly,
         ];
-        IEnumerable<MethodBase> methods = assemblies.SelectMany(assembly => assembly.GetTypes())
-            .SelectMany(type => type.GetMembers(Declared))
-            .OfType<MethodBase>()
-            .Where(method => !method.ContainsGenericParameters && method.DeclaringType is { ContainsGenericParameters: false })
-            .Where(method => method.GetMethodBody() is not null);
-        foreach (MethodBase method in methods)
-            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        foreach (MethodBase method in assemblies.SelectMany(MethodsOf))
+            MethodCompiler.Compile(method);
+
+        IEnumerable<Type> components = assemblies.SelectMany(assembly => assembly.GetTypes())
+            .Where(type => type.IsSubclassOf(typeof(Component)))
+            .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false });
+        foreach (Type component in components)
+            SceneObject.PrepareToClone(component);
+
+        // Windows call most of the generic code for types of their own. The rest is not worth its memory.
+        new MethodCompiler().CompileGenericCodeOf(MethodsOf(typeof(ZuvanClient).Assembly));
     }
+
+    /// <summary>All that can be compiled as it stands. Generic code waits for its type arguments.</summary>
+    static IEnumerable<MethodBase> MethodsOf(Assembly assembly) => assembly.GetTypes()
+        .SelectMany(type =>
+            type.GetMethods(MethodCompiler.Declared).Concat<MethodBase>(type.GetConstructors(MethodCompiler.Declared)))
+        .Where(method => !method.ContainsGenericParameters && method.DeclaringType is { ContainsGenericParameters: false })
+        .Where(method => method.GetMethodBody() is not null);
 }
