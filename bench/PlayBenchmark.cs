@@ -11,7 +11,7 @@ namespace Vorlesk.Bench;
 /// </summary>
 sealed class PlayBenchmark : Benchmark
 {
-    const int Figures = 20, Frames = 600, WarmUpFrames = 300, OpenFrames = 3;
+    const int Figures = 20, Frames = 600, WarmUpFrames = 300, OpenFrames = 3, MostTold = 10;
     const int Warrior = 24;
     const double BytesPerMegabyte = 1 << 20;
 
@@ -85,25 +85,29 @@ sealed class PlayBenchmark : Benchmark
             || ClientAPI.GetObjectNode(each.Oid) is { CreatedGo: true }));
     }
 
-    /// <summary>The slowest frame among those in which a window opens for the first time, or gets its first answer.</summary>
+    /// <summary>
+    /// The slowest frame among those in which a window opens for the first time, or gets its first answer. What the slowest ten
+    /// had to do goes to standard error.
+    /// </summary>
     static double SlowestOpening(Session session, OffscreenView view)
     {
-        (double Milliseconds, string Window) slowest = (0, "");
+        List<(double Milliseconds, string Window, Effort Effort)> openings = [];
         int windows = session.WithEachWindow((window, open) =>
         {
-            double worst = Frame(session, view, open).Milliseconds;
-            for (int i = 0; i < OpenFrames; i++)
+            for (int i = 0; i <= OpenFrames; i++)
             {
-                session.Settle();
-                worst = Math.Max(worst, Frame(session, view).Milliseconds);
+                if (i > 0)
+                    session.Settle();
+                Effort before = Effort.SoFar;
+                double milliseconds = Frame(session, view, i == 0 ? open : null).Milliseconds;
+                openings.Add((milliseconds, $"{window.Name}, frame {i}", Effort.SoFar - before));
             }
-
-            if (worst > slowest.Milliseconds)
-                slowest = (worst, window.Name);
         });
-        Console.Error.WriteLine($"The slowest window to open is {slowest.Window}.");
+        openings.Sort((one, other) => other.Milliseconds.CompareTo(one.Milliseconds));
+        foreach (var (milliseconds, window, effort) in openings.Take(MostTold))
+            Console.Error.WriteLine($"{milliseconds:0} ms, {window}: {effort}");
         Report("windows_opened", windows);
-        return slowest.Milliseconds;
+        return openings[0].Milliseconds;
     }
 
     static Cost[] Play(Session session, OffscreenView view, int frames) =>
