@@ -13,7 +13,10 @@ sealed class MethodCompiler
     static readonly string[] sequenceMethods = ["GetEnumerator", "MoveNext", "get_Current", "Dispose"];
 
     readonly HashSet<(Module, int)> callsSeen = [];
-    readonly HashSet<string> shapesSeen = [];
+
+    /// <summary>Hashes take a tenth of the memory. Should two be equal, one method is compiled later.</summary>
+    readonly HashSet<int> shapesSeen = [];
+
     readonly Dictionary<Type, RuntimeMethodHandle[]> hiddenMethods = [];
     readonly Queue<MethodBase> due = [];
 
@@ -84,7 +87,7 @@ sealed class MethodCompiler
 
     void Enqueue(MethodBase method)
     {
-        if (!method.IsAbstract && shapesSeen.Add(ShapeOf(method)))
+        if (!method.IsAbstract && shapesSeen.Add(ShapeOf(method).GetHashCode()))
             due.Enqueue(method);
     }
 

@@ -42,8 +42,9 @@ public static class Precompiler
         foreach (MethodBase method in assemblies.SelectMany(MethodsOf))
             MethodCompiler.Compile(method);
 
-        IEnumerable<Type> components = assemblies.SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsSubclassOf(typeof(Component)))
+        // The rows of lists are copied, but no window is.
+        IEnumerable<Type> components = typeof(ZuvanClient).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsSubclassOf(typeof(ZuvanWindow)))
             .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false });
         foreach (Type component in components)
             SceneObject.PrepareToClone(component);

@@ -32,6 +32,13 @@ sealed class ClonePlan
 
     public Component NewComponent() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
+    /// <summary>An emitted method is only compiled when it runs, so this copies an object without content onto itself.</summary>
+    public void Rehearse()
+    {
+        object blank = RuntimeHelpers.GetUninitializedObject(type);
+        CopyFields(blank, blank, new Cloner());
+    }
+
     public object Copy(object original, Cloner cloner)
     {
         if (copyCollection is not null)

@@ -62,7 +62,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Makes the first copy of such a component as quick as the next ones. Any thread may call it.</summary>
-    public static void PrepareToClone(Type component) => _ = ClonePlan.For(component).CopyFields;
+    public static void PrepareToClone(Type component) => ClonePlan.For(component).Rehearse();
 
     public override void DestroyNow()
     {
