@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Vorlesk.Content;
 using Vorlesk.StandIn;
 using Zuvan;
@@ -9,6 +10,9 @@ namespace Vorlesk;
 /// <summary>Compiles the game's code on a spare thread, so that no frame stalls over a window's first opening.</summary>
 public static class Precompiler
 {
+    const BindingFlags Declared =
+        BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
     /// <summary>Begins once the player has signed in. Any sooner, it would hold up the start by half a second.</summary>
     public static void Schedule() => Scenes.Loaded.Add(StartAfterSignIn);
 
@@ -40,7 +44,7 @@ public static class Precompiler
             typeof(GameContent).Assembly, typeof(StandInServers).Assembly, typeof(Precompiler).Assembly,
         ];
         foreach (MethodBase method in assemblies.SelectMany(MethodsOf))
-            MethodCompiler.Compile(method);
+            Compile(method);
 
         // The rows of lists are copied, but no window is.
         IEnumerable<Type> components = typeof(ZuvanClient).Assembly.GetTypes()
@@ -48,15 +52,19 @@ public static class Precompiler
             .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false });
         foreach (Type component in components)
             SceneObject.PrepareToClone(component);
+    }
 
-        // Windows call most of the generic code for types of their own. The rest is not worth its memory.
-        new MethodCompiler().CompileGenericCodeOf(MethodsOf(typeof(ZuvanClient).Assembly));
+    static void Compile(MethodBase method)
+    {
+        // The runtime passes over a virtual method that nothing has asked the address of.
+        if (method.IsVirtual)
+            method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }
 
     /// <summary>All that can be compiled as it stands. Generic code waits for its type arguments.</summary>
     static IEnumerable<MethodBase> MethodsOf(Assembly assembly) => assembly.GetTypes()
-        .SelectMany(type =>
-            type.GetMethods(MethodCompiler.Declared).Concat<MethodBase>(type.GetConstructors(MethodCompiler.Declared)))
+        .SelectMany(type => type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
         .Where(method => !method.ContainsGenericParameters && method.DeclaringType is { ContainsGenericParameters: false })
         .Where(method => method.GetMethodBody() is not null);
 }
