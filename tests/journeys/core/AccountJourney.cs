@@ -103,12 +103,13 @@ public sealed class AccountJourney : GameJourney
         StandIn.WorldLogin.LoginQueuePosition = 0;
         AwaitScene(CharacterScene.Name);
 
-        // The world's heartbeats, of which the first arms the watchdog, end with the logout.
+        // With the logout end both the heartbeats, of which the first arms a watchdog, and all that the other one waits for.
         EnterWorld();
         StepSeconds(8);
         StandIn.WorldLogin.LoginQueuePosition = 3;
         NetworkAPI.SendLogoutMessage();
-        StepSeconds(25);
+        Host.FrameSeconds = 0.25f;
+        StepSeconds(125);
         Assert.Equal("3|Waiting in CCU queue...", places[^1]);
         StandIn.WorldLogin.LoginQueuePosition = 0;
         AwaitScene(CharacterScene.Name);

@@ -125,7 +125,9 @@ public sealed partial class ZuvanClient : Component
 
     void EndSilentSession(float seconds)
     {
-        if (ZuvanState != GameState.World || !WorldManager.sceneLoaded)
+        // A queue on the way back to the character screen is not the world's silence.
+        bool isInWorld = ZuvanState == GameState.World && ConnectionState != WorldConnectionState.ConnectingToLogin;
+        if (!isInWorld || !WorldManager.sceneLoaded)
             return;
         ZuvanLogger.LogError($"Disconnected player due to not getting a message in {seconds} seconds");
         ConnectionLost();
