@@ -102,7 +102,7 @@ public sealed class SelectionJourney : CharacterJourney
     [Fact]
     public void WhoeverWaitsToEnterMayChooseAgain()
     {
-        Make("Aldric", "Human", "Male", "Warrior");
+        OID? aldric = OID.fromLong(Make("Aldric", "Human", "Male", "Warrior").Id);
         Make("Sylwen", "Elf", "Female", "Hunter");
         SignIn();
         StandIn.WorldLogin.EntryQueuePosition = 4;
@@ -123,6 +123,10 @@ public sealed class SelectionJourney : CharacterJourney
         Player.Click("Enter world");
         StandIn.WorldLogin.EntryQueuePosition = 0;
         StepUntil(() => StandIn.World.Players.Count > 0);
+
+        // Too late: her turn has come.
+        Client.EnterGameWorld(aldric);
+        AwaitScene(WorldScenes.ValleyName);
         Assert.Equal("Sylwen", Hero.Name);
     }
 

@@ -26,6 +26,8 @@ sealed class ConnectAttempt : IDisposable
     /// <summary>Where a failure leads. Once past the sign-in screen no connection is left: the session ends.</summary>
     WorldConnectionState failure;
 
+    volatile bool isAdmitted;
+
     public ConnectAttempt(ZuvanClient client, WorldConnectionState state)
     {
         this.client = client;
@@ -34,6 +36,9 @@ sealed class ConnectAttempt : IDisposable
         bool nothingToReturnTo = state == WorldConnectionState.ConnectingToProxy || client.ZuvanState != GameState.Login;
         failure = nothingToReturnTo ? WorldConnectionState.Disconnecting : WorldConnectionState.Failed;
     }
+
+    /// <summary>The character is on its way in, and the server that could admit another has been left.</summary>
+    public bool IsAdmitted => isAdmitted;
 
     ZuvanNetworkHelper Helper => client.NetworkHelper;
 
@@ -189,6 +194,7 @@ sealed class ConnectAttempt : IDisposable
     bool EnterProxy(CharacterEntry character, string host, int port)
     {
         ZuvanLogger.LogInfoMessage("Got proxy Settings");
+        isAdmitted = true;
         Helper.WorldLogin.DisconnectFromLogin();
         ZuvanLogger.LogInfoMessage("Disconnected from Login");
         ZuvanLogger.LogInfoMessage("About to connect to world");

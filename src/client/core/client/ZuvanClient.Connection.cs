@@ -83,6 +83,9 @@ public sealed partial class ZuvanClient
 
     public void HandlePortal(PortalMessage message)
     {
+        // A player who has been waiting may choose once more just as their turn comes. To another world only a server leads.
+        if (message.WorldId == WorldId && ConnectionState == ConnectingToProxy && connectAttempt is { IsAdmitted: true })
+            return;
         ZuvanLogger.LogInfoMessage("Transporting via portal to alternate world.");
         WorldId = message.WorldId;
         CharacterId = message.CharacterId;
