@@ -208,6 +208,9 @@ public sealed partial class ZuvanClient
         gameState = GameState.Login;
         worldConnectionState = WorldConnectionState.Disconnected;
         WorldManager.Disconnected();
+
+        // The world's answer may have come only just now. It would lead out of the sign-in again.
+        MessageDispatcher.Instance.ClearQueue();
     }
 
     void AbandonConnect()
