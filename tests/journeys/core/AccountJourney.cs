@@ -110,7 +110,7 @@ public sealed class AccountJourney : GameJourney
         NetworkAPI.SendLogoutMessage();
         Host.FrameSeconds = 0.25f;
         StepSeconds(125);
-        Assert.Equal("3|Waiting in CCU queue...", places[^1]);
+        Assert.True(Player.Sees("You are 3"));
         StandIn.WorldLogin.LoginQueuePosition = 0;
         AwaitScene(CharacterScene.Name);
     }

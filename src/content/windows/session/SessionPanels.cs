@@ -9,6 +9,9 @@ public static class SessionPanels
     public static void AddTo(WorldInterface ui)
     {
         ui.Add(FrameRate(), WindowLayer.Banners);
+
+        // There may be one on the way back to the character screen.
+        ui.Add(ServerWindows.Queue(), WindowLayer.Banners);
         ui.Add(Captcha(), WindowLayer.Menus);
         ui.Add(Countdown<UGUILogoutPanel>("Character selection countdown"), WindowLayer.Menus);
         ui.Add(Countdown<UGUILogoutPanelNew>("Logout countdown"), WindowLayer.Menus);
