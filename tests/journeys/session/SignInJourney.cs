@@ -146,6 +146,18 @@ public sealed class SignInJourney : SignInScreenJourney
     }
 
     [Fact]
+    public void AnAddressThatAnotherGameAccountHasIsReplaced()
+    {
+        KnownUser();
+        StandIn.Accounts.Register("first", Password, Email);
+        SignInAs();
+        Dismiss("An account with that email address already exists");
+        Player.Type("other@example.org");
+        Player.Press(Key.Return);
+        AwaitScene(CharacterScene.Name);
+    }
+
+    [Fact]
     public void APasswordResetIsSentOnceAMinute()
     {
         OpenScreen();

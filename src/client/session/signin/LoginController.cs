@@ -218,6 +218,10 @@ public sealed partial class LoginController : Component
 
         if (answer == "Success")
             ShowLoginPanel();
+
+        // A confirmed address is not asked for again, so every later sign-in would end here too.
+        if (answer == "EmailUsed" && loginControllerNew.HaveToLogin)
+            loginControllerNew.ShowUpdateEmailAddress();
         ShowDialogWithButton(answer switch
         {
             "Success" => "Account created. You can now log in",
