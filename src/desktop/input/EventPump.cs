@@ -62,14 +62,20 @@ sealed unsafe class EventPump(Game game, DesktopPlatform platform, DesktopPointe
     void HandleKey(in SDL_KeyboardEvent happened)
     {
         Key key = KeyMap.Of(happened.key, happened.scancode);
-        if (key == Key.None)
-            return;
-        if (!happened.down)
-            Queue.Release(key);
-        else if (happened.repeat)
-            Queue.Repeat(key);
-        else
-            Queue.Press(key);
+        if (key != Key.None)
+        {
+            if (!happened.down)
+                Queue.Release(key);
+            else if (happened.repeat)
+                Queue.Repeat(key);
+            else
+                Queue.Press(key);
+        }
+
+        // The desktop tells what a key types only once a field is being edited. In a long frame, the click into the field and the
+        // first letters come together, before the game has seen that click.
+        if (happened.down && !happened.repeat && platform.TextEntryArea is null && KeyMap.TextOf(happened) is { } text)
+            Queue.Type(text);
     }
 
     void HandleFinger(in SDL_TouchFingerEvent happened)

@@ -1,4 +1,6 @@
+using System.Text;
 using SDL;
+using static SDL.SDL3;
 using static SDL.SDL_Scancode;
 
 namespace Zuvan.Desktop;
@@ -18,6 +20,17 @@ static class KeyMap
         SDLButton.SDL_BUTTON_MIDDLE => Key.Mouse2,
         _ => Key.Mouse3 + (button - SDLButton.SDL_BUTTON_X1) is var key and >= Key.Mouse3 and <= Key.Mouse6 ? key : Key.None,
     };
+
+    /// <summary>What a pressed key types on the player's own layout; none for a shortcut, or a key that types nothing.</summary>
+    public static string? TextOf(in SDL_KeyboardEvent pressed)
+    {
+        if ((pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) != 0)
+            return null;
+        if (At(pressed.scancode) is >= Key.Keypad0 and <= Key.Keypad9 and var digit)
+            return (pressed.mod & SDL_Keymod.SDL_KMOD_NUM) == 0 ? null : $"{digit - Key.Keypad0}";
+        var character = (uint)SDL_GetKeyFromScancode(pressed.scancode, pressed.mod, false);
+        return Rune.IsValid(character) && !Rune.IsControl(new(character)) ? new Rune(character).ToString() : null;
+    }
 
     static Key At(SDL_Scancode place) => place switch
     {

@@ -47,9 +47,11 @@ sealed class InputState
             Touches[i] = Touches[i] with { Phase = TouchPhase.Resting, Delta = default };
     }
 
-    // A frame can show one press of a key, one place for a click and one phase of a finger. The rest waits a frame.
+    // A frame can show one press of a key, one place for a click and one phase of a finger. The rest waits a frame, and so does
+    // what follows Return, which may be typed into the field that this opens.
     bool WouldHideAnEdge(InputEvent next) => next.Kind switch
     {
+        InputKind.Press or InputKind.Text when Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => Clicked(Key.Mouse0) || Clicked(Key.Mouse1),
         InputKind.Touch =>

@@ -21,6 +21,18 @@ public sealed class InputTests : GameTest
     }
 
     [Fact]
+    public void WhatFollowsReturnWaitsForTheFieldThatItMayOpen()
+    {
+        Host.Input.Tap(Key.Return);
+        Host.Input.Tap(Key.H);
+
+        Step();
+        Assert.Equal((true, false), (Input.WasPressed(Key.Return), Input.WasPressed(Key.H)));
+        Step();
+        Assert.True(Input.WasPressed(Key.H));
+    }
+
+    [Fact]
     public void AClickIsSeenWhereItHappenedThoughThePointerMovedOn()
     {
         Host.Input.MovePointer(new(10, 20));
