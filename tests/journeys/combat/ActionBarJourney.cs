@@ -48,6 +48,14 @@ public sealed class ActionBarJourney : FightJourney
         Assert.Equal(2, Items.bags[0].items.Count);
         Assert.Equal("2", Player.TextOf($"{SlotAt(9)} > Count"));
 
+        // A quick typist leaves a field before the last digit is up.
+        Hero.Set(Stats.Health, 1);
+        UiEvents.Select(SceneObject.Create("Field"));
+        using (Player.Holding(Key.Digit0))
+            UiEvents.Select(null);
+        StepSeconds(1);
+        Assert.Equal(2, Items.GetCountOfItem(ItemIds.HealingDraught));
+
         foreach (int left in (int[])[1, 0])
         {
             Hero.Set(Stats.Health, 1);

@@ -113,9 +113,9 @@ public sealed partial class Abilities : Component
 
     static void WatchDrawKey()
     {
-        if (ZuvanSettings.Instance?.GetKeySettings().showHideWeapon is not { } binding || !Input.WasReleased(binding.key))
+        if (Hotkeys.Bindings?.showHideWeapon is not { } binding || !Hotkeys.WasReleased(binding.key))
             return;
-        if (ClientAPI.UIHasFocus() || ClientAPI.GetPlayerObject() is not { } player)
+        if (ClientAPI.GetPlayerObject() is not { } player)
             return;
         if (!player.CheckBooleanProperty("weaponIsDrawing"))
             NetworkAPI.SendForPlayer("inventory.DRAW_WEAPON", ("draw", !player.CheckBooleanProperty("weaponIsDrawn")));

@@ -8,6 +8,9 @@ public static class Hotkeys
 
     public static bool WasPressed(Key key) => key != Key.None && Input.WasPressed(key) && !ClientAPI.UIHasFocus();
 
+    /// <summary>A quick typist leaves a field before the last key is up, and that key must do nothing either.</summary>
+    public static bool WasReleased(Key key) => Input.WasReleased(key) && !UiEvents.WasTyped(key) && !ClientAPI.UIHasFocus();
+
     public static bool WasPressedWithAlt(Key key) => Input.WasPressed(key, Modifiers.Alt) && !ClientAPI.UIHasFocus();
 
     /// <summary>Either key of the binding.</summary>

@@ -17,6 +17,9 @@ public static class UiEvents
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
 
+    /// <summary>The key's last press went to the object that had the keyboard then.</summary>
+    public static bool WasTyped(Key key) => state.Value.TypedKeys.Contains(key);
+
     /// <summary>Gives an object the keyboard, or takes it from all.</summary>
     public static void Select(SceneObject? target)
     {
@@ -53,11 +56,21 @@ public static class UiEvents
             else if (happened.Kind is InputKind.PointerMove or InputKind.Scroll || happened.Key.IsMouseButton)
                 DispatchMouse(now, happened);
             else if (happened.Kind is InputKind.Press or InputKind.Repeat or InputKind.Text)
-                Handlers.Call<ISelectable, InputEvent>(Selected, happened, static (handler, typed) => handler.OnKeyboard(typed));
+                DispatchKey(now, happened);
         }
 
         if (now.MouseIsInUse)
             now.Mouse.Aim(Input.Pointer, Input.Modifiers);
+    }
+
+    static void DispatchKey(State now, InputEvent happened)
+    {
+        SceneObject? selected = Selected;
+        if (happened.Kind == InputKind.Press && selected is null)
+            now.TypedKeys.Remove(happened.Key);
+        else if (happened.Kind == InputKind.Press)
+            now.TypedKeys.Add(happened.Key);
+        Handlers.Call<ISelectable, InputEvent>(selected, happened, static (handler, typed) => handler.OnKeyboard(typed));
     }
 
     static void DispatchMouse(State now, InputEvent happened)
@@ -101,6 +114,7 @@ public static class UiEvents
         public UiPointer Mouse { get; } = new();
         public Dictionary<int, UiPointer> Fingers { get; } = [];
         public SceneObject? Selected { get; set; }
+        public HashSet<Key> TypedKeys { get; } = [];
         public bool MouseIsInUse { get; set; }
 
         /// <summary>A mouse button went down or up over the UI in this frame.</summary>

@@ -14,7 +14,7 @@ public sealed partial class UGUIActionBarSlot
     {
         if (activateKey == Key.None || barNum != Actions.Instance?.MainActionBar || ClientAPI.UIHasFocus())
             return;
-        if (action?.actionObject is ZuvanInventoryItem && Input.WasReleased(activateKey) && !IsControlHeld)
+        if (action?.actionObject is ZuvanInventoryItem && Hotkeys.WasReleased(activateKey) && !IsControlHeld)
             Activate();
         else if (action?.actionObject is ZuvanAbility ability && Camera.Main is not null)
             HearKey(ability);
