@@ -48,11 +48,13 @@ public sealed class ActionBarJourney : FightJourney
         Assert.Equal(2, Items.bags[0].items.Count);
         Assert.Equal("2", Player.TextOf($"{SlotAt(9)} > Count"));
 
-        // A quick typist leaves a field before the last digit is up.
+        // A quick typist leaves a field before the last digit is up, and lets go of Control before the digit of an emoji.
         Hero.Set(Stats.Health, 1);
         UiEvents.Select(SceneObject.Create("Field"));
         using (Player.Holding(Key.Digit0))
             UiEvents.Select(null);
+        using (Player.Holding(Key.LeftControl, Key.Digit0))
+            Host.Input.Release(Key.LeftControl);
         StepSeconds(1);
         Assert.Equal(2, Items.GetCountOfItem(ItemIds.HealingDraught));
 

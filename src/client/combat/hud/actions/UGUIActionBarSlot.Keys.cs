@@ -7,14 +7,18 @@ public sealed partial class UGUIActionBarSlot
 
     public Key activateKey;
 
+    /// <summary>The key went down with Control, which may be up again before it.</summary>
+    bool isChord;
+
     /// <summary>With Control, a digit sends an emoji instead.</summary>
     static bool IsControlHeld => (Input.Modifiers & Modifiers.Control) != 0;
 
     protected override void OnUpdate()
     {
+        isChord = IsControlHeld || (isChord && !Input.WasPressed(activateKey));
         if (activateKey == Key.None || barNum != Actions.Instance?.MainActionBar || ClientAPI.UIHasFocus())
             return;
-        if (action?.actionObject is ZuvanInventoryItem && Hotkeys.WasReleased(activateKey) && !IsControlHeld)
+        if (action?.actionObject is ZuvanInventoryItem && Hotkeys.WasReleased(activateKey) && !isChord)
             Activate();
         else if (action?.actionObject is ZuvanAbility ability && Camera.Main is not null)
             HearKey(ability);
