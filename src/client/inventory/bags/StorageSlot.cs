@@ -25,6 +25,15 @@ public abstract class StorageSlot : HoverSlot
         itemIcon?.Enabled = false;
     }
 
+    public override void DragEnded()
+    {
+        base.DragEnded();
+
+        // An icon keeps what it has while it is dragged, whatever the server makes of the place.
+        if (item is not null && UguiActivatable is { } icon && icon.Item != item)
+            UpdateInventoryItemData(item);
+    }
+
     /// <summary>Lets a dropped icon move in. The item follows when the server has agreed.</summary>
     protected void Accept(UGUIZuvanActivatable icon)
     {
