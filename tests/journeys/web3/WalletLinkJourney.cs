@@ -77,6 +77,14 @@ public sealed class WalletLinkJourney : WalletJourney
     }
 
     [Fact]
+    public void ASecondCopyOfTheGameHasAWalletOfItsOwn()
+    {
+        EnterWithWallet();
+        using var secondCopy = new WalletLink(Deployment.Current.Web3!, Host.Platform.Time);
+        Assert.Null(secondCopy.Session);
+    }
+
+    [Fact]
     public void AnAddressThatTheServerRepeatsLeavesTheWindowOpen()
     {
         EnterWithWallet();

@@ -15,6 +15,7 @@ public sealed class WalletLink : IDisposable
     static readonly WalletError badUpdate = new(1003, "The update does not grant what was proposed.");
 
     readonly TimeProvider time;
+    readonly WalletSecrets secrets = new();
     readonly PeerMessenger messenger;
     readonly string sessionSecret;
     readonly List<OpenRequest> requests = [];
@@ -111,20 +112,24 @@ public sealed class WalletLink : IDisposable
         messenger.Update();
     }
 
-    public void Dispose() => messenger.Dispose();
-
-    static byte[] Identity(string secretName)
+    public void Dispose()
     {
-        if (HexText.Read(Secrets.Get(secretName), Envelopes.KeySize) is { } stored)
+        messenger.Dispose();
+        secrets.Dispose();
+    }
+
+    byte[] Identity(string secretName)
+    {
+        if (HexText.Read(secrets[secretName], Envelopes.KeySize) is { } stored)
             return stored;
         byte[] seed = Envelopes.NewKey();
-        Secrets.Set(secretName, Convert.ToHexStringLower(seed));
+        secrets[secretName] = Convert.ToHexStringLower(seed);
         return seed;
     }
 
     void Resume()
     {
-        if (!JsonText.TryRead(Secrets.Get(sessionSecret), out WalletSession? stored))
+        if (!JsonText.TryRead(secrets[sessionSecret], out WalletSession? stored))
             return;
         if (stored.Expiry > Now && HexText.Read(stored.Key, Envelopes.KeySize) is { } key)
         {
@@ -133,21 +138,21 @@ public sealed class WalletLink : IDisposable
         }
         else
         {
-            Secrets.Delete(sessionSecret);
+            secrets[sessionSecret] = null;
         }
     }
 
     void Keep(WalletSession session)
     {
         Session = session;
-        Secrets.Set(sessionSecret, JsonText.Write(session));
+        secrets[sessionSecret] = JsonText.Write(session);
     }
 
     void EndSession()
     {
         messenger.Leave(SessionTopic);
         Session = null;
-        Secrets.Delete(sessionSecret);
+        secrets[sessionSecret] = null;
         FailRequests(WalletError.NoSession);
         SessionChanged.RaiseGuarded();
     }
