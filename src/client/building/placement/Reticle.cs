@@ -3,8 +3,6 @@ namespace Zuvan;
 /// <summary>The object that follows the pointer: a fresh model that is placed, or a claim object that is moved.</summary>
 sealed class Reticle
 {
-    readonly Vector3 moveObjectOrgPosition;
-    readonly Quaternion moveObjectOrgRotation;
     bool? fits;
 
     public Reticle(SceneObject body, Claim? claim, bool isMove)
@@ -13,8 +11,6 @@ sealed class Reticle
         Claim = claim;
         IsMove = isMove;
         Rules = body.GetInChildren<ClaimObject>() ?? body.Add<ClaimObject>();
-        moveObjectOrgPosition = body.Position;
-        moveObjectOrgRotation = body.Rotation;
 
         // It must not catch the ray that places it.
         SetSolid(false);
@@ -61,7 +57,7 @@ sealed class Reticle
         piece.Tint(fits ? piece.approvalColor : piece.refusalColor);
     }
 
-    /// <param name="sent">A moved object stays where it is now.</param>
+    /// <param name="sent">A moved object stays where it is now. Otherwise it goes back to where the server has it.</param>
     public void End(bool sent)
     {
         if (!Body.Alive)
@@ -73,10 +69,7 @@ sealed class Reticle
         }
 
         if (!sent)
-        {
-            Body.Position = moveObjectOrgPosition;
-            Body.Rotation = moveObjectOrgRotation;
-        }
+            Rules.PutBack();
 
         Rules.ResetHighlight();
         Body.Get<BuildPiece>()?.RestoreMaterials();
