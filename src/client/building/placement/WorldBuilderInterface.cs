@@ -134,10 +134,11 @@ public sealed partial class WorldBuilderInterface : Component
         held.Body.Alive && GetBuildingState() == held.State && (!held.IsMove || Builder.SelectedObject == held.Rules)
         && held.Claim is { AdmitsPlayer: true } && held.Claim == Builder.ActiveClaim;
 
-    // A mere update of the claim, such as each new piece brings, leaves the next one in hand.
+    // A mere update of the claim, such as each new piece brings, leaves the next one in hand, and whoever picks one picking.
     void OnClaimChanged()
     {
-        if (reticle is null || !IsCurrent(reticle))
+        bool goesOn = reticle is null ? UGUIWorldBuilder.Instance is { IsPicking: true } : IsCurrent(reticle);
+        if (!goesOn)
             Cancel();
     }
 

@@ -20,6 +20,10 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
 
     public static UGUIWorldBuilder? Instance => Singleton<UGUIWorldBuilder>.Instance;
 
+    /// <summary>The next click on an object of the claim selects it.</summary>
+    public bool IsPicking =>
+        showing && Builder.BuildingState == WorldBuildingState.SelectItem && ActiveClaim is { AdmitsPlayer: true };
+
     static WorldBuilder Builder => WorldBuilder.Required;
 
     static Claim? ActiveClaim => Builder.ActiveClaim;
@@ -118,8 +122,8 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         {
             UpdateClaimDetails();
 
-            // Whoever has a piece in hand goes on placing it.
-            if (WorldBuilderInterface.Instance?.CurrentReticle is not null)
+            // Whoever has a piece in hand goes on placing it, and whoever picks one goes on picking.
+            if (WorldBuilderInterface.Instance?.CurrentReticle is not null || IsPicking)
                 return;
             Builder.BuildingState = WorldBuildingState.EditItem;
             PieceBuilder.Instance?.EditIfIdle();
