@@ -84,6 +84,10 @@ public sealed class TransactionProcess : ZuvanWindow
         error_display.ShowText(message);
         if (changed is not null)
             UGUIWeb3Inventory.Instance?.EndProcessing(changed.identifier);
+
+        // The balance may be waiting for coins that will not come.
+        if (ItemShopClassic.instance is { loading_balance.Active: true } shop)
+            shop.GetUserInventory();
         End();
     }
 

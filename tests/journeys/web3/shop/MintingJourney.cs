@@ -138,6 +138,7 @@ public sealed class MintingJourney : ShopJourney
         Player.Click("NFT tab");
         Buy("KARMA x3000");
         ApproveAndAwait("Transaction failed");
+        AwaitCoins("300");
 
         // The tile's price is out of date.
         Browse("Boosters");
