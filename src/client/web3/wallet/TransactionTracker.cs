@@ -4,7 +4,10 @@ namespace Zuvan;
 /// Asks the chain about one transaction until it has decided. For an NFT that the contract holds, the game needs the contract's
 /// new state, so it first watches the NFT's route there, and turns to the transaction's status only if that tells nothing.
 /// </summary>
-/// <param name="followed">The NFT that the transaction changes. A watch of its route ends when that is cleared.</param>
+/// <param name="followed">
+/// The NFT that the transaction changes. It is cleared when the wallet is asked to sign the next one, which may never be sent;
+/// from then on the status has to do.
+/// </param>
 sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryItem?> followed)
 {
     const int ContractsShard = 1;
@@ -48,7 +51,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
             yield return Wait.RealSeconds(wait);
             timeout -= wait;
             if (followed() is not { } item)
-                yield break;
+                break;
 
             DataReturn? data = null;
             string[] args = [ChainAddress.ToHex(address)];
