@@ -94,7 +94,7 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
 
     public void UpdateSpawn()
     {
-        if (CopyInputs() && SendEdit())
+        if (TakePosition() && CopyInputs() && SendEdit())
             HideSpawnPanels();
     }
 
@@ -127,15 +127,7 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
         positionZInput.Text = $"{spawn.position.Z:0.00}";
     }
 
-    public void HideEditPosition()
-    {
-        if (TypedNumber.TryRead(positionXInput, out float x) && TypedNumber.TryRead(positionYInput, out float y)
-            && TypedNumber.TryRead(positionZInput, out float z))
-        {
-            spawnInCreation?.MoveTo(new(x, y, z), spawnInCreation.orientation);
-            editPositionPanel.Active = false;
-        }
-    }
+    public void HideEditPosition() => TakePosition();
 
     public override Props? SetMobSpawnMessageProps(Vector3 position, Quaternion orientation) =>
         spawnInCreation is { } spawn && TryCopy(spawnRadiusInput, ref spawn.spawnRadius)
@@ -170,6 +162,21 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
         if (!TypedNumber.TryRead(input, out int number))
             return false;
         field = number;
+        return true;
+    }
+
+    /// <summary>Applies and closes the position panel, if it is open. False when an entry there is no number.</summary>
+    bool TakePosition()
+    {
+        if (!editPositionPanel.Active)
+            return true;
+        if (!TypedNumber.TryRead(positionXInput, out float x) || !TypedNumber.TryRead(positionYInput, out float y)
+            || !TypedNumber.TryRead(positionZInput, out float z))
+        {
+            return false;
+        }
+        spawnInCreation?.MoveTo(new(x, y, z), spawnInCreation.orientation);
+        editPositionPanel.Active = false;
         return true;
     }
 
