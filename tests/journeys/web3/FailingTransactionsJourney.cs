@@ -143,6 +143,27 @@ public sealed class FailingTransactionsJourney : WalletJourney
     }
 
     [Fact]
+    public void WhatABusyApiTurnsAwayIsAskedAgain()
+    {
+        TheAccount().WalletAddress = Address;
+        StandIn.Chain.Refuses = _ => true;
+        Logged.AllowError("not found");
+        Logged.AllowError("getPrices error");
+        Logged.AllowError("statistics cannot be read");
+        EnterWithPhone();
+        PassSeconds(5);
+        StandIn.Chain.Refuses = _ => false;
+        WaitInLongFrames(() => Web3Manager.prices_list.mint_price != "" && ItemShopManager.instance!.coin_packs.Count > 0);
+
+        WalletWindow.Show();
+        Pair();
+        int asked = 0;
+        StandIn.Chain.Refuses = path => path.Contains("/transactions/") && asked++ == 0;
+        Upgrade();
+        ApproveAndAwait();
+    }
+
+    [Fact]
     public void AMarkOutlastsItsSceneAndTheOutcomeIsFetchedWhenItRunsOut()
     {
         EnterWithWallet();

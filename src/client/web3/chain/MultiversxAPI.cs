@@ -11,6 +11,9 @@ public sealed partial class MultiversxAPI : Component
 
     public const string QueryPath = "/query", SendPath = "/transaction/send";
 
+    /// <summary>How soon a question that has failed is repeated, where the whole scene needs its answer.</summary>
+    public const float RetrySeconds = 30;
+
     static readonly GameLocal<Signal> chainChanged = new(Signal.Lasting);
     static readonly GameLocal<ChainHttp> http = new(() => new());
 

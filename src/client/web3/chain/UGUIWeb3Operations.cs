@@ -85,10 +85,14 @@ public sealed partial class UGUIWeb3Operations : Component
         string[] args = [MultiversxAPI.StringToHex(NFT_ON_DEVNET ? "testnet" : "mainnet")];
         StartRoutine(MultiversxAPI.Required.Query("getPrices", args, data =>
         {
-            if (data is null)
-                Log.Error("getPrices error");
-            else
+            if (data is not null)
+            {
                 SetPrices(MultiversxAPI.Base64ToString(data));
+                return;
+            }
+
+            Log.Error("getPrices error");
+            RunAfter(MultiversxAPI.RetrySeconds, getPrices);
         }));
     }
 

@@ -109,15 +109,22 @@ public sealed partial class ItemShopManager : ZuvanWindow
     {
         yield return Wait.Until(() => EpochManager.instance is not null);
         EpochManager epochs = EpochManager.instance!;
-        epochs.GetNetworkStatistics();
-        yield return Wait.Until(() => epochs.networkStatistics.epoch > 0);
+        do
+        {
+            epochs.GetNetworkStatistics();
+            float retryTime = Clock.Real + MultiversxAPI.RetrySeconds;
+            yield return Wait.Until(() => epochs.networkStatistics.epoch > 0 || Clock.Real >= retryTime);
+        }
+        while (epochs.networkStatistics.epoch <= 0);
+
         currentEpoch = (int)epochs.networkStatistics.epoch;
         if (Preferences.GetInt(NotifiedEpochKey, -1) < currentEpoch)
             redDot.ShowDot();
         GetCoinPacks();
     }
 
-    void GetCoinPacks() => Ask("getCoinPacks", [], SetCoinPacks);
+    void GetCoinPacks() =>
+        Ask("getCoinPacks", [], SetCoinPacks, failed: () => RunAfter(MultiversxAPI.RetrySeconds, GetCoinPacks));
 
     void getNftsMinted(MintStock stock) =>
         AskCounts("getNftsMinted", stock.BuildCollectionList(), stock.SetCollectionData, () => GetSftData(stock));
@@ -143,13 +150,17 @@ public sealed partial class ItemShopManager : ZuvanWindow
         });
     }
 
-    Routine Ask(string view, string[] args, Action<string> replied) =>
+    Routine Ask(string view, string[] args, Action<string> replied, Action? failed = null) =>
         StartRoutine(MultiversxAPI.Required.Query(view, args, data =>
         {
             if (data is { returnData.Length: > 0 })
+            {
                 replied(MultiversxAPI.Base64ToString(data));
-            else
-                loading.Active = false;
+                return;
+            }
+
+            loading.Active = false;
+            failed?.Invoke();
         }));
 
     void GetKvrToken()

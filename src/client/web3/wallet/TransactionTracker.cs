@@ -80,8 +80,10 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
             var request = MultiversxAPI.Required.GetRequest($"/transactions/{hash}", text => answer = text, network);
             foreach (Wait step in StepsOf(request))
                 yield return step;
+
+            // The API turns some requests away when it is busy, and may not know a transaction at once.
             if (!JsonText.TryRead(answer, out TransactionRead? read))
-                yield break;
+                continue;
 
             IEnumerable<string?> messages = (read.operations ?? []).Select(operation => operation?.message);
             string? message = confirming
