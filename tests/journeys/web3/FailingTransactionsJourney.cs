@@ -277,7 +277,13 @@ public sealed class FailingTransactionsJourney : WalletJourney
         window.Show(new string('0', 64), "mainnet");
         PassSeconds(10);
         Assert.True(Player.Sees("Processing transaction"));
+
+        // While a scene loads, the server could not be asked for the NFT as it is now.
+        World.sceneLoaded = false;
         lent.Version++;
+        PassSeconds(10);
+        Assert.True(Player.Sees("Processing transaction"));
+        World.sceneLoaded = true;
         Player.WaitFor("Transaction complete");
         StepSeconds(9);
         Assert.False(Player.Sees("Transaction complete"));

@@ -24,6 +24,9 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
 
     public float ExpectedSeconds => followed() is null ? timings.StatusBar : timings.RouteBar;
 
+    /// <summary>After a success the game asks the server for what has changed, and nothing is sent while a scene loads.</summary>
+    static Wait UntilServerCanBeAsked => Wait.Until(() => ClientAPI.WorldManager.SceneLoaded);
+
     public IEnumerator<Wait> Follow(Action succeeded, Action<string> failed)
     {
         IEnumerable<Wait> polling = PollStatus(succeeded, failed);
@@ -61,6 +64,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
                 break;
             if (view.HasNewRoute(MultiversxAPI.Base64ToString(data), item))
             {
+                yield return UntilServerCanBeAsked;
                 succeeded();
                 yield break;
             }
@@ -97,6 +101,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
 
             if (read.status == "success" && confirming)
             {
+                yield return UntilServerCanBeAsked;
                 succeeded();
                 yield break;
             }

@@ -141,7 +141,8 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
     protected override void OnUpdate()
     {
-        if (Link is null)
+        // The server is told of most answers, and nothing can be sent to it while a scene loads.
+        if (Link is null || !ClientAPI.WorldManager.SceneLoaded)
             return;
         Link.Update();
         if (showing && refusedPanel.Active != Link.Relay.IsRefused)
