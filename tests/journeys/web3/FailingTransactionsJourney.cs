@@ -264,6 +264,12 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Assert.Null(window.item);
         Player.Click("Transaction > Explorer");
         Assert.EndsWith($"/mainnet/transactions/{hash}", Assert.Single(Host.Platform.OpenedAddresses));
+
+        // The server may repeat it whenever it reports the NFTs.
+        Player.Click("Transaction > Close");
+        Hero.Set("claimRewardHash", hash);
+        Step(2);
+        Assert.False(window.showing);
     }
 
     [Fact]
