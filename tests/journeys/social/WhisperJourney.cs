@@ -111,6 +111,18 @@ public sealed class WhisperJourney : SocialJourney
     }
 
     [Fact]
+    public void TheEchoOfAnEarlierWhisperLeavesWhatIsBeingWrittenToAnother()
+    {
+        EnterAmongPlayers();
+        foreach (string name in new[] { "Brannoch", "Tashka" })
+            Hear("hello", ChatChannel.Whisper, Person(name));
+        Choose(Panel.newPMNotification, $"{Window} > Tashka");
+        Player.Type("Brannoch is a bore");
+        Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
+        Assert.Equal(("Tashka", "Brannoch is a bore"), (Partner, Panel.playerMessage.Text));
+    }
+
+    [Fact]
     public void AfterADeletionTheButtonsAndMarksStayWithTheirPlayers()
     {
         string rook = MarkupCheck.Baited("Rook");

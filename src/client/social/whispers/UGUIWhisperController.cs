@@ -196,7 +196,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             Store[partner].Log.Add(line);
         bool isIncoming = partner == sender;
         UpdatePrivateMessage(isIncoming ? partner : null);
-        if (!IsOnScreen || !(isAskedFor || !isIncoming || partner == selectedPartner))
+        if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && !IsWritingToAnother(partner))))
             return;
         ShowMessage(partner);
         if (isAskedFor)
@@ -217,6 +217,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         this.Listen(ClientEvents.SocialUpdate, ShowPartnerButtons);
         UpdatePrivateMessage(null);
     }
+
+    /// <summary>What is being written must not come to be addressed to whoever an earlier whisper went to.</summary>
+    bool IsWritingToAnother(string partner) => privateMessagePanel.Active && playerMessage.Text != ""
+        && !partner.Equals(playerName.Text, StringComparison.OrdinalIgnoreCase);
 
     UGUIPrivateMessage? EntryOf(string? partner) => privateMessageList.FirstOrDefault(entry => entry.PlayerName == partner);
 
