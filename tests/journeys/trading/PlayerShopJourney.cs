@@ -27,6 +27,10 @@ public sealed class PlayerShopJourney : MarketJourney
         Assert.True(RingColor.G > 0.5f);
 
         Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
+        SetPrice(copper: 55);
+        StandIn.World.Feature<Bags>().Give(Hero, IronOre);
+        Player.WaitFor("Iron Ore has changed");
+        Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
         SetPrice(copper: 60);
         Player.Click(SlotOf(Helm));
         Click($"{Popup} > Move");

@@ -121,6 +121,7 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
         foreach ((int pos, UGUICreateShopEntity row) in sellEntries.Index().Concat(buyEntries.Index()))
             row.AssignShop(this, pos);
         this.ListenToServer("start_player_shop", _HandleCreateShop);
+        this.Listen(ClientEvents.InventoryUpdate, DropChanged);
         Hide();
     }
 
@@ -168,6 +169,21 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
         && Inventory.Required.GetInventoryItem(entry.itemOID) is { } item && item.count == entry.count
             ? entry with { item = item }
             : null;
+
+    /// <summary>A stack that changes while the shop is set up would go whole at the price of what it was.</summary>
+    void DropChanged()
+    {
+        if (!showing)
+            return;
+        if (selectItem is { IsForSale: true } unpriced && Renewed(unpriced) is null)
+            cancelPrice();
+        foreach (ShopItem changed in sellItems.FindAll(entry => Renewed(entry) is null))
+        {
+            sellItems.Remove(changed);
+            sellEntries[changed.pos].updateDisplay(null);
+            Complain($"{changed.item?.name} has changed, and needs a new price.");
+        }
+    }
 
     /// <summary>Every filled row shows, and one empty row for each slot that is free, so no more can be filled.</summary>
     void ShowPage(bool buying)
