@@ -7,6 +7,13 @@ public sealed class UGUIMailAttachmentSlot : BorrowingSlot
     {
     }
 
+    /// <summary>A stack goes whole, so the slot shows what it has come to.</summary>
+    public void FollowStack()
+    {
+        if (Borrowed is { } item && Inventory.Required.GetInventoryItem(item.itemId) is { } stack)
+            ShowBorrowed(stack);
+    }
+
     protected override bool Accepts(ZuvanInventoryItem item) => Inventory.Required.IsItemInInventory(item);
 
     protected override void OnTaken(ZuvanInventoryItem item) => Mailing.Required.SetMailItem(slotNum, item);

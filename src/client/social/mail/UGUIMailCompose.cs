@@ -110,6 +110,7 @@ public sealed class UGUIMailCompose : Component
                 mailBox.ShowList();
         });
         this.Listen(ClientEvents.CurrencyIconUpdate, OfferCurrencies);
+        this.Listen(ClientEvents.InventoryUpdate, () => attachmentSlots.ForEach(slot => slot.FollowStack()));
     }
 
     void OfferCurrencies() => AmountFields.Offer(Inventory.Required.GetMainCurrencies(), currencyFields, currencyIcons);
