@@ -99,9 +99,8 @@ public sealed partial class UGUIAuction
     {
         if (LevelIn(searchMinLevelInput, LowestLevel) is not { } level)
             return;
-        search.minLevel = level;
-        if (level > search.maxLevel)
-            searchMinLevelInput.Text = $"{search.maxLevel}";
+        search.minLevel = Math.Min(level, search.maxLevel);
+        searchMinLevelInput.Text = $"{search.minLevel}";
         House.SearchAuction(search);
     }
 
@@ -109,9 +108,8 @@ public sealed partial class UGUIAuction
     {
         if (LevelIn(searchMaxLevelInput, HighestLevel) is not { } level)
             return;
-        search.maxLevel = level;
-        if (level < search.minLevel)
-            searchMaxLevelInput.Text = $"{search.minLevel}";
+        search.maxLevel = Math.Max(level, search.minLevel);
+        searchMaxLevelInput.Text = $"{search.maxLevel}";
         House.SearchAuction(search);
     }
 
