@@ -128,6 +128,14 @@ public sealed partial class UGUIAuction
             House.GetAuctionsForGroup(line.groupId, 0);
     }
 
+    /// <summary>The bags have changed: the panel stays open, unless what it is about has gone.</summary>
+    void FollowSoldItem()
+    {
+        if (selectedAuction is { } line && !Inventory.Required.IsItemInInventory(line.item))
+            closeSell();
+        changeSellPrice();
+    }
+
     /// <summary>New books put the other side's first price into the fields.</summary>
     void ShowBooks()
     {

@@ -39,8 +39,7 @@ public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
     {
         OpenTab(Tab.Sell);
         ShowSearchControls(false);
-        inventoryList.Show(SellableItems(), (row, line) => row.SetDetale(selectItem, line, flag: true));
-        noInventoryNote.Active = inventoryList.Count == 0;
+        ListBags();
     }
 
     protected override void OnCreate()
@@ -51,8 +50,10 @@ public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
         this.Listen(ClientEvents.AuctionOwnListUpdate, ShowOwnAuctions);
         this.Listen(ClientEvents.InventoryUpdate, () =>
         {
-            if (showing && tab == Tab.Sell)
-                ShowSellList();
+            if (!showing || tab != Tab.Sell)
+                return;
+            ListBags();
+            FollowSoldItem();
         });
         PrepareSearch();
         Hide();
@@ -97,6 +98,12 @@ public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
                 currency = cost.Id,
             };
         }
+    }
+
+    void ListBags()
+    {
+        inventoryList.Show(SellableItems(), (row, line) => row.SetDetale(selectItem, line, flag: true));
+        noInventoryNote.Active = inventoryList.Count == 0;
     }
 
     void OpenTab(Tab opened)
