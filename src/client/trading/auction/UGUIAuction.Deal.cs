@@ -29,6 +29,9 @@ public sealed partial class UGUIAuction
 
     OrderedDictionary<int, long> sellprice = [];
 
+    /// <summary>The player has named a price since the panel opened, so that books which come late do not.</summary>
+    bool isPriceNamed;
+
     PriceFields Price => field ??= new(sellCurrencyInput, sellCurrencyInputImage);
 
     QuantityEntry Quantity => new(sellItemsCount, sellItemsCountSlider);
@@ -49,11 +52,11 @@ public sealed partial class UGUIAuction
     /// <summary>Opens the panel for one of a search result.</summary>
     public void selectAuction(Auction auction) => Select(auction, new(auction.item.currencyType, auction.item.cost), quantity: 1);
 
-    public void SetCurrency1(string text) => changeSellPrice();
+    public void SetCurrency1(string text) => NamePrice();
 
-    public void SetCurrency2(string text) => changeSellPrice();
+    public void SetCurrency2(string text) => NamePrice();
 
-    public void SetCurrency3(string text) => changeSellPrice();
+    public void SetCurrency3(string text) => NamePrice();
 
     public void changeQuantity() => changeSellPrice();
 
@@ -113,6 +116,7 @@ public sealed partial class UGUIAuction
     void Select(Auction line, CurrencyAmount price, int quantity)
     {
         selectedAuction = line;
+        isPriceNamed = false;
         sellPanel.Active = true;
         sellPanel.MakeLastSibling();
         sellPanel.Position = new(Screen.Middle, 0);
@@ -136,14 +140,20 @@ public sealed partial class UGUIAuction
         changeSellPrice();
     }
 
-    /// <summary>New books put the other side's first price into the fields.</summary>
+    void NamePrice()
+    {
+        isPriceNamed = true;
+        changeSellPrice();
+    }
+
+    /// <summary>New books put the other side's first price into the fields, unless the player has named one.</summary>
     void ShowBooks()
     {
         if (selectedAuction is null)
             return;
         sellCountList.Show(House.AuctionsForGroupSell.Values, (row, offer) => row.SetDetale(offer));
         buyCountList.Show(House.AuctionsForGroupOrder.Values, (row, order) => row.SetDetale(order));
-        if (OtherSide.Count > 0)
+        if (OtherSide.Count > 0 && !isPriceNamed)
             TakePriceOf(OtherSide[0]);
         changeSellPrice();
     }
