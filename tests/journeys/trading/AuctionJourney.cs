@@ -181,6 +181,31 @@ public sealed class AuctionJourney : MarketJourney
         Assert.EndsWith("List Sell", Deal);
     }
 
+    [Fact]
+    public void OnlyThePlayerNamesAPriceAndConfirmsIt()
+    {
+        OpenHouse((Helm, 1));
+        long money = Money;
+        Find("Iron Ore");
+        Vector2 confirm = Player.PointAt("Deal > Confirm");
+        Click("Deal > Cancel");
+        Enter("Name of an item", "");
+        Player.DoubleClick(confirm);
+        StepSeconds(0.5f);
+        Assert.Equal((true, money), (Player.Sees("Deal"), Money));
+
+        // The books come late, and the bags change meanwhile.
+        Click("Tab bar > Sell");
+        StandIn.Proxy.Silent = true;
+        Player.Click("Sell page > Steel Helm");
+        Enter("Deal > High coin", 9);
+        StandIn.Proxy.Silent = false;
+        ZuvanAuction.Required.GetAuctionsForGroup("", Carried(Helm).itemId!.ToLong());
+        StandIn.World.Feature<Bags>().Give(Hero, Pelt, 1);
+        AwaitAnswer();
+        Assert.Equal("9 10 80, 1/1, 9 10 80, List Sell", Deal);
+    }
+
     void OpenHouse(params (int, int)[] carried)
     {
         EnterCarrying(carried);

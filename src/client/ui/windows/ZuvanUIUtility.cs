@@ -2,6 +2,8 @@ namespace Zuvan;
 
 public static class ZuvanUIUtility
 {
+    const float DoubleClickSeconds = 0.35f;
+
     /// <summary>Makes the object the topmost child of the nearest canvas around it, where it is on screen.</summary>
     public static void BringToFront(SceneObject obj)
     {
@@ -19,6 +21,14 @@ public static class ZuvanUIUtility
         group.Alpha = visible ? 1 : 0;
         group.BlocksPointer = visible;
         group.Interactable = visible;
+    }
+
+    /// <summary>Keeps what a click has opened from the second one of a double-click, which would press whatever lies there.</summary>
+    public static IEnumerator<Wait> ComeIntoReach(CanvasGroup opened)
+    {
+        opened.BlocksPointer = false;
+        yield return Wait.RealSeconds(DoubleClickSeconds);
+        opened.BlocksPointer = opened.Alpha > 0;
     }
 
     /// <summary>Opening it closes whichever other context menu is open.</summary>
