@@ -13,6 +13,9 @@ public sealed class ShopDeals : ItemFeature
 
     const int CopperForToken = 10;
 
+    /// <summary>A buyer who is farther than this from where they ordered has gone on.</summary>
+    const float Loitering = 10;
+
     PlayerShops Shops => World.Feature<PlayerShops>();
 
     NftGear Wallets => World.Feature<NftGear>();
@@ -89,7 +92,7 @@ public sealed class ShopDeals : ItemFeature
         else if (stall.IsToken)
             AskForTokens(visitor, stall, entry);
         else if (Purse.Spend(visitor, entry.Price))
-            Deliver(visitor, stall, entry);
+            Deliver(visitor, stall, entry, isThere: true);
         else
             visitor.RefuseWithCode("NotEnoughCurrency");
     }
@@ -101,7 +104,7 @@ public sealed class ShopDeals : ItemFeature
             visitor.Refuse("Check the ownership of your wallet first");
             return;
         }
-        visitor.State<AwaitedPayments>().Add((stall, entry));
+        visitor.State<AwaitedPayments>().Add((stall, entry, visitor.Position));
         visitor.Send("web3_shop_buy");
     }
 
@@ -114,7 +117,7 @@ public sealed class ShopDeals : ItemFeature
         int paid = awaited.FindLastIndex(purchase => GameToken.FromWhole(purchase.Entry.Price) == call.Payment);
         if (paid < 0)
             return;
-        (Stall stall, StallEntry entry) = awaited[paid];
+        (Stall stall, StallEntry entry, Vector3 place) = awaited[paid];
         awaited.RemoveAt(paid);
         buyer.Send("web3_shop_processing");
         TakeStock(stall);
@@ -125,18 +128,21 @@ public sealed class ShopDeals : ItemFeature
             return;
         }
         call.Account.ShopBalance -= call.Payment;
-        Deliver(buyer, stall, entry);
+
+        // Tokens take their time, and the list would open the window again for a buyer who has gone on.
+        Deliver(buyer, stall, entry, isThere: buyer.IsWithin(Loitering, stall.Body!.Scene, place));
         buyer.Send("web3_shop_success");
 
         bool IsSender(Player player) =>
             Wallets.AddressOf(player.Character) == call.Sender && Wallets.LedgerOf(player.Character) == call.Ledger;
     }
 
-    void Deliver(Player buyer, Stall stall, StallEntry entry)
+    void Deliver(Player buyer, Stall stall, StallEntry entry, bool isThere)
     {
         Bags.Give(buyer, entry.Item);
         PartWith(stall, entry, buyer.Name);
-        Show(buyer, stall);
+        if (isThere)
+            Show(buyer, stall);
     }
 
     void Sell(Player visitor, Stall stall, StallEntry wanted, int count)
@@ -211,5 +217,5 @@ public sealed class ShopDeals : ItemFeature
     string Describe(Item item) => item.Count > 1 ? $"{item.Count} {RowOf(item).Name}" : RowOf(item).Name;
 
     /// <summary>The purchases that a player has been asked to pay for, the latest last.</summary>
-    sealed class AwaitedPayments : List<(Stall Stall, StallEntry Entry)>;
+    sealed class AwaitedPayments : List<(Stall Stall, StallEntry Entry, Vector3 Place)>;
 }

@@ -209,7 +209,9 @@ public sealed class PlayerShopJourney : MarketJourney
         AwaitNode(tokens.Body!);
         StepSeconds(1);
         Screenshot("stalls");
-        Visit(coins);
+
+        // A stall serves whoever can click it, however far away they stand.
+        Visit(coins, distance: 12);
         Click($"{Shop} > Iron Ore");
         Assert.Equal("Sell", Player.TextOf($"{Popup} > Buy"));
         Click($"{Popup} > Buy");
@@ -281,9 +283,9 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Set price");
     }
 
-    void Visit(Stall stall)
+    void Visit(Stall stall, float distance = 3)
     {
-        GoTo(stall.Body!, distance: 3);
+        GoTo(stall.Body!, distance);
         Player.Click(Camera.Main!.WorldToScreen(stall.Body!.Position + Vector3.Up * 0.7f).XY);
         Player.WaitFor(Shop);
     }
