@@ -69,6 +69,7 @@ public sealed class ControlsHudJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
 
+        Player.Press(Key.LeftControl, Key.RightAlt, Key.Digit2);
         Player.Press(Key.LeftControl, Key.Digit3);
         Player.Press(Key.LeftControl, Key.Digit1);
         Player.Click("Emoji");

@@ -23,7 +23,9 @@ public sealed partial class InputControllerExtension
 
     void ReadEmojiKeys()
     {
-        if ((Input.Modifiers & Modifiers.Control) == 0 || Math.Abs(UnixNow - lastActivate) < EmojiPauseSeconds)
+        // With Alt it may be AltGr, which types a character.
+        bool isControl = (Input.Modifiers & (Modifiers.Control | Modifiers.Alt)) == Modifiers.Control;
+        if (!isControl || Math.Abs(UnixNow - lastActivate) < EmojiPauseSeconds)
             return;
         for (int i = 0; i < EmojiKeys; i++)
         {
