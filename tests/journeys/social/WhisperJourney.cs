@@ -111,7 +111,7 @@ public sealed class WhisperJourney : SocialJourney
     }
 
     [Fact]
-    public void TheEchoOfAnEarlierWhisperLeavesWhatIsBeingWrittenToAnother()
+    public void WhatIsBeingWrittenToOneGoesToNobodyElse()
     {
         EnterAmongPlayers();
         foreach (string name in new[] { "Brannoch", "Tashka" })
@@ -120,6 +120,9 @@ public sealed class WhisperJourney : SocialJourney
         Player.Type("Brannoch is a bore");
         Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
         Assert.Equal(("Tashka", "Brannoch is a bore"), (Partner, Panel.playerMessage.Text));
+
+        Choose($"{Window} > Brannoch");
+        Assert.Equal(("Brannoch", ""), (Partner, Panel.playerMessage.Text));
     }
 
     [Fact]

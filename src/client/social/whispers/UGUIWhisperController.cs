@@ -99,6 +99,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     {
         if (selectedPartner != entry.PlayerName)
             historyView.Position = 0;
+        if (IsWritingToAnother(entry.PlayerName))
+            ClearMessage();
         selectedPartner = entry.PlayerName;
         ShowPrivateMessage();
         UpdatePrivateMessage(null);
@@ -196,7 +198,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             Store[partner].Log.Add(line);
         bool isIncoming = partner == sender;
         UpdatePrivateMessage(isIncoming ? partner : null);
-        if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && !IsWritingToAnother(partner))))
+        bool isBusy = privateMessagePanel.Active && IsWritingToAnother(partner);
+        if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && !isBusy)))
             return;
         ShowMessage(partner);
         if (isAskedFor)
@@ -218,9 +221,9 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         UpdatePrivateMessage(null);
     }
 
-    /// <summary>What is being written must not come to be addressed to whoever an earlier whisper went to.</summary>
-    bool IsWritingToAnother(string partner) => privateMessagePanel.Active && playerMessage.Text != ""
-        && !partner.Equals(playerName.Text, StringComparison.OrdinalIgnoreCase);
+    /// <summary>What is in the field was written to somebody else, and must not come to be sent to this partner.</summary>
+    bool IsWritingToAnother(string partner) =>
+        playerMessage.Text != "" && !partner.Equals(playerName.Text, StringComparison.OrdinalIgnoreCase);
 
     UGUIPrivateMessage? EntryOf(string? partner) => privateMessageList.FirstOrDefault(entry => entry.PlayerName == partner);
 
