@@ -36,6 +36,7 @@ public sealed class UGUIMailBox : ZuvanWindow
         SetShowing(true);
         mailCompose.Owner.Active = true;
         mailCompose.StartNewMail();
+        StartRoutine(ZuvanUIUtility.ComeIntoReach(mailCompose.Owner.GetOrAdd<CanvasGroup>()));
     }
 
     public void WriteTo(string recipient)
