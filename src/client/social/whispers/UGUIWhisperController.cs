@@ -152,6 +152,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             HidePrivateMessage();
         Store.Remove(entry.PlayerName);
         UpdatePrivateMessage(null);
+
+        // The next one has moved up under the pointer.
+        if (entry.Owner.Parent is { } list)
+            StartRoutine(ZuvanUIUtility.ComeIntoReach(list.GetOrAdd<CanvasGroup>()));
     }
 
     public void AddFriend()
