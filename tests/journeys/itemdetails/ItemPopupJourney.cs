@@ -112,11 +112,13 @@ public class ItemPopupJourney : DetailsJourney
         Player.Click(InPopup("Split"));
         Assert.True(Popup.is_show, "A whole stack cannot be split off.");
         Player.Fill(Popup.quantity.divideCount, "2");
+        StandIn.World.Feature<Bags>().Give(Hero, Herb);
+        AwaitAnswer();
         Player.Click(InPopup("Plus"));
         Screenshot("split");
         Player.Click(InPopup("Split"));
         AwaitAnswer();
-        Assert.Equal($"0:{HealingDraught}x4 1:{HealingDraught}x3", Contents(Items.bags[0]));
+        Assert.Equal($"0:{HealingDraught}x4 1:{Herb}x1 2:{HealingDraught}x3", Contents(Items.bags[0]));
     }
 
     [Fact]

@@ -22,12 +22,14 @@ public sealed class QuantityField : Component
     /// <summary>What stands in the field, if that is a quantity. It may not have been entered yet.</summary>
     public int? Typed => int.TryParse(divideCount.Text, out int typed) && typed >= 1 ? typed : null;
 
+    /// <summary>Leaves a count alone that is being typed, since the popup is filled again whenever the bags change.</summary>
     public void Offer(int count, Func<int> most, Action<int>? changed = null)
     {
         this.most = most;
         this.changed = changed;
         splitPanel.Active = true;
-        SetCount(count);
+        if (!divideCount.IsFocused)
+            SetCount(count);
     }
 
     /// <summary>The count is kept, for the same stack to be offered again.</summary>
