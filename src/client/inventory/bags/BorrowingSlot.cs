@@ -73,8 +73,11 @@ public abstract class BorrowingSlot : HoverSlot
             return;
         if (icon.Item is { is_nft: true })
             icon.PreventDiscard();
-        else if (icon is { Source.slotBehaviour: not DraggableBehaviour.Reference, ActivatableType: ActivatableType.Item })
+        else if (icon.Source is { slotBehaviour: not DraggableBehaviour.Reference, ammo: false }
+            && icon.ActivatableType == ActivatableType.Item)
+        {
             SetActivatable(icon);
+        }
     }
 
     /// <summary>Empties the slot, as when the player takes the item out.</summary>

@@ -56,5 +56,5 @@ public abstract class HoverSlot : TooltipSlot
 
     /// <summary>False for an icon that only points at an item or offers one, or whose item is staged elsewhere.</summary>
     protected static bool IsTheItemItself(UGUIZuvanActivatable icon) =>
-        icon is { Link: null, Source.slotBehaviour: DraggableBehaviour.Standard };
+        icon is { Link: null, Source: { slotBehaviour: DraggableBehaviour.Standard, ammo: false } };
 }

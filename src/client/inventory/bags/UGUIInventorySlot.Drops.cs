@@ -62,12 +62,6 @@ public sealed partial class UGUIInventorySlot
 
     void MoveIn(UGUIZuvanActivatable icon, ZuvanInventoryItem dropped, UGUIDraggableSlot source)
     {
-        if (source.ammo)
-        {
-            icon.PreventDiscard();
-            return;
-        }
-
         if (source is UGUICharacterEquipSlot && Inventory.Required.equipCooldown)
         {
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "You cannot do that.");
