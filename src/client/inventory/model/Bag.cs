@@ -24,6 +24,9 @@ public sealed class Bag
 
     /// <summary>By slot number. An empty slot has no entry.</summary>
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
+
+    /// <summary>The slots that an item has been sent to since the last update.</summary>
+    public readonly HashSet<int> awaiting = [];
 }
 
 /// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>
@@ -33,22 +36,32 @@ public static class BagTables
     {
         public IEnumerable<ZuvanInventoryItem> Items => bags.Values.SelectMany(bag => bag.items.Values);
 
-        /// <summary>The first slot that is empty, or whose item has room for more. Without one, both numbers are -1.</summary>
+        /// <summary>
+        /// The first slot that is empty, or whose item has room for more; one that awaits an item only if there is no other.
+        /// Without any, both numbers are -1.
+        /// </summary>
         public bool FindSlot(out int bagNum, out int slotNum, Func<ZuvanInventoryItem, bool>? hasRoom = null)
         {
+            (int Bag, int Slot)? awaiting = null;
             foreach ((int number, Bag bag) in bags)
             {
                 for (int slot = 0; slot < bag.numSlots; slot++)
                 {
                     if (bag.items.TryGetValue(slot, out ZuvanInventoryItem? item) && hasRoom?.Invoke(item) != true)
                         continue;
+                    if (bag.awaiting.Contains(slot))
+                    {
+                        awaiting ??= (number, slot);
+                        continue;
+                    }
+
                     (bagNum, slotNum) = (number, slot);
                     return true;
                 }
             }
 
-            bagNum = slotNum = -1;
-            return false;
+            (bagNum, slotNum) = awaiting ?? (-1, -1);
+            return awaiting is not null;
         }
     }
 }

@@ -54,6 +54,7 @@ public sealed partial class Inventory
     {
         if (item.count == 1 || !IsItemInInventory(item) || !FindFreeInventorySlot(out int bagNum, out int slotNum))
             return false;
+        bags[bagNum].awaiting.Add(slotNum);
         PlaceItemInBag(bagNum, slotNum, item, amount);
         return true;
     }
@@ -72,8 +73,10 @@ public sealed partial class Inventory
     /// <summary>Into the bank's first empty slot, if it has one.</summary>
     public void PlaceItemInBank(ZuvanInventoryItem item, int count)
     {
-        if (Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
-            PlaceItemInBank(bagNum, slotNum, item, count, false);
+        if (!Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
+            return;
+        Bank.storageItems[bagNum].awaiting.Add(slotNum);
+        PlaceItemInBank(bagNum, slotNum, item, count, false);
     }
 
     /// <summary>The whole stack, into the bags' first empty slot, if they have one.</summary>
@@ -81,6 +84,7 @@ public sealed partial class Inventory
     {
         if (!FindFreeInventorySlot(out int bagNum, out int slotNum))
             return;
+        bags[bagNum].awaiting.Add(slotNum);
         NetworkAPI.Send(
             "zv.RETRIEVE_ITEM_FROM_BANK",
             ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));
