@@ -70,7 +70,9 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
         });
         this.Listen(ClientEvents.CloseNpcDialogue, () =>
         {
-            Hide();
+            // Hiding withdraws questions, and the one that shows may be about a repair.
+            if (showing)
+                Hide();
             NpcId = null;
         });
         Hide();
