@@ -216,8 +216,7 @@ public sealed class MerchantJourney : VillageJourney
         Assert.Equal([Cloak], MarkedAsDamaged());
         Assert.Empty(GreyIcons());
 
-        Hero.Saved<Belongings>().Worn["Main Hand"].Wear = 30;
-        StandIn.World.Feature<Equipment>().TakeOff(Hero, "Feet");
+        WearSword(30, "Feet");
         RightClick(SlotOf(Cloak));
         Click("Repairs > Repair");
         Agree("Do you want to repair these items for 1 Silver 44 Copper?");
@@ -225,6 +224,25 @@ public sealed class MerchantJourney : VillageJourney
         Agree("Do you want to repair all items for 80 Copper?");
         Assert.Equal((60, money - 368), (Worn("Main Hand")!.durability, Money));
         Assert.Null(Received.Extensions("zv.REPAIR_ITEMS")[^1]["itemOid"]);
+
+        // The sword is worn further while the smith asks.
+        WearSword(30, "Head");
+        Player.Press(Key.C);
+        RepairSlots[0].SetActivatable(
+            Scenes.Find<UGUICharacterEquipFrame>()!.slots.Single(slot => slot.slotName == "Main Hand").UguiActivatable!);
+        Player.Press(Key.C);
+        Click("Repairs > Repair");
+        WearSword(60, "Chest");
+        Agree("Do you want to repair these items for 80 Copper?");
+        Agree("Do you want to repair these items for 1 Silver 60 Copper?");
+        Assert.Equal(money - 528, Money);
+
+        void WearSword(int points, string tellsBy)
+        {
+            Hero.Saved<Belongings>().Worn["Main Hand"].Wear = points;
+            StandIn.World.Feature<Equipment>().TakeOff(Hero, tellsBy);
+            AwaitAnswer();
+        }
     }
 
     static IEnumerable<int> MarkedAsDamaged() => Scenes.Find<UGUIInventory>()!.Owner.GetAllInChildren<UGUIZuvanActivatable>()

@@ -8,20 +8,16 @@ public sealed partial class NpcInteraction
     /// <summary>The share of an item's cost that it takes to mend it from nothing.</summary>
     public float repairRate = 0.5f;
 
+    static IEnumerable<ZuvanInventoryItem> Owned =>
+        Inventory.Required.equippedItems.Values.Concat(Inventory.Required.BagItems);
+
     public void RepairItem(ZuvanInventoryItem item) =>
-        AskToRepair(item.name, RepairCosts([item]), () => SendRepairItem(item.itemId));
+        AskToRepair(item.name, () => CostsOf([item]), () => SendRepairItem(item.itemId));
 
     public void RepairItems(List<ZuvanInventoryItem> items) =>
-        AskToRepair("these items", RepairCosts(items), () => SendRepairItems(items));
+        AskToRepair("these items", () => CostsOf(items), () => SendRepairItems(items));
 
-    public void RepairAllItems()
-    {
-        Inventory inventory = Inventory.Required;
-        List<CurrencyAmount> costs = RepairCosts(inventory.equippedItems.Values.Concat(inventory.BagItems)
-            .Where(item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
-        costs.ForEach(cost => ZuvanLogger.LogDebugMessage($"curr={cost.Id} {cost.Amount}"));
-        AskToRepair("all items", costs, SendRepairAllItems);
-    }
+    public void RepairAllItems() => AskToRepair("all items", CostsOfAll, SendRepairAllItems);
 
     public void SendRepairItem(OID? itemOid) =>
         NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
@@ -38,16 +34,37 @@ public sealed partial class NpcInteraction
     List<CurrencyAmount> RepairCosts(IEnumerable<ZuvanInventoryItem> items) =>
         [.. items.GroupBy(item => item.currencyType).Select(alike => new CurrencyAmount(alike.Key, (long)alike.Sum(RepairCost)))];
 
+    /// <summary>As the items are by now: every update makes new ones.</summary>
+    List<CurrencyAmount> CostsOf(List<ZuvanInventoryItem> items) =>
+        RepairCosts(items.Select(item => Owned.FirstOrDefault(owned => item.itemId?.Equals(owned.itemId) == true) ?? item));
+
+    List<CurrencyAmount> CostsOfAll()
+    {
+        List<CurrencyAmount> costs = RepairCosts(
+            Owned.Where(item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
+        costs.ForEach(cost => ZuvanLogger.LogDebugMessage($"curr={cost.Id} {cost.Amount}"));
+        return costs;
+    }
+
     double RepairCost(ZuvanInventoryItem item) => item.maxDurability <= 0
         ? 1
         : Math.Max(repairRate * item.cost * (item.maxDurability - item.durability) / item.maxDurability, 1);
 
-    void AskToRepair(string what, List<CurrencyAmount> costs, Action send)
+    void AskToRepair(string what, Func<List<CurrencyAmount>> costs, Action send)
     {
-        string price = string.Join(" and ", costs.Select(cost => Inventory.Required.GetCostString(cost.Id, cost.Amount)));
-        this.Ask($"Do you want to repair {what} for {price}?", send, static (request, accepted) =>
+        string Question()
         {
-            if (accepted)
+            IEnumerable<string> prices = costs().Select(cost => Inventory.Required.GetCostString(cost.Id, cost.Amount));
+            return $"Do you want to repair {what} for {string.Join(" and ", prices)}?";
+        }
+
+        string question = Question();
+        this.Ask(question, send, (request, accepted) =>
+        {
+            // A fight may have worn the gear further since.
+            if (accepted && Question() != question)
+                AskToRepair(what, costs, send);
+            else if (accepted)
                 request();
         });
     }
