@@ -30,6 +30,9 @@ public sealed partial class Crafting
 
     public void HarvestResource(int resourceID)
     {
+        // An open list would ask this node for what another one has given.
+        if (resourceID != CurrentResourceNode)
+            ZuvanEventSystem.DispatchEvent(ClientEvents.CloseResourceLootWindow);
         NetworkAPI.SendForPlayer("crafting.HARVEST_RESOURCE", ("resourceID", resourceID));
         CurrentResourceNode = resourceID;
     }
