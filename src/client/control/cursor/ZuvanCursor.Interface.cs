@@ -29,9 +29,12 @@ public sealed partial class ZuvanCursor
         }
     }
 
-    /// <summary>While the player aims with the crosshair a click is an attack, and uses nothing in the world.</summary>
-    public static bool IsAiming => ZuvanSettings.Instance is { isMenuBarOpened: false } settings && !settings.isWindowOpened() &&
-        Camera.Main?.Get<CameraTargeting>() is { softTargetMode: true };
+    /// <summary>
+    /// While the player aims, an area ability or with the crosshair, a click is an attack, and uses nothing in the world.
+    /// </summary>
+    public static bool IsAiming => ClickWalking.IsAimingAtArea ||
+        (ZuvanSettings.Instance is { isMenuBarOpened: false } settings && !settings.isWindowOpened() &&
+            Camera.Main?.Get<CameraTargeting>() is { softTargetMode: true });
 
     public bool IsMouseOverUI() => PointerIsOverUI;
 
