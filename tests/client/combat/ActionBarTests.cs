@@ -29,7 +29,7 @@ public sealed class ActionBarTests : CombatTest
     }
 
     [Fact]
-    public void AUsedUpItemLeavesItsSlotButALostWeaponStays()
+    public void AUsedUpItemLeavesItsSlotOnceTheBagsAreKnownButALostWeaponStays()
     {
         Cache.SaveItem(new() { templateId = 1, itemType = "Weapon" });
         Cache.SaveItem(new() { templateId = 2, itemType = "Consumable" });
@@ -37,6 +37,9 @@ public sealed class ActionBarTests : CombatTest
         Inventory.Required.itemdataloaded = true;
         Receive(Bar("i1", "i2"));
 
+        InventoryChanged();
+        Assert.Empty(Sent("combat.UPDATE_ACTIONBAR"));
+        Inventory.Required.bags[0] = new();
         InventoryChanged();
 
         Props request = Assert.Single(Sent("combat.UPDATE_ACTIONBAR")).Properties;

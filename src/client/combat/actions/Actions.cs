@@ -149,7 +149,9 @@ public sealed partial class Actions : Component
     void OnInventoryUpdate()
     {
         ReplayQueue();
-        if (!removeEmptyItemsFromActionBar)
+
+        // Before the bags have come, all items seem to be gone.
+        if (!removeEmptyItemsFromActionBar || Inventory.Instance is not { bags.Count: > 0 })
             return;
         foreach ((int bar, List<ZuvanAction> slots) in PlayerActions.Index())
         {
