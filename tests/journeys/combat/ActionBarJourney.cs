@@ -70,7 +70,7 @@ public sealed class ActionBarJourney : FightJourney
     }
 
     [Fact]
-    public void TheNextCharacterInheritsNoToggleAndNoAim()
+    public void TheNextCharacterInheritsNoToggleNoBuffAndNoAim()
     {
         EnterAs(Warrior);
         Character next = StandIn.World.CreateCharacter(TheAccount(), new Props { ["characterName"] = "Odo" });
@@ -81,6 +81,7 @@ public sealed class ActionBarJourney : FightJourney
 
         Hero.LogOut();
         AwaitScene(CharacterScene.Name);
+        Assert.Empty(Manager.PlayerEffects);
         Client.EnterGameWorld(OID.fromLong(next.Id));
         AwaitScene(next.Scene);
         StepSeconds(1);

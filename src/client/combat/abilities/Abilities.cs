@@ -107,6 +107,7 @@ public sealed partial class Abilities : Component
     {
         Cooldowns.Clear();
         activeToggle.Clear();
+        PlayerEffects.Clear();
         abilityPowerUp = -1;
         Area.End();
     }
