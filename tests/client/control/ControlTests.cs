@@ -21,6 +21,26 @@ public sealed class ControlTests : ClientTest
     }
 
     [Fact]
+    public void AComboIsBegunOnceAndEndedOnceThoughTheServerAnswersLate()
+    {
+        EnterWorld();
+        Spawn<ComboController>();
+        StepSeconds(1);
+        foreach (bool held in (bool[])[true, false])
+        {
+            if (held)
+                Host.Input.Press(Key.Space);
+            else
+                Host.Input.Release(Key.Space);
+            StepSeconds(0.4f);
+            Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = held }));
+            StepSeconds(2);
+        }
+
+        Assert.Equal(["/ability2 13", "/ability2 13"], Sent<CommandMessage>().Select(message => message.Command));
+    }
+
+    [Fact]
     public void GestureAndShootKeysSendInEveryFrameThatTheyAreHeld()
     {
         EnterWorld();

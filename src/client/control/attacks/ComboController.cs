@@ -33,7 +33,7 @@ public sealed class ComboController : Component
     public UGUIEffect? comboEffect;
 
     readonly Queue<float> checksDue = [];
-    float lastActivationTime;
+    float lastActivationTime, lastCommandTime;
     bool stopComboProcessed;
     ZuvanNode? nextAutoAttackTarget, autoAttackTarget;
     ZuvanMecanimMobController3D? zuvanMecanimMobController3D;
@@ -93,6 +93,7 @@ public sealed class ComboController : Component
     {
         if (lastComboAbility == NoAbility)
             return false;
+        lastCommandTime = Clock.Now;
         NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {lastComboAbility}");
         return true;
     }
@@ -142,8 +143,13 @@ public sealed class ComboController : Component
         while (checksDue.TryPeek(out float due) && due <= Clock.Now)
         {
             checksDue.Dequeue();
-            abilityActivated = IsAbilityActivatedOnServer();
-            stopComboProcessed &= !abilityActivated;
+            bool playing = IsAbilityActivatedOnServer();
+
+            // So soon after a command, this may be the word from before it, which would have the command repeated.
+            if (Clock.Now < lastCommandTime + serverDelay)
+                continue;
+            abilityActivated = playing;
+            stopComboProcessed &= !playing;
         }
     }
 
