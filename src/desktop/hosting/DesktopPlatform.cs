@@ -120,8 +120,11 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             Resolution desktop = DesktopSize;
             size = new(Math.Min(size.Width, desktop.Width), Math.Min(size.Height, desktop.Height));
             int width = (int)(size.Width / window.PixelsPerUnit), height = (int)(size.Height / window.PixelsPerUnit);
+
+            // The mode that is closest to a window's odd shape may be larger than the desktop.
             SDL_DisplayMode mode;
-            bool ownMode = size != desktop && SDL_GetClosestFullscreenDisplayMode(Display, width, height, 0, true, &mode);
+            bool ownMode = size != desktop
+                && SDL_GetClosestFullscreenDisplayMode(Display, width, height, 0, true, &mode) && Fits(PixelsOf(mode), desktop);
             SDL_SetWindowFullscreenMode(window.Handle, ownMode ? &mode : null);
             SDL_SetWindowFullscreen(window.Handle, true);
         }
