@@ -197,7 +197,10 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             return null;
         int top, left, bottom, right;
         Insets borders = SDL_GetWindowBordersSize(window.Handle, &top, &left, &bottom, &right) ? new Insets(left, top, right, bottom) : 0;
-        return WindowFit.Place(new(room.x, room.y, room.w, room.h), borders, wish, scale);
+
+        // Windows changes borders only along with the size, so a window that covered its display would keep them in full screen.
+        int height = OperatingSystem.IsWindows() ? room.h - 1 : room.h;
+        return WindowFit.Place(new(room.x, room.y, room.w, height), borders, wish, scale);
     }
 
     bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(window.Handle) & flag) != 0;
