@@ -42,9 +42,10 @@ public sealed class PlacingJourney : BuildingJourney
             Built.Select(built => built.Owner.Position - At(0, 0)).Select(place => (MathF.Round(place.X), MathF.Round(place.Z))));
         Assert.Equal([0, 90, 270, 0, 180, 0], Built.Select(built => MathF.Round(built.Owner.Angles.Y + 360) % 360));
 
-        // The piece that was picked before leaves the list alone.
+        // The piece that was picked before leaves the list alone, also when its details come late.
         Select(At(0, -2, 2));
         Player.Click("Tools > Objects");
+        Push("claim_object_info", new LandMessages(StandIn.World).Details(ThePlot, ThePlot.Pieces[4]));
         Choose("Foundation");
         Player.Hover(OnScreen(At(2.4f, -0.5f)));
         Screenshot("beside");

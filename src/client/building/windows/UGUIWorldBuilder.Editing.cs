@@ -7,6 +7,8 @@ public sealed partial class UGUIWorldBuilder
     public Label objectName = null!, editMode = null!, constructObjectName = null!, objectStatus = null!;
     public List<UGUIBuildMaterialSlot> requiredItems = [];
 
+    bool IsShowingObject => editObjectPanel.Active || constructObjectPanel.Active;
+
     public void ShowConstructObject()
     {
         ZuvanLogger.LogDebugMessage("ShowConstructObject");
@@ -116,6 +118,10 @@ public sealed partial class UGUIWorldBuilder
         // The builder forgets the placed items whenever an object's details arrive, and the slots must not go on showing them.
         if (needsNothing || Builder.itemsPlacedToUpgrade.Count == 0)
             DiscardMaterials();
+
+        // The player has turned to another panel by now, and may be about to click there.
+        if (!IsShowingObject)
+            return;
         if (!needsNothing)
             ShowConstructObject();
         else if (Builder.SelectedObject is not null)

@@ -51,10 +51,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         }
 
         HidePanels();
-        ShowButtons(ActiveClaim);
-        Describe(ActiveClaim);
-        ShowTaxClock(ActiveClaim is { taxTime: > 0 } and ({ permissionlevel: > 0 } or { forSale: true }));
-        ShowTaxTerms(ActiveClaim);
+        ShowClaim();
         if (ActiveClaim is { AdmitsPlayer: true })
             ShowObjectList();
     }
@@ -120,7 +117,12 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
         }
         else if (showing)
         {
-            UpdateClaimDetails();
+            // The news may be late, and must not take away what the player has turned to since.
+            bool isEditing = IsShowingObject && Builder.SelectedObject is not null && ActiveClaim.AdmitsPlayer;
+            if (isEditing || (sellClaimPanel.Active && ActiveClaim.playerOwned))
+                ShowClaim();
+            else
+                UpdateClaimDetails();
 
             // Whoever has a piece in hand goes on placing it, and whoever picks one goes on picking.
             if (WorldBuilderInterface.Instance?.CurrentReticle is not null || IsPicking)
@@ -128,6 +130,14 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
             Builder.BuildingState = WorldBuildingState.EditItem;
             PieceBuilder.Instance?.EditIfIdle();
         }
+    }
+
+    void ShowClaim()
+    {
+        ShowButtons(ActiveClaim);
+        Describe(ActiveClaim);
+        ShowTaxClock(ActiveClaim is { taxTime: > 0 } and ({ permissionlevel: > 0 } or { forSale: true }));
+        ShowTaxTerms(ActiveClaim);
     }
 
     void Describe(Claim? claim)
