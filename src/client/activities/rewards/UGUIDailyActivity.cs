@@ -20,7 +20,11 @@ public sealed class UGUIDailyActivity : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void ClaimRewards(int index) => NetworkAPI.SendForPlayer("zv.DAILY_ACTIVITY_REWARD", ("index", index));
+    public void ClaimRewards(int index)
+    {
+        if (!RepeatedRequests.Contain($"daily reward {index}"))
+            NetworkAPI.SendForPlayer("zv.DAILY_ACTIVITY_REWARD", ("index", index));
+    }
 
     public void ResetDots() => redDotList.ForEach(dot => dot.ResetDot());
 

@@ -29,7 +29,11 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void Roll(int index) => Request(RollAction, index);
+    public void Roll(int index)
+    {
+        if (!RepeatedRequests.Contain($"roll {index}"))
+            Request(RollAction, index);
+    }
 
     public void ClaimRoll(int index) => Request(ClaimAction, index);
 
