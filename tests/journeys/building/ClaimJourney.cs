@@ -8,6 +8,7 @@ public sealed class ClaimJourney : BuildingJourney
         UseSmallestScreen();
         EnterAsOwner((BuildingTable.Fence, 3, 0));
         string name = ThePlot.Name = MarkupCheck.Baited("Acre");
+        ThePlot.Permissions["Wat"] = WorldBuilder.PERMISSION_ADD_ONLY;
         Push("claim_data", new LandMessages(StandIn.World).Data(ThePlot, Hero));
         string friend = MarkupCheck.Baited("Ro");
         Player.Click("Permissions");
@@ -18,7 +19,13 @@ public sealed class ClaimJourney : BuildingJourney
         Player.WaitFor($"{friend} (Manage Users)");
         Assert.Equal(WorldBuilder.PERMISSION_MANAGE_USERS, ThePlot.Permissions[friend]);
         Screenshot("permissions");
-        Player.Click("Permissions panel > Remove");
+        Vector2 first = Player.PointAt("Permissions panel > Remove[0]");
+        Player.Click(first);
+        AwaitAnswer();
+        Player.Click(first);
+        StepSeconds(0.5f);
+        Assert.Equal([friend], ThePlot.Permissions.Keys);
+        Player.Click(first);
         Player.WaitUntilGone("(Manage Users)");
 
         Player.Click("Sell");

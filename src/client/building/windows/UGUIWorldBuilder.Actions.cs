@@ -120,7 +120,15 @@ public sealed partial class UGUIWorldBuilder
         permissionPlayerName.Text = "";
     }
 
-    public void PermissionsUpdated() => Refresh();
+    public void PermissionsUpdated()
+    {
+        int before = cells.Count;
+        Refresh();
+
+        // The next player has moved up under the pointer.
+        if (cells.Count < before)
+            StartRoutine(ZuvanUIUtility.ComeIntoReach(permissionsPanel.GetOrAdd<CanvasGroup>()));
+    }
 
     public override int NumberOfCells() => ActiveClaim?.permissions.Count ?? 0;
 
