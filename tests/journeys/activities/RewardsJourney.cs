@@ -28,9 +28,10 @@ public sealed class RewardsJourney : ActivityJourney
         Assert.Equal((11, prize.count), (Tickets, Items.GetCountOfItem(prize.templateId)));
         Screenshot("wheel");
 
-        // From here on the spins are quick. The second roll goes out before the first has greyed the buttons.
+        // From here on the spins are quick. The second roll goes out before the first has greyed the buttons, but only once.
         Wheel.animationDelay /= 10;
         Choose("Roll x5");
+        Wheel.Roll(1);
         Wheel.Roll(1);
         AwaitRest();
         Assert.Equal((5, true), (Tickets, Wheel.rollx5Button.Interactable));

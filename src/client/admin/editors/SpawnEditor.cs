@@ -117,6 +117,10 @@ public abstract class SpawnEditor : Component
         MobSpawn spawn = Messages.ReadData(props, GetMobTemplateByID);
         if (mobSpawns.GetValueOrDefault(spawn.ID) is not { marker.Alive: true } held)
             return;
+
+        // The answer to a second click on the marker would undo what has been typed since the first.
+        if (spawnInCreation == held && !IsSelecting)
+            return;
         LeaveEdit();
         spawn.StandInFor(held);
         spawnInCreation = mobSpawns[spawn.ID] = spawn;

@@ -135,7 +135,11 @@ public sealed partial class UGUIWorldBuilder
     public override void UpdateCell(int index, UGUIClaimPermission cell) =>
         cell.SetPermissionDetails(ActiveClaim!.permissions[index]);
 
-    public void ShowUpgradeClaim() => Builder.Requests.SendGetUpgradeClaim();
+    public void ShowUpgradeClaim()
+    {
+        ShowObjectList();
+        Builder.Requests.SendGetUpgradeClaim();
+    }
 
     public void SendUpgradeClaim()
     {
@@ -214,6 +218,10 @@ public sealed partial class UGUIWorldBuilder
     {
         // The button enlarges the active claim, so it must not stand under another's price.
         if (args is not [var claimID, var currency, var cost, var items, .. var newSize] || int.Parse(claimID) != ActiveClaim?.id)
+            return;
+
+        // The player has turned to another form while the offer was on its way, and may be about to click there.
+        if (sellClaimPanel.Active || permissionsPanel.Active)
             return;
         Open(upgradePanel);
         List<ZuvanInventoryItem?> needed =

@@ -41,7 +41,7 @@ public sealed class UGUIxMission : Component
 
     public void Claim()
     {
-        if (id != NoMission)
+        if (id != NoMission && !RepeatedRequests.Contain($"mission {id}"))
             UGUIxMissionsMenu.SendClaim(id);
     }
 
