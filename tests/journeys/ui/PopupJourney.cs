@@ -36,6 +36,23 @@ public sealed class PopupJourney : GameJourney
     }
 
     [Fact]
+    public void AClickThatWasMeantForTheWorldAnswersNoQuestion()
+    {
+        Panel.Ask("Trade?", "trade", Record);
+        Vector2 yes = Player.PointAt("Confirm > Yes");
+        Panel.Hide();
+        Panel.Ask("Duel?", "duel", Record);
+        Player.Click(yes);
+        StepSeconds(0.3f);
+        Panel.Ask("Join the group?", "group", Record);
+        StepSeconds(0.1f);
+        Player.Click(yes);
+        Assert.Empty(answers);
+        Player.Click("Confirm > Yes");
+        Assert.Equal(["group True"], answers);
+    }
+
+    [Fact]
     public void AReservedQuestionIsNeitherReplacedNorHidden()
     {
         Panel.Ask("Upgraded.", "upgrade", Record, traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);

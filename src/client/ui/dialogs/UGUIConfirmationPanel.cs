@@ -46,6 +46,9 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
         if (asked.Traits.HasFlag(QuestionTraits.Listed))
             ZuvanSettings.Instance?.OpenWindow(asked.Asker);
         Show();
+
+        // It may come at any time, and the click that it comes under was for something else.
+        StartRoutine(ZuvanUIUtility.ComeIntoReach(Require<CanvasGroup>()));
         confirmationText.Text = asked.Message;
         bool isNotice = asked.Traits.HasFlag(QuestionTraits.NoCancel);
         cancelButton.Owner.Active = !isNotice;
