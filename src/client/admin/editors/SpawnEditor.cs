@@ -173,8 +173,11 @@ public abstract class SpawnEditor : Component
         if (ClientAPI.GetPlayerObject() is not { } player)
             return false;
         float height = (float)(Math.Ceiling((decimal)player.Position.Y / heightStep) * heightStep);
-        if (SetMobSpawnMessageProps(player.Position with { Y = height }, player.Orientation) is not { } record)
+        if (SetMobSpawnMessageProps(player.Position with { Y = height }, player.Orientation) is not { } record
+            || RepeatedRequests.Contain($"spawn {player.Position} {string.Join(' ', spawnInCreation?.mobTemplateID ?? [])}"))
+        {
             return false;
+        }
         NetworkAPI.Send("mob.CREATE_MOB_SPAWN", record);
         ClientAPI.Write("Sending create mob spawn");
         ClearPatrolPath();
