@@ -148,6 +148,36 @@ public sealed class TradeJourney : SocialJourney
         Assert.Equal((true, sent, 0), (Question.showing, Offers.Count, GreyIcons().Count));
     }
 
+    [Fact]
+    public void OnlyTheLastAnswerChangesThePlayersOffer()
+    {
+        EnterToMeet("Brannoch", (Dagger, 1));
+        UseTargetMenu("Brannoch", "Trade");
+        Answer();
+        MakeTwoOffers();
+        Answer();
+        Assert.Equal((Dagger, "1"), (Offered[0], Window.myCurrencyInput[2].Text));
+        Answer();
+        Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
+
+        // An offer that is never answered holds up no later answer.
+        MakeTwoOffers();
+        StepSeconds(1);
+        Answer();
+        Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
+
+        void Answer() => PushOffers([null, -1, 0], [null, -1, 0]);
+
+        void MakeTwoOffers()
+        {
+            StandIn.Proxy.Silent = true;
+            Drag(BagSlot(0), Slot(0));
+            Player.Fill(Window.myCurrencyInput[2], "1");
+            Player.Press(Key.Return);
+            StandIn.Proxy.Silent = false;
+        }
+    }
+
     static SceneObject Slot(int place) => Window.myOfferEntries[place].Owner;
 
     void EnterToMeet(string partner, params (int Template, int Count)[] items)

@@ -31,11 +31,13 @@ sealed class TradeOffer
 
     public bool IsAccepted { get; }
 
+    /// <summary>Without the time that an item has left, which is less in each update.</summary>
+    List<object?> Goods => [.. entries.Select(entry => new Props(entry.Where(value => value.Key != "remainingTime")))];
+
     /// <summary>Brings an item up to date with what the entry for its slot says.</summary>
     public void Describe(ZuvanInventoryItem item, int slot) => Describe(item, entries[slot]);
 
-    public bool HasSameGoods(TradeOffer other) =>
-        Same(money, other.money) && Same(entries.ToList<object?>(), other.entries.ToList<object?>());
+    public bool HasSameGoods(TradeOffer other) => Same(money, other.money) && Same(Goods, other.Goods);
 
     static void Describe(ZuvanInventoryItem item, Props entry)
     {

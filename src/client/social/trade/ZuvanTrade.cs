@@ -5,6 +5,8 @@ public sealed class ZuvanTrade : Component
 {
     const byte Completed = 1, Cancelled = 2, Failed = 3;
 
+    const float MostSecondsToAnswer = 1;
+
     public int tradeSlotCount = 6;
 
     /// <summary>How far apart two players may stand to trade.</summary>
@@ -12,6 +14,9 @@ public sealed class ZuvanTrade : Component
 
     /// <summary>Sent with every offer, and ends the trade.</summary>
     bool cancelled;
+
+    /// <summary>When the player's offers were sent that the server has yet to answer.</summary>
+    readonly Queue<float> unanswered = [];
 
     TradeOffer? lastOfTheirs;
 
@@ -83,7 +88,11 @@ public sealed class ZuvanTrade : Component
         TradePartnerOid = null;
     }
 
-    public void SendTradeOffer() => SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
+    public void SendTradeOffer()
+    {
+        unanswered.Enqueue(Clock.Now);
+        SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
+    }
 
     public void SendTradeOfferMessage(IEnumerable<OID?> items, Dictionary<string, int> currencies) => NetworkAPI.SendForPlayer(
         "zv.TRADE_OFFER_REQ",
@@ -148,6 +157,7 @@ public sealed class ZuvanTrade : Component
         TheirCurrencyOffers = [];
         AcceptedByMe = AcceptedByPartner = cancelled = false;
         TradePartnerOid = partner;
+        unanswered.Clear();
         lastOfTheirs = null;
         TheirOfferVersion++;
     }
@@ -171,17 +181,29 @@ public sealed class ZuvanTrade : Component
         var mine = new TradeOffer(props, side: 1);
         var theirs = new TradeOffer(props, side: 2);
         Inventory inventory = Inventory.Required;
-        Fill(MyOffers, mine, (oid, _) => oid is null ? null : inventory.GetInventoryItem(oid));
-        Fill(TheirOffers, theirs, (_, template) => template > 0 ? inventory.GetItemByTemplateID(template) : null);
+        bool? isTheirsTheSame = lastOfTheirs?.HasSameGoods(theirs);
 
-        MyCurrencyOffers = [];
-        mine.Amounts.ForEach(money => MyCurrencyOffers[$"{money.CurrencyId}"] = money.Amount);
+        // An offer that the server refuses may never be answered.
+        while (unanswered.TryPeek(out float sent) && Clock.Now > sent + MostSecondsToAnswer)
+            unanswered.Dequeue();
+        if (isTheirsTheSame != false)
+            unanswered.TryDequeue(out _);
+
+        // Before the last answer this is an earlier offer, which would undo what the player has changed since.
+        if (unanswered.Count == 0)
+        {
+            Fill(MyOffers, mine, (oid, _) => oid is null ? null : inventory.GetInventoryItem(oid));
+            MyCurrencyOffers = [];
+            mine.Amounts.ForEach(money => MyCurrencyOffers[$"{money.CurrencyId}"] = money.Amount);
+        }
+
+        Fill(TheirOffers, theirs, (_, template) => template > 0 ? inventory.GetItemByTemplateID(template) : null);
         TheirCurrencyOffers =
         [
             .. theirs.Amounts.Select(money => inventory.GenerateCurrencyDisplay(money.CurrencyId, money.Amount))
                 .OfType<CurrencyDisplay>(),
         ];
-        if (lastOfTheirs?.HasSameGoods(theirs) != true)
+        if (isTheirsTheSame != true)
             TheirOfferVersion++;
         lastOfTheirs = theirs;
 
