@@ -123,6 +123,14 @@ public sealed class WhisperJourney : SocialJourney
 
         Choose($"{Window} > Brannoch");
         Assert.Equal(("Brannoch", ""), (Partner, Panel.playerMessage.Text));
+
+        Choose("New whisper");
+        Player.Type("Tash");
+        Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
+        Assert.Equal("Tash", Partner);
+        Answer("\"brannoch\" ");
+        Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
+        Assert.Equal("Brannoch", Partner);
     }
 
     [Fact]

@@ -225,9 +225,12 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         UpdatePrivateMessage(null);
     }
 
-    /// <summary>What is in the field was written to somebody else, and must not come to be sent to this partner.</summary>
-    bool IsWritingToAnother(string partner) =>
-        playerMessage.Text != "" && !partner.Equals(playerName.Text, StringComparison.OrdinalIgnoreCase);
+    /// <summary>
+    /// What is in the field is for somebody else, and must not come to be sent to this partner. So is what the form for a new
+    /// whisper is going to hold. A typed name may have quotes or a space about it.
+    /// </summary>
+    bool IsWritingToAnother(string partner) => (playerMessage.Text != "" || selectedPartner is null)
+        && !partner.Equals(playerName.Text.Trim(' ', '"'), StringComparison.OrdinalIgnoreCase);
 
     UGUIPrivateMessage? EntryOf(string? partner) => privateMessageList.FirstOrDefault(entry => entry.PlayerName == partner);
 
