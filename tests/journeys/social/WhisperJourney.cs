@@ -148,7 +148,8 @@ public sealed class WhisperJourney : SocialJourney
         Choose(Panel.privateMessageList[0].Owner.Part("Delete"));
         Assert.Equal([("Corbin", true), (rook, false)], Panel.privateMessageList.Select(row => (row.PlayerName, row.IsSeen)));
 
-        Choose($"{Open} > Add friend");
+        Vector2 friendButton = Player.PointAt($"{Open} > Add friend");
+        Choose(friendButton, friendButton);
         Assert.True(ZuvanSocial.Instance!.IsFriend("Corbin", out _));
         Choose($"{Open} > Remove friend", $"{Open} > Block");
         Assert.Equal(("Corbin", 0), (Assert.Single(ZuvanSocial.Instance.Banneds).name, ZuvanSocial.Instance.Friends.Count));

@@ -257,7 +257,16 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             button.Active = selectedPartner is not null;
         if (selectedPartner is null)
             return;
-        addFriendButton.Text = Social.IsFriend(selectedPartner, out _) ? "Remove friend" : "Add friend";
-        blockPlayerButton.Text = Social.IsBlocked(selectedPartner, out _) ? "Unblock" : "Block";
+        ShowCaption(addFriendButton, Social.IsFriend(selectedPartner, out _) ? "Remove friend" : "Add friend");
+        ShowCaption(blockPlayerButton, Social.IsBlocked(selectedPartner, out _) ? "Unblock" : "Block");
+    }
+
+    /// <summary>A button that has come to do the opposite is out of reach of whoever presses it again for what it did.</summary>
+    void ShowCaption(Label caption, string text)
+    {
+        if (caption.Text == text)
+            return;
+        caption.Text = text;
+        StartRoutine(ZuvanUIUtility.ComeIntoReach(caption.Owner.Parent!.GetOrAdd<CanvasGroup>()));
     }
 }
