@@ -88,6 +88,7 @@ public sealed class GroupJourney : SocialJourney
         Enter();
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Pelt, ["time"] = 1, ["mob"] = OID.fromLong(7) });
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Fang, ["time"] = 90, ["mob"] = OID.fromLong(8) });
+        Player.Click(Player.Find($"{Dice} > Pass").Rect.ScreenBounds.Center);
         StepSeconds(1.5f);
         Assert.Equal("Roll for loot Chipped Fang Remaining Time 1m Pass Roll", Player.TextOf(Dice));
         Choose($"{Dice} > Roll");

@@ -136,6 +136,9 @@ public sealed class UGUIGroupPanel : Component
     {
         cr?.Stop();
         Open(dicePanel);
+
+        // Or the second click on the last item's button would answer for this one.
+        StartRoutine(ZuvanUIUtility.ComeIntoReach(dicePanel.GetOrAdd<CanvasGroup>()));
         item.Reset();
         item.SetItemData(Inventory.Instance?.GetItemByTemplateID(template));
         cr = StartRoutine(CountDown(seconds));
