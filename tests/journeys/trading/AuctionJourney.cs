@@ -206,6 +206,27 @@ public sealed class AuctionJourney : MarketJourney
         Assert.Equal("9 10 80, 1/1, 9 10 80, List Sell", Deal);
     }
 
+    [Fact]
+    public void ALateAnswerOpensNeitherTheHouseNorItsFirstTabAgain()
+    {
+        OpenHouse();
+        Click("Tab bar > Sell");
+        HearThatItOpens();
+        Assert.True(Window.inventoryPanel.Active);
+        Player.Click($"{House} > Close");
+        HearThatItOpens();
+        Assert.False(Window.showing);
+        StepSeconds(0.5f);
+        HearThatItOpens();
+        Assert.True(Window.showing);
+
+        void HearThatItOpens()
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOpen);
+            Step(2);
+        }
+    }
+
     void OpenHouse(params (int, int)[] carried)
     {
         EnterCarrying(carried);

@@ -238,6 +238,11 @@ public sealed class PlayerShopJourney : MarketJourney
         RightClick(Goods(0));
         Agree("Purchase Mana Draught");
         Player.WaitFor("You do not have enough currency");
+
+        // The stall beside the one whose window has just been closed.
+        Player.Click($"{Shop} > Close");
+        NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(tokens.Id)));
+        Player.WaitFor(Shop);
     }
 
     [Fact]

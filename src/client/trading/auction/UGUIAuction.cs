@@ -44,7 +44,12 @@ public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
 
     protected override void OnCreate()
     {
-        this.Listen(ClientEvents.AuctionOpen, OnlyShow);
+        this.Listen(ClientEvents.AuctionOpen, () =>
+        {
+            // The answer to the window's own request may come after the player has gone to another tab.
+            if (!HasJustClosed && (!showing || tab == Tab.Buy))
+                OnlyShow();
+        });
         this.Listen(ClientEvents.AuctionListUpdate, ShowResults);
         this.Listen(ClientEvents.AuctionListForGroupUpdate, ShowBooks);
         this.Listen(ClientEvents.AuctionOwnListUpdate, ShowOwnAuctions);

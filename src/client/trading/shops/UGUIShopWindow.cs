@@ -130,8 +130,8 @@ public sealed class UGUIShopWindow : ShopPagesWindow
 
     void ShowShop()
     {
-        if (!showing)
-            Show();
+        if (!showing && !ShowAnswer(Shops.Shop))
+            return;
         ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
     }
 

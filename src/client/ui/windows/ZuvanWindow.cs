@@ -6,6 +6,9 @@ namespace Zuvan;
 /// </summary>
 public abstract class ZuvanWindow : Component
 {
+    /// <summary>How late a distant server may answer. Nobody closes a window and asks for it again within that time.</summary>
+    const float AnswerSeconds = 0.35f;
+
     /// <summary>The one window that the right clicks in the bags go to.</summary>
     static readonly GameLocal<ZuvanWindow?> bagClickTaker = new();
 
@@ -20,6 +23,11 @@ public abstract class ZuvanWindow : Component
     public bool showing;
 
     UGUIActivatableClickedOverride? bagClick;
+
+    float? closedAt;
+
+    /// <summary>An answer that comes now was asked for before the window closed, and must not open it again.</summary>
+    protected bool HasJustClosed => !showing && Clock.Real - closedAt < AnswerSeconds;
 
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
@@ -100,6 +108,8 @@ public abstract class ZuvanWindow : Component
         Owner.GetOrAdd<CanvasGroup>().SetVisible(shown);
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
+        if (showing && !shown)
+            closedAt = Clock.Real;
         showing = shown;
         if (traits.HasFlag(WindowTraits.LocksMovement))
             LockMovement(shown);
