@@ -40,6 +40,10 @@ public sealed partial class UGUIAuction
     void ChooseList(OwnAuctionList list, Label selector)
     {
         ownList = list;
+
+        // A row of the last list would be cancelled as one of this.
+        ownAuctionsList.Clear();
+        noOwnAuctionsNote.Active = false;
         House.GetOwnAuctionList(list);
         foreach (Label each in (Label[])[buyingButton, sellingButton, boughtButton, soldButton, expiredButton])
             each.Color = each == selector ? selectedTeeMenuColor : defaultTreeMenuColor;
