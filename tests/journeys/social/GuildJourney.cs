@@ -90,8 +90,16 @@ public sealed class GuildJourney : SocialJourney
 
         Found("Owls");
         Invite("Tashka");
-        Manage("Tashka", "Promote");
-        Manage("Tashka", "Promote");
+        Choose($"{Window} > Tashka");
+
+        // Only the first asks for nothing, whenever the news of it comes.
+        for (int frame = 0; frame < 5; frame++)
+        {
+            Panel.PromoteMemberClicked();
+            Step();
+        }
+
+        Assert.Single(Commands, "promote ");
         Player.WaitFor("Are you sure you want promote Tashka to Guild Master?");
         AnswerYes();
         Assert.Equal(["Maren Officer 1 Online", "Tashka Guild Master 5 Online"], Roster);

@@ -23,6 +23,9 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     ZuvanGuildMember? selectedMember;
 
+    /// <summary>Who was promoted last, until there is news of the guild.</summary>
+    OID? promoted;
+
     static ZuvanGuild Guild => Singleton<ZuvanGuild>.Required;
 
     public override int NumberOfCells() => Guild.Members.Count;
@@ -47,6 +50,7 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void UpdateGuildDetails()
     {
+        promoted = null;
         createPopup.Close();
         titleBar?.SetPanelTitle(Guild.GuildName);
         guildMotd.Text = Guild.Motd;
@@ -104,10 +108,15 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void PromoteMemberClicked() => Choose(member =>
     {
-        if (member.rank == DeputyRank)
+        // The news of a promotion changes the member a frame before the window hears of it.
+        if (member.rank == DeputyRank || (member.oid == promoted && member.rank == DeputyRank + 1))
+        {
             this.Ask($"Are you sure you want promote {member.name} to Guild Master?", member.oid, masterGuild);
-        else
-            Guild.SendGuildCommand("promote", member.oid, null);
+            return;
+        }
+
+        promoted = member.oid;
+        Guild.SendGuildCommand("promote", member.oid, null);
     });
 
     public void DemoteMemberClicked() => Choose(member => Guild.SendGuildCommand("demote", member.oid, null));
