@@ -251,10 +251,22 @@ public sealed class MailJourney : ItemWindowJourney
         }
 
         StandIn.Proxy.Silent = false;
-        Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
+        Refuse();
         Push("MailSendResult", new() { ["result"] = "Success" });
         AwaitAnswer();
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+
+        // It waits for a player who has gone on to another letter.
+        StandIn.Proxy.Silent = true;
+        Player.Click($"{Compose} > Send");
+        Player.Click(Gift);
+        StandIn.Proxy.Silent = false;
+        Refuse();
+        Assert.False(Player.Sees(Compose));
+        Click($"{Reading} > Back");
+        Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+
+        void Refuse() => Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
     }
 
     [Fact]

@@ -35,8 +35,8 @@ public sealed class Mailing : Component
 
     public MailEntry? MailBeingComposed { get; private set; }
 
-    /// <summary>The last one that the server would not send.</summary>
-    public MailEntry? RefusedMail { get; private set; }
+    /// <summary>The last one that the server would not send, until the player has it back.</summary>
+    public MailEntry? RefusedMail { get; set; }
 
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }

@@ -57,6 +57,7 @@ public sealed class UGUIMailBox : ZuvanWindow
     {
         Singleton<UGUIMailBox>.Instance = this;
         this.Listen(ClientEvents.MailRefused, ResumeMail);
+        this.Listen(ClientEvents.MailUpdate, ResumeMail);
         this.Listen(ClientEvents.MailboxOpen, () =>
         {
             Mailing.Required.RequestMailList();
@@ -90,11 +91,12 @@ public sealed class UGUIMailBox : ZuvanWindow
         headerText.Text = header.ToUpperInvariant();
     }
 
-    /// <summary>Gives back what was written, unless the player has gone on to something else.</summary>
+    /// <summary>Gives back what was written, at once or when the player has done with what they have gone on to.</summary>
     void ResumeMail()
     {
         if (!IsAtList || Mailing.Required.RefusedMail is not { } refused)
             return;
+        Mailing.Required.RefusedMail = null;
         ShowCompose();
         mailCompose.StartAgain(refused);
     }
