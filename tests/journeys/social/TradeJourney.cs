@@ -61,10 +61,12 @@ public sealed class TradeJourney : SocialJourney
         UseTargetMenu(Trades.Haggler, "Trade");
         Drag(BagSlot(0), Slot(0));
         Player.WaitFor("Accepted");
-        Choose(Accept);
+        Vector2 accept = Player.PointAt(Accept);
+        Choose(accept);
         Assert.True(Player.Sees(Confirm));
         StepUntil(() => !Trade.AcceptedByPartner, 15);
         Step();
+        Player.Click(accept);
         Assert.False(Question.showing);
         Assert.DoesNotContain(Offers, offer => offer.Bool("accepted"));
 

@@ -75,7 +75,13 @@ public sealed class UGUITradeWindow : ZuvanWindow
         if (!showing)
             return;
         if (shownOffer != Trade.TheirOfferVersion)
+        {
             this.WithdrawQuestion();
+
+            // A press that was meant for the last offer does not accept this one.
+            StartRoutine(ZuvanUIUtility.ComeIntoReach(tradeButton.GetOrAdd<CanvasGroup>()));
+        }
+
         shownOffer = Trade.TheirOfferVersion;
 
         ResetSlots();
