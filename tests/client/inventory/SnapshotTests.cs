@@ -99,6 +99,18 @@ public sealed class SnapshotTests : InventoryTest
     }
 
     [Fact]
+    public void EachSplitStackGetsAPlaceOfItsOwnAlsoWhenAnOlderAnswerComesBetween()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            Receive(Bags(3, Item(0, Arrow, 20)));
+            Items.CreateSplitStack(Items.bags[0].items[0], 1);
+        }
+
+        Assert.Equal([1, 2], Sent("inventory.MOVE_ITEM").Select(request => request.Properties.Int("slotNum")));
+    }
+
+    [Fact]
     public void AnItemIsHexadecimalInCommandsAndANumberInGroundRequests()
     {
         ZuvanInventoryItem gem = new() { itemId = OID.fromLong(255) }, gear = new() { itemId = OID.fromLong(9) };

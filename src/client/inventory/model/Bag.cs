@@ -7,6 +7,8 @@ public sealed class Bag
     /// <summary>The server's slot count sizes the windows' grids, so a larger one is cut down to this.</summary>
     public const int MaxSlots = 10_000;
 
+    const float MostSecondsToAnswer = 1;
+
     /// <summary>The bag's number: its place in the update, and its key in the inventory.</summary>
     public int slotNum;
 
@@ -25,8 +27,12 @@ public sealed class Bag
     /// <summary>By slot number. An empty slot has no entry.</summary>
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
 
-    /// <summary>The slots that an item has been sent to since the last update.</summary>
-    public readonly HashSet<int> awaiting = [];
+    /// <summary>By slot, when an item was sent there. The next update may be the answer to an earlier request.</summary>
+    public OrderedDictionary<int, float> sent = [];
+
+    public void Await(int slot) => sent[slot] = Clock.Now;
+
+    public bool IsAwaiting(int slot) => sent.TryGetValue(slot, out float time) && Clock.Now < time + MostSecondsToAnswer;
 }
 
 /// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>
@@ -49,7 +55,7 @@ public static class BagTables
                 {
                     if (bag.items.TryGetValue(slot, out ZuvanInventoryItem? item) && hasRoom?.Invoke(item) != true)
                         continue;
-                    if (bag.awaiting.Contains(slot))
+                    if (bag.IsAwaiting(slot))
                     {
                         awaiting ??= (number, slot);
                         continue;

@@ -14,6 +14,7 @@ public sealed class BankStorage
     public void HandleBankInventoryUpdate(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleBankInventoryUpdate");
+        Dictionary<int, Bag> earlier = new(storageItems);
         storageItems.Clear();
         var items = new SnapshotItems();
         bool open = false;
@@ -22,7 +23,7 @@ public sealed class BankStorage
             List<MessageRow> bagRows = SnapshotItems.BagRows(props);
             open = props.Bool("open");
             foreach (MessageRow row in bagRows)
-                storageItems[row.Index] = SnapshotItems.ReadBag(row);
+                storageItems[row.Index] = SnapshotItems.ReadBag(row, earlier);
             foreach (ItemRecord record in ItemRecord.AllIn(props))
             {
                 if (items.NewItem(record.TemplateId) is not { } item)

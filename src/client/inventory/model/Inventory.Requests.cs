@@ -54,7 +54,7 @@ public sealed partial class Inventory
     {
         if (item.count == 1 || !IsItemInInventory(item) || !FindFreeInventorySlot(out int bagNum, out int slotNum))
             return false;
-        bags[bagNum].awaiting.Add(slotNum);
+        bags[bagNum].Await(slotNum);
         PlaceItemInBag(bagNum, slotNum, item, amount);
         return true;
     }
@@ -75,7 +75,7 @@ public sealed partial class Inventory
     {
         if (!Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
             return;
-        Bank.storageItems[bagNum].awaiting.Add(slotNum);
+        Bank.storageItems[bagNum].Await(slotNum);
         PlaceItemInBank(bagNum, slotNum, item, count, false);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class Inventory
     {
         if (!FindFreeInventorySlot(out int bagNum, out int slotNum))
             return;
-        bags[bagNum].awaiting.Add(slotNum);
+        bags[bagNum].Await(slotNum);
         NetworkAPI.Send(
             "zv.RETRIEVE_ITEM_FROM_BANK",
             ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));

@@ -23,6 +23,7 @@ public sealed partial class Inventory
         if (HeldForDefinitions(props, itemMsgQueue, nameof(HandleBagInventoryUpdate)))
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
+        Dictionary<int, Bag> earlier = new(bags);
         bags.Clear();
         var items = new SnapshotItems();
         MessageGuard.Run("HandleBagInventoryUpdate Bag Exception:", () =>
@@ -30,7 +31,7 @@ public sealed partial class Inventory
             Money.sellFactor = props.Float("SellFactor");
             foreach (MessageRow row in SnapshotItems.BagRows(props))
             {
-                bags[row.Index] = SnapshotItems.ReadBag(row);
+                bags[row.Index] = SnapshotItems.ReadBag(row, earlier);
                 items.NoteIcon(bags[row.Index].itemTemplate);
             }
         });

@@ -9,9 +9,11 @@ sealed class SnapshotItems
 
     public static List<MessageRow> BagRows(Props snapshot) => snapshot.Rows("numBags", "bag_#*");
 
-    public static Bag ReadBag(MessageRow row)
+    /// <param name="earlier">The bags of the last snapshot.</param>
+    public static Bag ReadBag(MessageRow row, Dictionary<int, Bag> earlier)
     {
         var bag = new Bag { slotNum = row.Index, id = row.Int("ID"), name = row.String("Name") };
+        bag.sent = earlier.GetValueOrDefault(row.Index)?.sent ?? bag.sent;
         bag.itemTemplate = Cache.LoadItem(bag.name);
         bag.icon = bag.itemTemplate?.Icon;
         ZuvanLogger.LogDebugMessage($"Got bag with name: {bag.name}");
