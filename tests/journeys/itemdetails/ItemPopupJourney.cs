@@ -181,6 +181,17 @@ public class ItemPopupJourney : DetailsJourney
         Assert.Equal(2, Carried(ChangeBonus).count);
     }
 
+    [Fact]
+    public void ThePopupStaysWithItsItemWhenTwoChangePlaces()
+    {
+        EnterWithOpenBags((Dagger, 1), (Helm, 1));
+        Player.Click(IconOf(Dagger));
+        Player.Drag(IconOf(Helm), IconOf(Dagger).Source!);
+        AwaitAnswer();
+        Assert.Equal($"0:{Helm}x1 1:{Dagger}x1", Contents(Items.bags[0]));
+        Assert.Equal((Dagger, true), (Popup.TooltipItem!.templateId, IconOf(Dagger).isSelected));
+    }
+
     [Theory]
     [InlineData(true, "Drop Thick Pelt (x3)?")]
     [InlineData(false, "Delete Thick Pelt (x3)?")]
