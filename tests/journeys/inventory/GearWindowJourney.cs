@@ -15,9 +15,10 @@ public sealed class GearWindowJourney : ItemWindowJourney
         long before = Money;
         Drag(BagSlot(0), Gear.itemSocketingSlot.Owner);
         Assert.Equal("", Price());
+        Click("Set the gem");
         RightClick(BagSlot(1));
         Assert.Equal(("12 50", 2), (Price(), GreyIcons().Count));
-        Click("Set the gem");
+        Gear.ClickEmbed();
         Click("Set the gem");
         StepSeconds(1);
         Assert.InRange(Gear.progressSlider.Value, 0.4f, 0.9f);

@@ -55,6 +55,12 @@ public sealed partial class UGUIGearModification
             this.ListenToServer($"{job.Kind}Msg", report => HandleReport(job, report));
     }
 
+    void AskForJob(Action request)
+    {
+        if (!socketing && !RepeatedRequests.Contain($"gear {socketItem?.itemId} {socketingItem?.itemId} {enchantItem?.itemId}"))
+            request();
+    }
+
     void HandleReport(Job job, Props report)
     {
         string type = report.String("PluginMessageType");
@@ -102,6 +108,7 @@ public sealed partial class UGUIGearModification
     void EndJob(Job job)
     {
         Array.ForEach(job.Slots, slot => slot.Discarded());
+        RepeatedRequests.Forget();
         socketing = false;
     }
 
