@@ -114,6 +114,9 @@ public sealed partial class UGUIGearModification
 
     void ShowQuote(Job job, Props update)
     {
+        // What it is about may have been taken out again.
+        if (Array.Exists(job.Slots, slot => slot.Borrowed is null))
+            return;
         long cost = update.Long("creationCost");
         int currency = update.Int("creationCurrency");
         job.Note($"{job.Kind}Update creationCost:{cost} creationCurrency:{currency}");
