@@ -13,13 +13,24 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying();
         long before = Money;
         WorldObject wolf = Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1));
-        Player.Click(Camera.Main!.WorldToScreen(AwaitNode(wolf).Position + Vector3.Up * 0.4f).XY);
-        Player.WaitFor("Loot all");
-        StepSeconds(1);
+        void ClickOnWolf()
+        {
+            Player.Click(Camera.Main!.WorldToScreen(AwaitNode(wolf).Position + Vector3.Up * 0.4f).XY);
+            Player.WaitFor("Loot all");
+            StepSeconds(1);
+        }
+
+        ClickOnWolf();
         Screenshot("body");
         Click("Loot > Amulet of the Stones");
-        Click("Loot > Copper");
-        Assert.Equal(($"0:{Amulet}x1", before + 40), (InBags, Money));
+
+        // The answer comes after the player has closed the window, and must not open it again.
+        Player.Find("Loot > Copper").GetInParents<UGUILootListEntry>()!.LootEntryClicked();
+        Scenes.Find<UGUILootList>()!.Hide();
+        AwaitAnswer();
+        Assert.Equal(($"0:{Amulet}x1", before + 40, false), (InBags, Money, Player.Sees("Loot all")));
+        StepSeconds(0.5f);
+        ClickOnWolf();
         Click("Loot all");
         Assert.Equal($"0:{Amulet}x1 1:{Pelt}x2 2:{Fang}x1", InBags);
         Assert.False(Player.Sees("Loot all"));

@@ -19,9 +19,8 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
 
     public void OnEvent(ZuvanEventData e)
     {
-        if (e.eventType == ClientEvents.ResourceLootUpdate && NumberOfCells() > 0)
-            Show();
-        else
+        bool lists = e.eventType == ClientEvents.ResourceLootUpdate && NumberOfCells() > 0;
+        if (!lists || !ShowAnswer(Crafting.Required.CurrentResourceNode))
             Hide();
     }
 

@@ -27,9 +27,8 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     public void OnEvent(ZuvanEventData e)
     {
         // An emptied list must not count as open: that would hide the prompt to skin the body.
-        if (e.eventType != ClientEvents.CloseLootWindow && NumberOfCells() > 0)
-            Show();
-        else
+        bool lists = e.eventType != ClientEvents.CloseLootWindow && NumberOfCells() > 0;
+        if (!lists || !ShowAnswer(Inventory.Required.Looting.lootTarget))
             Hide();
     }
 

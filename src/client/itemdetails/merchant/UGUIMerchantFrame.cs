@@ -118,8 +118,8 @@ public sealed class UGUIMerchantFrame : ZuvanWindow
         OID? merchant = OID.NumberIn(arguments.FirstOrDefault()) is { } named ? OID.fromLong(named) : NpcId;
 
         // Another merchant gets the window afresh, with their own name over it.
-        if (!showing || merchant != NpcId)
-            Show();
+        if ((!showing || merchant != NpcId) && !ShowAnswer(merchant))
+            return;
         NpcId = merchant;
         UpdateMerchantFrame();
     }

@@ -22,6 +22,10 @@ public abstract class ZuvanWindow : Component
 
     public bool showing;
 
+    /// <summary>What the last answer was about that has opened the window.</summary>
+    [Transient]
+    object? subject;
+
     UGUIActivatableClickedOverride? bagClick;
 
     float? closedAt;
@@ -52,6 +56,18 @@ public abstract class ZuvanWindow : Component
             Hide();
         else
             Show();
+    }
+
+    /// <summary>
+    /// Shows what the server has sent about something. False, with nothing shown, when the window has just been closed on it.
+    /// </summary>
+    protected bool ShowAnswer(object? about)
+    {
+        if (HasJustClosed && Equals(about, subject))
+            return false;
+        subject = about;
+        Show();
+        return true;
     }
 
     /// <summary>Fills the window, which is visible by now.</summary>
