@@ -15,7 +15,10 @@ public sealed partial class Crafting
 
     public void HandleCraftingMessage(Props props)
     {
-        switch (props.String("PluginMessageType"))
+        string stage = props.String("PluginMessageType");
+        if (stage != "CraftingStarted")
+            RepeatedRequests.Forget();
+        switch (stage)
         {
             case "CraftingStarted" when props.Int("creationTime") is > 0 and int seconds:
                 PlayerTask.Start(seconds);

@@ -36,6 +36,7 @@ public sealed class StationJourney : CraftJourney
         Player.Fill(Panel.inputCount, "2");
         Give(Herb, 1);
         ScreenshotAtBothSizes("book");
+        Panel.DoCraft();
         Click("Craft");
         StepSeconds(0.6f);
         Screenshot("hammering");
@@ -58,10 +59,13 @@ public sealed class StationJourney : CraftJourney
     [Fact]
     public void TheSkillsWindowOpensTheBookInTheField()
     {
-        EnterCarrying((Herb, 2), (IronOre, 2));
+        const int atOnce = 299;
+        RecipeTable recipes = StandIn.World.Feature<RecipeTable>();
+        recipes.Add(recipes[210] with { Id = atOnce, Name = "Hasty Poultice", Seconds = 0 });
+        EnterCarrying((Herb, 6), (IronOre, 2));
 
         // A skill without a definition comes first, and must not shift the others.
-        Hero.Set(KnownRecipes.Property, new List<object?> { "240", "200", "210" });
+        Hero.Set(KnownRecipes.Property, new List<object?> { "240", "200", "210", $"{atOnce}" });
         Player.Press(Key.K);
         Click("Crafts");
         Assert.Equal("1/50", Player.TextOf(Scenes.Find<UGUISkillText>()!));
@@ -69,10 +73,20 @@ public sealed class StationJourney : CraftJourney
         Click("Craft here");
         Assert.Equal(["Iron Ingot (1) Wrong Station"], Rows);
         Player.Choose(Panel.skillList!, "Herblore");
-        Click("Marshleaf Poultice (1)");
+        Click("Marshleaf Poultice (3)");
         Player.Fill(Panel.inputCount!, "");
         Player.Click(Panel.craftButton);
         Player.WaitUntil(() => Count(Poultice) == 1);
+
+        // What is made at once can be made again at once.
+        Click("Hasty Poultice (2)");
+        for (int made = 2; made <= 3; made++)
+        {
+            Player.Fill(Panel.inputCount!, "1");
+            Player.Click(Panel.craftButton);
+            AwaitAnswer();
+            Assert.Equal(made, Count(Poultice));
+        }
     }
 
     [Fact]
