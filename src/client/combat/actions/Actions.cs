@@ -3,6 +3,8 @@ namespace Zuvan;
 /// <summary>The player's action bars. The server owns them: the client asks for a change, and is sent them anew.</summary>
 public sealed partial class Actions : Component
 {
+    const float MostSecondsToAnswer = 1;
+
     /// <summary>Clears the slot of an item that the player no longer has.</summary>
     public bool removeEmptyItemsFromActionBar = true;
 
@@ -12,6 +14,9 @@ public sealed partial class Actions : Component
     readonly HeldMessages actionsMsgQueue = new();
     readonly Dictionary<int, int> combosHistory = [];
     int lastCombo = -1;
+
+    /// <summary>Since when a change awaits its answer.</summary>
+    float? askedAt;
 
     public static Actions? Instance => Singleton<Actions>.Instance;
 
@@ -27,6 +32,11 @@ public sealed partial class Actions : Component
     /// <summary>Seconds that a dead player waits before releasing.</summary>
     public float ReleaseCooldown { get; private set; } = 3;
 
+    /// <summary>
+    /// The player has just changed the bars, and the server has yet to send them anew. Drawn now, they would seem unchanged.
+    /// </summary>
+    public bool AreChanging => Clock.Now - askedAt < MostSecondsToAnswer;
+
     static bool DefinitionsAreLoaded =>
         Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };
 
@@ -38,6 +48,7 @@ public sealed partial class Actions : Component
             ZuvanInventoryItem item => $"i{item.templateId}",
             _ => "",
         };
+        askedAt = Clock.Now;
         NetworkAPI.SendForPlayer(
             "combat.UPDATE_ACTIONBAR", ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
@@ -66,6 +77,7 @@ public sealed partial class Actions : Component
         if (ClientAPI.GetPlayerObject() is not { } player || !player.PropertyExists("actions"))
             return;
         List<string> codes = [.. player.Properties.Items<string>("actions")];
+        askedAt = null;
         PlayerActions.Clear();
         ZuvanLogger.LogDebugMessage($"Got player actions property change: {string.Join(' ', codes)}");
         PlayerActions.Add([.. codes.Select(ReadAction)]);
@@ -123,6 +135,7 @@ public sealed partial class Actions : Component
 
     void RebuildBars(Props props) => MessageGuard.Run(MessageGuard.WithTrace("Auction.HandleActionsUpdate Exeption "), () =>
     {
+        askedAt = null;
         PlayerActions.Clear();
         foreach (MessageRow bar in props.Rows("numBars", "*#"))
         {

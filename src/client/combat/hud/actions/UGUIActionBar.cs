@@ -15,7 +15,9 @@ public sealed class UGUIActionBar : Component
 
     public void UpdateActions()
     {
-        missedEvents = false;
+        missedEvents = Actions.Instance is { AreChanging: true };
+        if (missedEvents)
+            return;
         if (Actions.Instance is not { PlayerActions.Count: > 0 } model)
             return;
         if (mainActionBar)
