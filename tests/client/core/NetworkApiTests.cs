@@ -53,15 +53,15 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void OneItemActivationGoesOutInEachSecondOfTheClock()
+    public void OneItemActivationGoesOutInEachSecondOfTheClockAndTheSameItemOnlyAfterAWholeOne()
     {
-        foreach (int milliseconds in new[] { 12_100, 12_900, 13_000 })
+        foreach ((int item, int milliseconds) in new[] { (1, 12_100), (2, 12_900), (1, 13_000), (2, 13_050), (2, 14_050) })
         {
             Host.Platform.Time.SetWallClock(DateTimeOffset.FromUnixTimeMilliseconds(milliseconds));
-            NetworkAPI.SendActivateItemMessage(OID.fromLong(1)!, milliseconds);
+            NetworkAPI.SendActivateItemMessage(OID.fromLong(item)!, milliseconds);
         }
 
-        Assert.Equal([12_100, 13_000], Sent<ActivateItemMessage>().Select(message => message.ObjectId));
+        Assert.Equal([12_100, 13_050, 14_050], Sent<ActivateItemMessage>().Select(message => message.ObjectId));
     }
 
     [Fact]

@@ -42,13 +42,21 @@ public sealed partial class NetworkAPI
     public static void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
         Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
-    /// <summary>Only the first activation in each second of the wall clock goes out.</summary>
+    /// <summary>
+    /// Only the first activation in each second of the wall clock goes out. The same item also waits for a whole second to pass:
+    /// whoever presses again because the server has not answered yet would dismount from the horse that they have just called.
+    /// </summary>
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {
-        long now = Clock.Wall.ToUnixTimeSeconds();
-        if (now == state.Value.LastActivate)
+        DateTimeOffset now = Clock.Wall, last = state.Value.LastActivate;
+        if (now.ToUnixTimeSeconds() == last.ToUnixTimeSeconds()
+            || (itemId == state.Value.LastActivated && (now - last).Duration() < TimeSpan.FromSeconds(1)))
+        {
             return;
+        }
+
         state.Value.LastActivate = now;
+        state.Value.LastActivated = itemId;
         Helper.SendActivateItemMessage(itemId, objectId);
     }
 

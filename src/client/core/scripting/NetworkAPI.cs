@@ -139,7 +139,9 @@ public sealed partial class NetworkAPI : Component
 
         public float LastEcho { get; set; }
 
-        /// <summary>The second of the wall clock in which an item was last activated.</summary>
-        public long LastActivate { get; set; }
+        /// <summary>When an item was last activated, by the wall clock.</summary>
+        public DateTimeOffset LastActivate { get; set; }
+
+        public OID? LastActivated { get; set; }
     }
 }
