@@ -13,6 +13,8 @@ public sealed class LeavingJourney : GameJourney
         Player.WaitFor("3s");
         Screenshot("countdown");
         Player.Click("Character selection countdown > Cancel");
+        Push("logout_timer", new Props { ["timer"] = Logouts.Seconds });
+        Assert.False(Player.Sees("Going to character selection in"));
         StepSeconds(Logouts.Seconds + 1);
         Assert.Equal((2, WorldScenes.ValleyName), (Received.Extensions(Cancel).Count, Scenes.ActiveName));
 

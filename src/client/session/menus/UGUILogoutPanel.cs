@@ -14,8 +14,11 @@ public sealed class UGUILogoutPanel : LogoutCountdown
 
     public void HandleLogoutTimer(Props props)
     {
-        logoutTime = Clock.Real + props.Int("timer");
-        Show();
+        float end = Clock.Real + props.Int("timer");
+
+        // It may come only after the player has called the logout off.
+        if (showing)
+            logoutTime = end;
     }
 
     public override void CancelLogout()
