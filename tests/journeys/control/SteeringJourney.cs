@@ -34,6 +34,22 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
+    public void ADoubleTapDodgesTheWayItsKeyWalksAlsoWhenTheKeyIsUpBeforeTheAnswer()
+    {
+        EnterAt(Valley.Meadow);
+        ZuvanSettings.Required.GetKeySettings().dodgeDoubleTap = true;
+        Walk(Key.W, 0.3f);
+        Vector3 way = WayDuring(() =>
+        {
+            Host.Input.Tap(Key.A);
+            Step(3);
+            Host.Input.Tap(Key.A);
+            StepSeconds(1.5f);
+        });
+        Assert.True(way.X < -4 && MathF.Abs(way.Z) < 1, $"{way}");
+    }
+
+    [Fact]
     public void ThePlayerClimbsTheHill()
     {
         EnterAt(Valley.Hill + new Vector2(2, -30));

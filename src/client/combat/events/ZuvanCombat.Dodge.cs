@@ -37,8 +37,9 @@ public sealed partial class ZuvanCombat
         }
         else if (Tapped(keys) is { } tap && tap.Completes(settings.maxTimeBetweenDoubleTap))
         {
-            if (player.GameObject is { } body && player.MobController is MobController3D controller)
-                controller.dodgeOrientation = Quaternion.Euler(0, body.Angles.Y, 0) * tap.Direction;
+            // Not from the player's own heading, which the first tap has turned already.
+            if ((Camera.Main?.Owner ?? player.GameObject) is { } steering && player.MobController is MobController3D controller)
+                controller.dodgeOrientation = Quaternion.Euler(0, steering.Angles.Y, 0) * tap.Direction;
             NetworkAPI.SendForPlayer("combat.DODGE");
         }
     }
