@@ -28,6 +28,17 @@ public sealed class MobControllerTests : MobTest
         Assert.Equal(4, mob.Owner.Position.X, 0.5f);
     }
 
+    [Fact]
+    public void AMobGetsToTheEndOfAPathThatWasLongOnItsWay()
+    {
+        Receive(Extension("zv.heartbeat", new() { ["time"] = Clock.Now - 1 }));
+        MobController3D mob = Mob();
+        mob.pathInterpolator = new PathSpline(MobOid, 0, 2, "TT", [new(0, 0, 0), new(4, 0, 0)]);
+        StepSeconds(3);
+
+        Assert.Equal(4, mob.Owner.Position.X, 0.2f);
+    }
+
     [Theory]
     [InlineData(0, 0.08f, 0)]
     [InlineData(0, 2, 2)]

@@ -10,6 +10,9 @@ public readonly record struct PathLocAndDir(Vector3 Location, Vector3 Direction,
 [Shared]
 public abstract class ZuvanPathInterpolator
 {
+    /// <summary>Seconds that the path took to get here.</summary>
+    float delay;
+
     protected ZuvanPathInterpolator(long oid, long startTime, float speed, string terrainString, List<Vector3> path)
     {
         Oid = oid;
@@ -45,6 +48,10 @@ public abstract class ZuvanPathInterpolator
     /// <summary>The state of the path at a game time, or none once it is over.</summary>
     public abstract PathLocAndDir? Interpolate(float systemTime);
 
+    /// <summary>What a mob heads for. It set off only when the path got here, so it has as long to reach the end after that.</summary>
+    public PathLocAndDir? Lead(float systemTime) => Interpolate(systemTime)
+        ?? (TotalTime > 0 && systemTime < StartTime + TotalTime + delay ? new(Path[^1], Vector3.Zero, 0) : null);
+
     public abstract void Recalculate(long startTime, float speed, string terrainString);
 
     /// <summary>Starts over on a new path.</summary>
@@ -74,6 +81,7 @@ public abstract class ZuvanPathInterpolator
     void Restart(long serverStartTime)
     {
         StartTimeUsed = serverStartTime / 1000f;
-        StartTime = Clock.Now - NetworkAPI.GetLag();
+        delay = NetworkAPI.GetLag();
+        StartTime = Clock.Now - delay;
     }
 }

@@ -47,7 +47,7 @@ public abstract partial class MobController3D
     Vector3 StepAlong(ZuvanPathInterpolator path)
     {
         float now = Clock.Now;
-        if (path.Interpolate(now) is not { } point)
+        if (path.Lead(now) is not { } point)
         {
             pathInterpolator = null;
             lastDirection = Vector3.Zero;
