@@ -118,6 +118,24 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void AChargeThatBeginsAfterItsKeyWasLetGoFliesAtOnce()
+    {
+        EnterAs(Wizard);
+        Creature wolf = WolfAt(0, 14);
+        ClientAPI.SetTarget(wolf.Oid);
+        Use(AbilityIds.Firebolt);
+        StepUntil(() => Casting.IsBusy(Hero));
+        Host.Input.Tap(Key.Digit1 + Actions.Instance!.PlayerActions[0].FindIndex(
+            action => action.actionObject is ZuvanAbility { id: AbilityIds.ArcaneLance }));
+        StepSeconds(0.5f);
+        Casting.Interrupt(Hero);
+        int mana = Hero.Stat(Stats.Mana);
+        NetworkAPI.SendTargetedCommand(wolf.Oid, $"/ability {AbilityIds.ArcaneLance}");
+        StepSeconds(0.5f);
+        Assert.True(Hero.Stat(Stats.Mana) < mana && !Casting.IsBusy(Hero));
+    }
+
+    [Fact]
     public void APowerUpHitsHarderWhenHeldAndReleasesItself()
     {
         EnterAs(Hunter);

@@ -10,6 +10,9 @@ public sealed partial class Abilities
     /// <summary>The power-up ability that the player is holding, or -1.</summary>
     public int abilityPowerUp = -1;
 
+    /// <summary>The power-up ability whose key was let go last, until its charge is over; or -1.</summary>
+    internal int letGo = -1;
+
     Routine? abilityPowerUpCoroutine;
 
     /// <summary>Holds the player still for a moment, then sends an ability that takes time to cast.</summary>
@@ -26,9 +29,19 @@ public sealed partial class Abilities
 
     public void HandlePowerUp(Props props)
     {
-        if (!props.ContainsKey("ability") || abilityPowerUp <= 0)
+        if (!props.ContainsKey("ability"))
             return;
-        int id = abilityPowerUp = props.Int("ability");
+        int id = props.Int("ability");
+        if (abilityPowerUp <= 0)
+        {
+            // The server has refused the press and, once free, taken the release for another one.
+            if (letGo == id)
+                ReleaseCharge(id);
+            letGo = -1;
+            return;
+        }
+
+        abilityPowerUp = id;
         ZuvanEventSystem.DispatchEvent(ClientEvents.StartPowerUp, $"{id}", $"{LastThreshold(id)}");
         abilityPowerUpCoroutine = StartRoutine(AbilityTimeOut(id));
     }
@@ -37,6 +50,8 @@ public sealed partial class Abilities
     {
         ZuvanEventSystem.DispatchEvent(ClientEvents.CancelPowerUp, "", "");
         abilityPowerUp = -1;
+        if (abilityPowerUpCoroutine is not null)
+            letGo = -1;
         abilityPowerUpCoroutine?.Stop();
         abilityPowerUpCoroutine = null;
     }
@@ -49,10 +64,7 @@ public sealed partial class Abilities
             yield break;
 
         abilityPowerUp = -1;
-        if (AbilityCommand.ClickToMove is not { } controller)
-            AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id);
-        else if (AbilityCommand.UnderPointer(controller.layerMask) is { } hit)
-            AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, hit.Point);
+        ReleaseCharge(id);
     }
 
     internal static IEnumerator<Wait> AfterHold(Action send)
@@ -60,6 +72,14 @@ public sealed partial class Abilities
         ClientAPI.GetPlayerObject()?.GameObject?.Send("NoMove", HoldSeconds);
         yield return Wait.Seconds(SendDelay);
         send();
+    }
+
+    static void ReleaseCharge(int id)
+    {
+        if (AbilityCommand.ClickToMove is not { } controller)
+            AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id);
+        else if (AbilityCommand.UnderPointer(controller.layerMask) is { } hit)
+            AbilityCommand.Send(ClientAPI.GetPlayerOid(), id, hit.Point);
     }
 
     static long LastThreshold(int id) =>

@@ -108,7 +108,7 @@ public sealed partial class Abilities : Component
         Cooldowns.Clear();
         activeToggle.Clear();
         PlayerEffects.Clear();
-        abilityPowerUp = -1;
+        abilityPowerUp = letGo = -1;
         Area.End();
     }
 

@@ -40,6 +40,7 @@ public sealed partial class UGUIActionBarSlot
         // The server takes the same command again as the release.
         if (Input.WasReleased(activateKey) && abilities.abilityPowerUp > 0 && ability.IsPowerUp)
         {
+            abilities.letGo = ability.id;
             if (SendPowerUp(ability.id) && AbilityCommand.ClickToMove is not null)
                 abilities.abilityPowerUp = ability.id;
         }
