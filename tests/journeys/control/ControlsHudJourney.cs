@@ -38,15 +38,18 @@ public sealed class ControlsHudJourney : ControlJourney
         Screenshot("looking up from the saddle");
         Assert.True(DistanceTo(Eye.Position) > 2, $"The camera is {DistanceTo(Eye.Position)} m from the rider.");
 
+        StepSeconds(5);
         Player.Press(Key.LeftControl, Key.G);
         StepUntil(() => !Switches.Mounted);
+        Player.Press(Key.LeftControl, Key.G);
+        StepSeconds(1);
         Assert.Single(Received.Extensions("zv.DISMOUNT"));
 
-        StepSeconds(5);
         Player.Click("Mount button");
         StepUntil(() => Switches.Mounted);
         Player.Click("Mount button");
         StepUntil(() => !Switches.Mounted);
+        StepSeconds(1);
         Player.Press(Key.LeftControl, Key.G);
         Assert.Equal(2, Received.Messages<ActivateItemMessage>().Count);
     }

@@ -8,6 +8,9 @@ public sealed partial class InputControllerExtension
     const float MountPauseSeconds = 5;
     const long NoMount = -1;
 
+    /// <summary>A press this soon after a dismount still means that one, which the server may only just have answered.</summary>
+    const float DismountSeconds = 1;
+
     public SceneObject dismountButton = null!;
     public SceneObject? secondDismountButton;
     public Image dismountButtonIcon = null!;
@@ -18,6 +21,7 @@ public sealed partial class InputControllerExtension
     public List<int> availableNftAbilities = [];
 
     bool inMountPause;
+    float lastDismount = -DismountSeconds;
 
     public bool Mounted { get; private set; }
 
@@ -44,8 +48,9 @@ public sealed partial class InputControllerExtension
         if (rides)
         {
             NetworkAPI.SendForPlayer("zv.DISMOUNT");
+            lastDismount = Clock.Now;
         }
-        else if (!inMountPause)
+        else if (!inMountPause && Clock.Now >= lastDismount + DismountSeconds)
         {
             CallLastMount();
             StartMountPause();
