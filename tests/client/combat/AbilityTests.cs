@@ -109,7 +109,10 @@ public sealed class AbilityTests : CombatTest
     public void TheFirstAttackableMobAheadBecomesTheTargetButSelfAbilitiesIgnoreIt()
     {
         foreach ((long oid, Vector3 at, bool attackable) in new (long, Vector3, bool)[]
-            { (20, new(0, 0, 2), false), (21, new(5, 0, 5), true), (22, new(1, 0, 9), true), (23, new(0, 0, 3), true) })
+        {
+            (19, new(0, 0, 70), true), (20, new(0, 0, 2), false), (21, new(5, 0, 5), true), (22, new(1, 0, 9), true),
+            (23, new(0, 0, 3), true),
+        })
         {
             SpawnMob(oid, at).SetProperty("attackable", attackable);
         }

@@ -78,14 +78,19 @@ public sealed partial class ZuvanAbility
         return !node.CheckBooleanProperty("deadstate") && (!friendly || node.CheckBooleanProperty("aggressive"));
     }
 
-    /// <summary>The first attackable mob in the camera's line, which need not be the nearest.</summary>
+    /// <summary>
+    /// The first attackable mob in the camera's line, which need not be the nearest. One beyond Tab's reach is nobody that the
+    /// player means, and auto-attack would run there.
+    /// </summary>
     static void TargetWhatIsAhead()
     {
         if (Camera.Main is not { } camera || ClientAPI.GetPlayerObject() is not { } player)
             return;
         float limit = ZuvanCombat.Instance?.angleToAutoSelectSingleTarget ?? 0;
+        float reach = CameraTargeting.Instance?.maxTargetDistance ?? CameraTargeting.UsualReach;
         ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.CheckBooleanProperty("attackable")
             && !mob.CheckBooleanProperty("deadstate")
+            && Vector3.Distance(mob.Position, player.Position) <= reach
             && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
         if (ahead is not null)
             ClientAPI.SetTarget(ahead.Oid);

@@ -4,6 +4,7 @@ namespace Zuvan;
 public sealed partial class CameraTargeting : Component
 {
     public const string CrosshairResource = "TargetPrefab/Crosshairs";
+    public const float UsualReach = 60;
 
     public Zuvan3rdPersonInput? thirdPersonInput;
     public SceneObject? crosshair;
@@ -19,7 +20,7 @@ public sealed partial class CameraTargeting : Component
     /// <summary>The scene sets what does not hide a target; from the start on, it is what does.</summary>
     public LayerMask mask;
     public LayerMask targetableMask;
-    public float maxTargetDistance = 60;
+    public float maxTargetDistance = UsualReach;
     public float sphereCastRadius = 0.25f;
 
     /// <summary>The camera's shift and its limits in soft-target mode.</summary>
