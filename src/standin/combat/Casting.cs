@@ -49,7 +49,12 @@ public sealed partial class Casting : CombatFeature
             if (player.State<Caster>().Work is { } work)
                 work.Use.Point = aim.Vector("v");
         });
-        OnExtension("inventory.DRAW_WEAPON", (player, request) => player.Set("weaponIsDrawn", request.Bool("draw")));
+        OnExtension("inventory.DRAW_WEAPON", (player, request) =>
+        {
+            bool draw = request.Bool("draw");
+            player.Set("weaponIsDrawn", draw);
+            Visuals.Play(draw ? Visuals.Draw : Visuals.Sheathe, player, player);
+        });
     }
 
     protected internal override void OnEntered(Player player) =>

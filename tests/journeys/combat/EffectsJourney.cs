@@ -74,6 +74,21 @@ public sealed class EffectsJourney : FightJourney
     }
 
     [Fact]
+    public void TheKeyDrawsTheWeaponUntilItIsPressedAgain()
+    {
+        EnterAs(Warrior);
+        SceneObject? Holder() => World.Player!.Appearance!.GetWeaponObject()!.Parent;
+        SceneObject? atRest = Holder();
+
+        Player.Press(Key.X);
+        StepSeconds(8);
+        Assert.NotSame(atRest, Holder());
+        Player.Press(Key.X);
+        StepSeconds(1);
+        Assert.Same(atRest, Holder());
+    }
+
+    [Fact]
     public void ABlowMakesOneFlinchButDoesNotBreakACastersPose()
     {
         EnterAs(Wizard);

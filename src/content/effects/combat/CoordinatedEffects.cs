@@ -37,6 +37,8 @@ public static partial class CoordinatedEffects
         ["Spikes"] = Spikes,
         ["Firestorm"] = Firestorm,
         ["PlayWaveAnimation"] = Greeting,
+        ["Draw"] = Draw,
+        ["Sheathe"] = Sheathe,
     };
 
     public static IReadOnlyList<string> Names => templates.Keys;
@@ -128,6 +130,15 @@ public static partial class CoordinatedEffects
             wave.animationLength = 1.8f;
             wave.lookAtTarget = false;
         });
+
+    /// <summary>No blow follows that would remove the effect.</summary>
+    static SceneObject Draw(SceneObject effect) => effect.Drawing().With<CoordGetWeapon>(end => end.duration = 1);
+
+    static SceneObject Sheathe(SceneObject effect) => effect.With<CoordGetWeapon>(rest =>
+    {
+        rest.moveAllWeaponSlotToRest = true;
+        rest.duration = 1;
+    });
 
     extension(SceneObject effect)
     {
