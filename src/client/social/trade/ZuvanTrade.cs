@@ -18,6 +18,9 @@ public sealed class ZuvanTrade : Component
     /// <summary>When the player's offers were sent that the server has yet to answer.</summary>
     readonly Queue<float> unanswered = [];
 
+    /// <summary>The version of the partner's offer that the player has accepted.</summary>
+    int acceptedOffer;
+
     TradeOffer? lastOfTheirs;
 
     public static ZuvanTrade? Instance => Singleton<ZuvanTrade>.Instance;
@@ -76,6 +79,7 @@ public sealed class ZuvanTrade : Component
     public void AcceptTrade()
     {
         AcceptedByMe = true;
+        acceptedOffer = TheirOfferVersion;
         cancelled = false;
         SendTradeOffer();
     }
@@ -210,6 +214,15 @@ public sealed class ZuvanTrade : Component
         AcceptedByMe = mine.IsAccepted;
         AcceptedByPartner = theirs.IsAccepted;
         cancelled = false;
+
+        // The partner has changed the offer while the acceptance of the last one was on its way.
+        if (AcceptedByMe && acceptedOffer != TheirOfferVersion)
+        {
+            AcceptedByMe = false;
+            acceptedOffer = TheirOfferVersion;
+            SendTradeOffer();
+        }
+
         ZuvanEventSystem.DispatchEvent(ClientEvents.TradeOfferUpdate);
     }
 
