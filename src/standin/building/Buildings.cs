@@ -30,6 +30,9 @@ public sealed partial class Buildings : LandFeature
             ? new(found, built)
             : null;
 
+    /// <summary>Gives the owner of a plot that goes back to the village what its house is made of.</summary>
+    public void GiveBack(Player owner, Plot plot) => plot.Pieces.ForEach(piece => Give(owner, SpentOn(piece)));
+
     static Piece? FoundationAt(Plot plot, Vector3 place, float reach, Piece? except) => plot.Pieces
         .Where(piece => piece.Template == BuildingTable.Foundation && piece != except)
         .Where(piece => Vector3.Abs(piece.Place - place) is var way && Math.Max(way.X, way.Z) <= reach)

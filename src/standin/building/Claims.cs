@@ -233,6 +233,7 @@ public sealed class Claims : LandFeature
     {
         if (!May(player, plot, Owner))
             return;
+        World.Feature<Buildings>().GiveBack(player, plot);
         Remove(plot);
         SendOwn(player);
         Restock();

@@ -66,7 +66,7 @@ public sealed class ClaimJourney : BuildingJourney
         Assert.Equal(money - Claims.UpgradePrice - 2 * 5_00, Money);
 
         // The answer is about the claim that was asked about, wherever the player stands by then.
-        int sold = ThePlot.Id;
+        int sold = ThePlot.Id, timber = Timber;
         Player.Click("Delete");
         Player.WaitFor($"Are you sure you want to delete your claim: {name}");
         Hero.Place(ValleyPlaces.EastPlot + Vector3.Left * 5);
@@ -75,6 +75,7 @@ public sealed class ClaimJourney : BuildingJourney
         Player.WaitFor("You own no land");
         Assert.Null(Builder.GetClaim(sold));
         Assert.Equal((true, 0), (ThePlot.ForSale, ThePlot.Pieces.Count));
+        Assert.True(Timber > timber);
     }
 
     [Fact]
