@@ -180,6 +180,21 @@ public sealed class TradeJourney : SocialJourney
         }
     }
 
+    [Fact]
+    public void AnAcceptanceThatCrossesAnotherOfferIsWithdrawnButNotOneThatTheFirstUpdateAnswers()
+    {
+        EnterToMeet("Brannoch");
+        Hero.Send(ServerMessages.Extension(Brannoch.Oid, Hero.Oid, "zv.TRADE_START", []));
+        AwaitAnswer();
+        Trade.AcceptTrade();
+        PushOffers([null, -1, 0], [null, -1, 0], accepted: true);
+        Assert.Equal((true, 1), (Trade.AcceptedByMe, Offers.Count));
+
+        PushOffers([null, -1, 0], [null, Ruby, 1], accepted: true);
+        AwaitAnswer();
+        Assert.Equal((false, 2, false), (Trade.AcceptedByMe, Offers.Count, Offers[^1].Bool("accepted")));
+    }
+
     static SceneObject Slot(int place) => Window.myOfferEntries[place].Owner;
 
     void EnterToMeet(string partner, params (int Template, int Count)[] items)
@@ -190,13 +205,13 @@ public sealed class TradeJourney : SocialJourney
         Meet(partner, "Human_Male_Warrior", east: -3);
     }
 
-    void PushOffers(List<object?> mine, List<object?> theirs) => Push("zv.TRADE_OFFER_UPDATE", new()
+    void PushOffers(List<object?> mine, List<object?> theirs, bool accepted = false) => Push("zv.TRADE_OFFER_UPDATE", new()
     {
         ["offer1"] = new List<object?> { mine },
         ["offer2"] = new List<object?> { theirs },
         ["currencyOffer1"] = new Props(),
         ["currencyOffer2"] = new Props(),
-        ["accepted1"] = false,
+        ["accepted1"] = accepted,
         ["accepted2"] = false,
     });
 

@@ -31,6 +31,8 @@ sealed class TradeOffer
 
     public bool IsAccepted { get; }
 
+    public bool IsEmpty => Amounts.TrueForAll(money => money.Amount == 0) && Identities.TrueForAll(item => item.Template <= 0);
+
     /// <summary>Without the time that an item has left, which is less in each update.</summary>
     List<object?> Goods => [.. entries.Select(entry => new Props(entry.Where(value => value.Key != "remainingTime")))];
 

@@ -185,12 +185,12 @@ public sealed class ZuvanTrade : Component
         var mine = new TradeOffer(props, side: 1);
         var theirs = new TradeOffer(props, side: 2);
         Inventory inventory = Inventory.Required;
-        bool? isTheirsTheSame = lastOfTheirs?.HasSameGoods(theirs);
+        bool isTheirsTheSame = lastOfTheirs?.HasSameGoods(theirs) ?? theirs.IsEmpty;
 
         // An offer that the server refuses may never be answered.
         while (unanswered.TryPeek(out float sent) && Clock.Now > sent + MostSecondsToAnswer)
             unanswered.Dequeue();
-        if (isTheirsTheSame != false)
+        if (isTheirsTheSame)
             unanswered.TryDequeue(out _);
 
         // Before the last answer this is an earlier offer, which would undo what the player has changed since.
@@ -207,7 +207,7 @@ public sealed class ZuvanTrade : Component
             .. theirs.Amounts.Select(money => inventory.GenerateCurrencyDisplay(money.CurrencyId, money.Amount))
                 .OfType<CurrencyDisplay>(),
         ];
-        if (isTheirsTheSame != true)
+        if (!isTheirsTheSame)
             TheirOfferVersion++;
         lastOfTheirs = theirs;
 
