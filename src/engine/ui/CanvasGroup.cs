@@ -41,6 +41,9 @@ public sealed class CanvasGroup : UiComponent
         }
     }
 
+    /// <summary>Until when, and where, a press is lost; none for anywhere in the tree.</summary>
+    (float End, Vector2? Spot) guard;
+
     internal bool Conceals => Alpha <= 0 && !HoldsIndependentGroup;
 
     bool HoldsIndependentGroup
@@ -75,6 +78,24 @@ public sealed class CanvasGroup : UiComponent
         }
 
         return true;
+    }
+
+    /// <summary>
+    /// To be called when the tree has come under the pointer. The press that it comes under was meant for what was there before, so
+    /// it is lost, and reaches nothing behind the tree either. What a click has opened loses only the second one of a double-click.
+    /// </summary>
+    public void GuardAgainstHaste() =>
+        guard = (Clock.Real + Gesture.DoubleClickSeconds, Input.WasReleased(Key.Mouse0) ? Input.Pointer : null);
+
+    public static bool LosesPress(SceneObject element, Vector2 point)
+    {
+        for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
+        {
+            if (Clock.Real < group.guard.End && (group.guard.Spot is not { } spot || !UiEvents.IsDragged(spot, point)))
+                return true;
+        }
+
+        return false;
     }
 
     CanvasGroup? Outer => IgnoreParents ? null : Nearest(Owner.Parent);

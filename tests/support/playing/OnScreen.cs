@@ -65,6 +65,8 @@ public static partial class OnScreen
         SceneObject? top = UiEvents.TopAt(box.Center);
         if (top is null)
             return "lets the pointer through";
+        if (CanvasGroup.LosesPress(element, box.Center))
+            return "has only just appeared";
         SceneObject? control = element.GetInParents<Control>()?.Owner;
         return top.IsWithin(element) || (element.IsWithin(top) && (control is null || top.IsWithin(control)))
             ? null : $"is covered by {top}";

@@ -127,7 +127,7 @@ public sealed partial class UGUIWorldBuilder
 
         // The next player has moved up under the pointer.
         if (cells.Count < before)
-            StartRoutine(ZuvanUIUtility.ComeIntoReach(permissionsPanel.GetOrAdd<CanvasGroup>()));
+            permissionsPanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     public override int NumberOfCells() => ActiveClaim?.permissions.Count ?? 0;

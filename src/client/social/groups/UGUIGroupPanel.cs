@@ -138,7 +138,7 @@ public sealed class UGUIGroupPanel : Component
         Open(dicePanel);
 
         // Or the second click on the last item's button would answer for this one.
-        StartRoutine(ZuvanUIUtility.ComeIntoReach(dicePanel.GetOrAdd<CanvasGroup>()));
+        dicePanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         item.Reset();
         item.SetItemData(Inventory.Instance?.GetItemByTemplateID(template));
         cr = StartRoutine(CountDown(seconds));

@@ -36,7 +36,7 @@ public sealed class UGUIMailBox : ZuvanWindow
         SetShowing(true);
         mailCompose.Owner.Active = true;
         mailCompose.StartNewMail();
-        StartRoutine(ZuvanUIUtility.ComeIntoReach(mailCompose.Owner.GetOrAdd<CanvasGroup>()));
+        mailCompose.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     public void WriteTo(string recipient)

@@ -34,7 +34,7 @@ public sealed class UGUIMailRead : ZuvanWindow
 
         Mailing.Required.SetMailRead(mail);
         Show();
-        StartRoutine(ZuvanUIUtility.ComeIntoReach(Require<CanvasGroup>()));
+        Require<CanvasGroup>().GuardAgainstHaste();
         nameText.Text = mail.senderName;
         subjectText.Text = mail.subject;
         messageText.Text = mail.message;

@@ -79,7 +79,7 @@ public sealed class UGUITradeWindow : ZuvanWindow
             this.WithdrawQuestion();
 
             // A press that was meant for the last offer does not accept this one.
-            StartRoutine(ZuvanUIUtility.ComeIntoReach(tradeButton.GetOrAdd<CanvasGroup>()));
+            tradeButton.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         }
 
         shownOffer = Trade.TheirOfferVersion;

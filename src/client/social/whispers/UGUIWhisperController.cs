@@ -155,7 +155,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
 
         // The next one has moved up under the pointer.
         if (entry.Owner.Parent is { } list)
-            StartRoutine(ZuvanUIUtility.ComeIntoReach(list.GetOrAdd<CanvasGroup>()));
+            list.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     public void AddFriend()
@@ -267,6 +267,6 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         if (caption.Text == text)
             return;
         caption.Text = text;
-        StartRoutine(ZuvanUIUtility.ComeIntoReach(caption.Owner.Parent!.GetOrAdd<CanvasGroup>()));
+        caption.Owner.Parent!.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 }

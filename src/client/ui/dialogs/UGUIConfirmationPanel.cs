@@ -48,7 +48,7 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
         Show();
 
         // It may come at any time, and the click that it comes under was for something else.
-        StartRoutine(ZuvanUIUtility.ComeIntoReach(Require<CanvasGroup>()));
+        Require<CanvasGroup>().GuardAgainstHaste();
         confirmationText.Text = asked.Message;
         bool isNotice = asked.Traits.HasFlag(QuestionTraits.NoCancel);
         cancelButton.Owner.Active = !isNotice;

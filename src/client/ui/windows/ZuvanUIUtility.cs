@@ -1,14 +1,7 @@
-using System.Runtime.CompilerServices;
-
 namespace Zuvan;
 
 public static class ZuvanUIUtility
 {
-    const float DoubleClickSeconds = 0.35f;
-
-    /// <summary>The last reason for keeping each out of reach.</summary>
-    static readonly ConditionalWeakTable<CanvasGroup, object> reasons = [];
-
     /// <summary>Makes the object the topmost child of the nearest canvas around it, where it is on screen.</summary>
     public static void BringToFront(SceneObject obj)
     {
@@ -26,18 +19,6 @@ public static class ZuvanUIUtility
         group.Alpha = visible ? 1 : 0;
         group.BlocksPointer = visible;
         group.Interactable = visible;
-    }
-
-    /// <summary>Keeps what a click has opened from the second one of a double-click, which would press whatever lies there.</summary>
-    public static IEnumerator<Wait> ComeIntoReach(CanvasGroup opened)
-    {
-        // Another may come meanwhile, and only the last one to go brings it back.
-        var reason = new object();
-        reasons.AddOrUpdate(opened, reason);
-        opened.BlocksPointer = false;
-        yield return Wait.RealSeconds(DoubleClickSeconds);
-        if (reasons.TryGetValue(opened, out object? last) && last == reason)
-            opened.BlocksPointer = opened.Alpha > 0;
     }
 
     /// <summary>Opening it closes whichever other context menu is open.</summary>

@@ -3,7 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>One button or finger from press to release, which ends as a click, a drag or nothing.</summary>
 sealed class Gesture(PointerEvent pointer)
 {
-    const float DoubleClickSeconds = 0.35f;
+    public const float DoubleClickSeconds = 0.35f;
 
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
@@ -17,11 +17,13 @@ sealed class Gesture(PointerEvent pointer)
 
     public bool IsDown { get; private set; }
 
-    bool LeftThePress => Vector2.Distance(pointer.Position, pointer.PressPosition) > UiEvents.DragThreshold * Screen.Density;
+    bool LeftThePress => UiEvents.IsDragged(pointer.PressPosition, pointer.Position);
 
     public void Press()
     {
         SceneObject? over = pointer.Over;
+        if (over is not null && CanvasGroup.LosesPress(over, pointer.Position))
+            return;
         pressed = Handlers.Nearest<IPressHandler>(over);
         clickable = Handlers.Nearest<IClickHandler>(over);
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));

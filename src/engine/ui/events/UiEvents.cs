@@ -20,6 +20,9 @@ public static class UiEvents
     /// <summary>The key's last press went to the object that had the keyboard then.</summary>
     public static bool WasTyped(Key key) => state.Value.TypedKeys.Contains(key);
 
+    /// <summary>Far enough apart for a press to have become a drag, and for two presses to be no double-click.</summary>
+    public static bool IsDragged(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragThreshold * Screen.Density;
+
     /// <summary>Gives an object the keyboard, or takes it from all.</summary>
     public static void Select(SceneObject? target)
     {
