@@ -3,6 +3,8 @@ namespace Zuvan.Engine;
 /// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
 public sealed class CanvasGroup : UiComponent
 {
+    const float SlowDoubleClickSeconds = 0.5f, ReactionSeconds = 0.35f;
+
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
 
     /// <summary>At 0 the tree is neither laid out nor drawn.</summary>
@@ -84,8 +86,9 @@ public sealed class CanvasGroup : UiComponent
     /// To be called when the tree has come under the pointer. The press that it comes under was meant for what was there before, so
     /// it is lost, and reaches nothing behind the tree either. What a click has opened loses only the second one of a double-click.
     /// </summary>
-    public void GuardAgainstHaste() =>
-        guard = (Clock.Real + Gesture.DoubleClickSeconds, Input.WasReleased(Key.Mouse0) ? Input.Pointer : null);
+    public void GuardAgainstHaste() => guard = Input.WasReleased(Key.Mouse0)
+        ? (Clock.Real + SlowDoubleClickSeconds, Input.Pointer)
+        : (Clock.Real + ReactionSeconds, null);
 
     public static bool LosesPress(SceneObject element, Vector2 point)
     {

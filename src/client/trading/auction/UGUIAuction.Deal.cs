@@ -127,10 +127,21 @@ public sealed partial class UGUIAuction
         Quantity.Show(quantity, most: quantity);
         House.ClearBooks();
         ShowBooks();
+
+        // Until the books are here, the panel shows neither the price of the deal nor whether there is one at once.
+        AllowDeal(false);
         if (IsSelling)
             House.GetAuctionsForGroup("", line.item.itemId?.ToLong() ?? 0);
         else
             House.GetAuctionsForGroup(line.groupId, 0);
+    }
+
+    void AllowDeal(bool allowed) => confirmButtonText.Owner.GetInParents<Button>()?.Interactable = allowed;
+
+    void ReceiveBooks()
+    {
+        ShowBooks();
+        AllowDeal(true);
     }
 
     /// <summary>The bags have changed: the panel stays open, unless what it is about has gone.</summary>

@@ -3,7 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>One button or finger from press to release, which ends as a click, a drag or nothing.</summary>
 sealed class Gesture(PointerEvent pointer)
 {
-    public const float DoubleClickSeconds = 0.35f;
+    const float DoubleClickSeconds = 0.35f;
 
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
