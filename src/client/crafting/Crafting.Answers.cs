@@ -17,7 +17,7 @@ public sealed partial class Crafting
     {
         string stage = props.String("PluginMessageType");
         if (stage != "CraftingStarted")
-            RepeatedRequests.Forget();
+            NetworkAPI.EndWait(CraftRequest);
         switch (stage)
         {
             case "CraftingStarted" when props.Int("creationTime") is > 0 and int seconds:

@@ -15,6 +15,7 @@ public sealed record Blueprint(int recipeID, int recipeItemID, string station, L
 public sealed partial class Crafting : Component
 {
     const int None = -1;
+    const string CraftRequest = "crafting.CRAFT_ITEM";
 
     /// <summary>In metres.</summary>
     const float StationReach = 5;
@@ -153,7 +154,7 @@ public sealed partial class Crafting : Component
         request["stationType"] = StationType;
         request["recipeItemID"] = RecipeItem?.templateId ?? None;
         request["coordEffect"] = CoordEffect;
-        NetworkAPI.SendForPlayer("crafting.CRAFT_ITEM", request);
+        NetworkAPI.SendForPlayerOnce(CraftRequest, request);
     }
 
     void EmptyGrid()

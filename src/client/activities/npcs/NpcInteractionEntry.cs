@@ -48,11 +48,7 @@ public class NpcInteractionEntry
             Send($"/startInteraction {interactionID} {interactionType}");
     }
 
-    protected void Send(string command)
-    {
-        if (!RepeatedRequests.Contain(command))
-            NetworkAPI.SendTargetedCommand(npcId?.ToLong() ?? 0, command);
-    }
+    protected void Send(string command) => NetworkAPI.SendTargetedCommandOnce(npcId?.ToLong() ?? 0, command);
 
     /// <summary>Opens one of the current NPC's windows in place of the conversation.</summary>
     static void LeaveFor(Action<long> open)

@@ -141,7 +141,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     /// <summary>Switches to one of the four areas, as yet without buttons.</summary>
     void ShowOnly(SceneObject? shown)
     {
-        RepeatedRequests.Forget();
+        NetworkAPI.EndWait("/startInteraction", "/dialogueOption");
         SceneObject[] areas = [dialogueContentPanel, questOfferPanel.Owner, questProgressPanel.Owner, questConcludePanel.Owner];
         foreach (SceneObject area in areas)
             area.Active = area == shown;

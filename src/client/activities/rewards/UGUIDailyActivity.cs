@@ -6,6 +6,8 @@ public sealed class UGUIDailyActivity : ZuvanWindow
     /// <summary>In place of a reward's position: all that are ready.</summary>
     public const int All = -1;
 
+    const string ClaimRequest = "zv.DAILY_ACTIVITY_REWARD";
+
     /// <summary>The minutes of play that earn each reward. They are part of the properties' names.</summary>
     public static readonly IReadOnlyList<int> Thresholds = [15, 30, 45, 60, 120];
 
@@ -20,11 +22,7 @@ public sealed class UGUIDailyActivity : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void ClaimRewards(int index)
-    {
-        if (!RepeatedRequests.Contain($"daily reward {index}"))
-            NetworkAPI.SendForPlayer("zv.DAILY_ACTIVITY_REWARD", ("index", index));
-    }
+    public void ClaimRewards(int index) => NetworkAPI.SendForPlayerOnce(ClaimRequest, ("index", index));
 
     public void ResetDots() => redDotList.ForEach(dot => dot.ResetDot());
 
@@ -38,6 +36,7 @@ public sealed class UGUIDailyActivity : ZuvanWindow
         int[] rewards = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Reward", 0))];
         int[] counts = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Count", 0))];
 
+        NetworkAPI.EndWait(ClaimRequest);
         ResetDots();
         playtimeToday = played;
         dailyActivityClaimAll = claimedAll;

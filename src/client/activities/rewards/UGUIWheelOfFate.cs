@@ -6,6 +6,7 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
     public const int TicketTemplate = 1222;
 
     const int None = -1;
+    const string RequestType = "zv.WHEEL_OF_FATE_ROLL";
     const int LookAction = -1, RollAction = 0, ClaimAction = 1;
 
     /// <summary>The total of rolls at which each chest opens.</summary>
@@ -29,11 +30,7 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void Roll(int index)
-    {
-        if (!RepeatedRequests.Contain($"roll {index}"))
-            Request(RollAction, index);
-    }
+    public void Roll(int index) => Request(RollAction, index);
 
     public void ClaimRoll(int index) => Request(ClaimAction, index);
 
@@ -48,12 +45,13 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
         if (NpcInteraction.Instance is { wheelOfFateUpdate: true } wheel)
         {
             wheel.wheelOfFateUpdate = false;
+            NetworkAPI.EndWait(RequestType);
             Draw(wheel);
         }
     }
 
     static void Request(int action, int index) =>
-        NetworkAPI.SendForPlayer("zv.WHEEL_OF_FATE_ROLL", ("action", action), ("index", index));
+        NetworkAPI.SendForPlayerOnce(RequestType, ("action", action), ("index", index));
 
     void Draw(NpcInteraction wheel)
     {

@@ -174,11 +174,10 @@ public abstract class SpawnEditor : Component
             return false;
         float height = (float)(Math.Ceiling((decimal)player.Position.Y / heightStep) * heightStep);
         if (SetMobSpawnMessageProps(player.Position with { Y = height }, player.Orientation) is not { } record
-            || RepeatedRequests.Contain($"spawn {player.Position} {string.Join(' ', spawnInCreation?.mobTemplateID ?? [])}"))
+            || !NetworkAPI.SendOnce("mob.CREATE_MOB_SPAWN", record))
         {
             return false;
         }
-        NetworkAPI.Send("mob.CREATE_MOB_SPAWN", record);
         ClientAPI.Write("Sending create mob spawn");
         ClearPatrolPath();
         return true;

@@ -26,8 +26,7 @@ public sealed class ClaimRequests(KnownClaims claims)
     public static void SendPayTaxForClaim(int claimID, bool confirmed)
     {
         ZuvanLogger.LogDebugMessage($"SendPayTaxForClaim id={claimID} confirm={confirmed}");
-        if (!RepeatedRequests.Contain($"tax {claimID} {confirmed}"))
-            NetworkAPI.SendForPlayer("voxel.PAY_TAX_CLAIM", ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
+        NetworkAPI.SendForPlayerOnce("voxel.PAY_TAX_CLAIM", ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
     }
 
     /// <summary>Sends the name and the terms of sale as the claim's record has them.</summary>

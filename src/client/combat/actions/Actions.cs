@@ -3,8 +3,6 @@ namespace Zuvan;
 /// <summary>The player's action bars. The server owns them: the client asks for a change, and is sent them anew.</summary>
 public sealed partial class Actions : Component
 {
-    const float MostSecondsToAnswer = 1;
-
     /// <summary>Clears the slot of an item that the player no longer has.</summary>
     public bool removeEmptyItemsFromActionBar = true;
 
@@ -35,7 +33,7 @@ public sealed partial class Actions : Component
     /// <summary>
     /// The player has just changed the bars, and the server has yet to send them anew. Drawn now, they would seem unchanged.
     /// </summary>
-    public bool AreChanging => Clock.Now - askedAt < MostSecondsToAnswer;
+    public bool AreChanging => Clock.Now - askedAt < NetworkAPI.MostSecondsToAnswer;
 
     static bool DefinitionsAreLoaded =>
         Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };

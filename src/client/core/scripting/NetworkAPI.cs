@@ -143,5 +143,8 @@ public sealed partial class NetworkAPI : Component
         public DateTimeOffset LastActivate { get; set; }
 
         public OID? LastActivated { get; set; }
+
+        /// <summary>By kind and content, when a request was sent that has no answer yet.</summary>
+        public Dictionary<string, Dictionary<string, float>> Unanswered { get; } = [];
     }
 }

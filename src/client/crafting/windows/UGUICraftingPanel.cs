@@ -20,8 +20,6 @@ public sealed partial class UGUICraftingPanel : ZuvanWindow
 
     public void DoCraft()
     {
-        if (RepeatedRequests.Contain($"craft {(newCraft ? recipeSelected?.recipeID : Manager.recipeID)}"))
-            return;
         if (!newCraft)
             Manager.CraftItem();
         else if (recipeSelected is not null)

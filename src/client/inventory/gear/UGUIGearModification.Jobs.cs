@@ -55,12 +55,6 @@ public sealed partial class UGUIGearModification
             this.ListenToServer($"{job.Kind}Msg", report => HandleReport(job, report));
     }
 
-    void AskForJob(Action request)
-    {
-        if (!socketing && !RepeatedRequests.Contain($"gear {socketItem?.itemId} {socketingItem?.itemId} {enchantItem?.itemId}"))
-            request();
-    }
-
     void HandleReport(Job job, Props report)
     {
         string type = report.String("PluginMessageType");
@@ -108,7 +102,7 @@ public sealed partial class UGUIGearModification
     void EndJob(Job job)
     {
         Array.ForEach(job.Slots, slot => slot.Discarded());
-        RepeatedRequests.Forget();
+        Inventory.EndWaitForGearWork();
         socketing = false;
     }
 

@@ -71,11 +71,23 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         enchantDectiption.Text = "";
     }
 
-    public void ClickEmbed() => AskForJob(() => Inventory.Required.EmbedInTheSlot(socketItem, socketingItem));
+    public void ClickEmbed()
+    {
+        if (!socketing)
+            Inventory.Required.EmbedInTheSlot(socketItem, socketingItem);
+    }
 
-    public void ClickResetSockets() => AskForJob(() => Inventory.Required.ResetSloctsSlot(socketItem));
+    public void ClickResetSockets()
+    {
+        if (!socketing)
+            Inventory.Required.ResetSloctsSlot(socketItem);
+    }
 
-    public void ClickEnchant() => AskForJob(() => Inventory.Required.EnchantItem(enchantItem));
+    public void ClickEnchant()
+    {
+        if (!socketing)
+            Inventory.Required.EnchantItem(enchantItem);
+    }
 
     /// <summary>Puts an item that was clicked in the bags into the open panel's slot for it.</summary>
     public void PlaceSocketingItem(UGUIZuvanActivatable icon)

@@ -7,8 +7,6 @@ public sealed class Bag
     /// <summary>The server's slot count sizes the windows' grids, so a larger one is cut down to this.</summary>
     public const int MaxSlots = 10_000;
 
-    const float MostSecondsToAnswer = 1;
-
     /// <summary>The bag's number: its place in the update, and its key in the inventory.</summary>
     public int slotNum;
 
@@ -32,7 +30,7 @@ public sealed class Bag
 
     public void Await(int slot) => sent[slot] = Clock.Now;
 
-    public bool IsAwaiting(int slot) => sent.TryGetValue(slot, out float time) && Clock.Now < time + MostSecondsToAnswer;
+    public bool IsAwaiting(int slot) => sent.TryGetValue(slot, out float time) && Clock.Now < time + NetworkAPI.MostSecondsToAnswer;
 }
 
 /// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>

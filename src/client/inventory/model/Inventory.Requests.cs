@@ -3,6 +3,12 @@ namespace Zuvan;
 // A request changes nothing here: the server decides, and its answer is the next snapshot.
 public sealed partial class Inventory
 {
+    /// <summary>The requests for work that the smith charges for.</summary>
+    static readonly string[] gearWork = ["inventory.INSERT_TO_SOCKET", "inventory.SOCKETING_RESET", "inventory.ENCHANT"];
+
+    /// <summary>Work of this kind has ended, so the same may be ordered again.</summary>
+    public static void EndWaitForGearWork() => NetworkAPI.EndWait(gearWork);
+
     public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) => NetworkAPI.Send(
         "inventory.MOVE_ITEM",
         ("bagNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
@@ -125,7 +131,10 @@ public sealed partial class Inventory
 
     static void SendLogged(string operation, string subtype, Props request)
     {
-        NetworkAPI.Send(subtype, request);
+        if (!gearWork.Contains(subtype))
+            NetworkAPI.Send(subtype, request);
+        else if (!NetworkAPI.SendOnce(subtype, request))
+            return;
         ZuvanLogger.LogDebugMessage($"{operation} send {request}");
     }
 }

@@ -5,8 +5,6 @@ public sealed class ZuvanTrade : Component
 {
     const byte Completed = 1, Cancelled = 2, Failed = 3;
 
-    const float MostSecondsToAnswer = 1;
-
     public int tradeSlotCount = 6;
 
     /// <summary>How far apart two players may stand to trade.</summary>
@@ -188,7 +186,7 @@ public sealed class ZuvanTrade : Component
         bool isTheirsTheSame = lastOfTheirs?.HasSameGoods(theirs) ?? theirs.IsEmpty;
 
         // An offer that the server refuses may never be answered.
-        while (unanswered.TryPeek(out float sent) && Clock.Now > sent + MostSecondsToAnswer)
+        while (unanswered.TryPeek(out float sent) && Clock.Now > sent + NetworkAPI.MostSecondsToAnswer)
             unanswered.Dequeue();
         if (isTheirsTheSame)
             unanswered.TryDequeue(out _);

@@ -41,7 +41,7 @@ public sealed class UGUIxMission : Component
 
     public void Claim()
     {
-        if (id != NoMission && !RepeatedRequests.Contain($"mission {id}"))
+        if (id != NoMission)
             UGUIxMissionsMenu.SendClaim(id);
     }
 

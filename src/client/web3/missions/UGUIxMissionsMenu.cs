@@ -49,6 +49,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
     public void HandleMissionsUpdate(Props props)
     {
         var list = new MissionList(props);
+        NetworkAPI.EndWait(ClaimType);
         serverMissions = list.Missions;
         bool hasWallet = UGUIWalletConnect.Instance?.GetAddress() is { Length: > 0 };
         if (hasWallet && UGUIWeb3Inventory.Instance?.GetEquippedNFTs().Count > 0)
@@ -73,7 +74,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         ShowTimeLeft();
     }
 
-    internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayer(ClaimType, ("missionId", missionId));
+    internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayerOnce(ClaimType, ("missionId", missionId));
 
     protected override void OnCreate() => Singleton<UGUIxMissionsMenu>.Instance = this;
 

@@ -1,0 +1,66 @@
+namespace Zuvan;
+
+// For requests that cost, use up or toggle something. A player who asks again before the answer only does so because it is late,
+// and the server would do, and charge for, both. So the same request is not sent again while it waits: these give false then.
+// Whoever hears the answer calls EndWait.
+public sealed partial class NetworkAPI
+{
+    /// <summary>After that, a request is taken for one that the server never answers, as it may do with what it refuses.</summary>
+    public const float MostSecondsToAnswer = 1;
+
+    public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
+        SendOnce(extensionType, ToProps(properties));
+
+    public static bool SendOnce(string extensionType, Props properties)
+    {
+        if (IsUnanswered(extensionType, properties))
+            return false;
+        Send(extensionType, properties);
+        return true;
+    }
+
+    public static bool SendForPlayerOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
+        SendForPlayerOnce(extensionType, ToProps(properties));
+
+    public static bool SendForPlayerOnce(string extensionType, Props properties)
+    {
+        if (IsUnanswered(extensionType, properties))
+            return false;
+        SendForPlayer(extensionType, properties);
+        return true;
+    }
+
+    /// <summary>The kind of a slash command is its first word.</summary>
+    public static bool SendTargetedCommandOnce(long objectId, string text)
+    {
+        if (IsUnanswered(text.Split(' ')[0], $"{objectId} {text}"))
+            return false;
+        SendTargetedCommand(objectId, text);
+        return true;
+    }
+
+    /// <summary>The answer to requests of these kinds has come, so the same may be asked again.</summary>
+    public static void EndWait(params ReadOnlySpan<string> kinds)
+    {
+        foreach (string kind in kinds)
+            state.Value.Unanswered.Remove(kind);
+    }
+
+    static bool IsUnanswered(string kind, Props request)
+    {
+        var message = new ExtensionMessage();
+        message.Properties.SetAll(request);
+        return IsUnanswered(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()));
+    }
+
+    static bool IsUnanswered(string kind, string request)
+    {
+        Dictionary<string, Dictionary<string, float>> waiting = state.Value.Unanswered;
+        if (!waiting.TryGetValue(kind, out Dictionary<string, float>? alike))
+            waiting[kind] = alike = [];
+        if (alike.TryGetValue(request, out float sent) && Clock.Now < sent + MostSecondsToAnswer)
+            return true;
+        alike[request] = Clock.Now;
+        return false;
+    }
+}
