@@ -9,20 +9,24 @@ namespace Vorlesk.StandIn;
 /// </summary>
 public sealed class StandInServers : IDisposable
 {
+    readonly Transit transit;
+
     public StandInServers(StandInOptions options)
     {
         ServerKey.Prepare();
         Received = new ReceivedLog(options.Records);
         Accounts = new AccountStore(options.Folder, options.HashIterations);
         World = new SampleWorld(Accounts, options.Time);
-        Account = new AccountServer(World, Received);
-        Proxy = new ProxyServer(World, Received);
-        WorldLogin = new WorldLoginServer(World, Received, Proxy.Port);
-        Master = new MasterServer(WorldLogin.Worlds);
-        Definitions = new DefinitionsServer(World, Received);
-        Services = new ServicesServer(World, Received, options);
-        Chain = new ChainServer(World, options);
-        Relay = new RelayServer(options.Time);
+        transit = new Transit(options.Time) { Delay = options.Delay };
+        NetworkTimings.Current.MainThreadWaits = transit.Hurry;
+        Account = new AccountServer(World, Received, transit);
+        Proxy = new ProxyServer(World, Received, transit);
+        WorldLogin = new WorldLoginServer(World, Received, Proxy.Port, transit);
+        Master = new MasterServer(WorldLogin.Worlds, transit);
+        Definitions = new DefinitionsServer(World, Received, transit);
+        Services = new ServicesServer(World, Received, options, transit);
+        Chain = new ChainServer(World, options, transit);
+        Relay = new RelayServer(options.Time, transit);
         Wallet = new MakeBelieveWallet(World, Relay.Address, options.Time);
     }
 
@@ -30,6 +34,16 @@ public sealed class StandInServers : IDisposable
 
     /// <summary>The key with which a client encrypts credentials, as PEM text.</summary>
     public static string PublicKey => ServerKey.PublicPem;
+
+    /// <summary>
+    /// The longest time that what the servers send takes to reach the client, on the game's clock. It varies from message to
+    /// message, and the order on each connection holds. None unless set.
+    /// </summary>
+    public TimeSpan Delay
+    {
+        get => transit.Delay;
+        set => transit.Delay = value;
+    }
 
     public AccountServer Account { get; }
 
@@ -66,7 +80,7 @@ public sealed class StandInServers : IDisposable
         Task.Run(() => SampleTitle.Data(Host));
     }
 
-    /// <summary>Brings the world up to the present, then answers what players have sent.</summary>
+    /// <summary>Brings the world up to the present, answers what players have sent, and delivers what is due.</summary>
     public void Update()
     {
         lock (World.Gate)
@@ -76,6 +90,7 @@ public sealed class StandInServers : IDisposable
         }
 
         Proxy.HandleRequests();
+        transit.Deliver();
     }
 
     public void Dispose()

@@ -12,6 +12,8 @@ public abstract class GameJourney : Journey
     protected const string CharacterName = "Maren";
     protected const int Warrior = 24, Assassin = 25, Wizard = 455, Shaman = 456, Hunter = 502;
 
+    static readonly string? DelayOfAll = Environment.GetEnvironmentVariable("VORLESK_DELAY");
+
     static readonly TimeSpan patienceWithDeadServers = TimeSpan.FromMilliseconds(20);
 
     protected GameJourney() => StandIn = StartStandIn();
@@ -67,6 +69,19 @@ public abstract class GameJourney : Journey
         listener.Owner.KeepAcrossScenes();
         return listener;
     }
+
+    /// <summary>
+    /// The longest time, in seconds, that what the servers send takes. VORLESK_DELAY sets it for all journeys that set none.
+    /// </summary>
+    protected float AnswerDelay
+    {
+        get;
+        set
+        {
+            field = value;
+            StandIn.Delay = TimeSpan.FromSeconds(value);
+        }
+    } = string.IsNullOrEmpty(DelayOfAll) ? 0 : float.Parse(DelayOfAll, System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>Opens the login scene, unless the game is open already.</summary>
     protected void Launch(Func<Deployment, Deployment>? adjust = null)
@@ -170,11 +185,16 @@ public abstract class GameJourney : Journey
     protected void Push(string subtype, Props? props = null)
     {
         Hero.Send(subtype, props);
+        StepSeconds(AnswerDelay);
         Step(2);
     }
 
     /// <summary>Time enough for a request to be answered, and for the windows to redraw.</summary>
-    protected void AwaitAnswer() => Step(4);
+    protected void AwaitAnswer()
+    {
+        StepSeconds(AnswerDelay);
+        Step(4);
+    }
 
     /// <summary>Checks the question that shows, and says yes.</summary>
     protected void Agree(string question)
@@ -208,7 +228,12 @@ public abstract class GameJourney : Journey
 
     StandInServers StartStandIn()
     {
-        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1, Records = true });
+        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with
+        {
+            HashIterations = 1,
+            Records = true,
+            Delay = TimeSpan.FromSeconds(AnswerDelay),
+        });
         servers.World.Feature<Population>().IsWanted = false;
         NetworkTimings.Current.PauseClock = Host.Platform.Time;
 

@@ -1,6 +1,9 @@
 namespace Zuvan;
 
-/// <summary>Counts this game's connects and requests that are waiting for a server, on any thread.</summary>
+/// <summary>
+/// Counts this game's connects and requests that are waiting for a server, on any thread. A worker that waits for an answer
+/// counts once, so nothing that it calls for that counts again.
+/// </summary>
 public static class PendingRequests
 {
     static readonly GameLocal<int> count = new();

@@ -8,7 +8,8 @@ public sealed class AccountServer : Server
     readonly SampleWorld world;
     readonly ReceivedLog received;
 
-    internal AccountServer(SampleWorld world, ReceivedLog received)
+    internal AccountServer(SampleWorld world, ReceivedLog received, Transit transit)
+        : base(transit)
     {
         this.world = world;
         this.received = received;
@@ -55,7 +56,7 @@ public sealed class AccountServer : Server
                 answer.Write((int)(Refusal ?? world.Accounts.Register(name, password, email)));
         }
 
-        link.Stream.Write(answer.Written);
+        link.Finish(answer.GetBytes());
     }
 
     void LogIn(string name, string password, ZuvanOutgoingMessage answer)

@@ -6,7 +6,8 @@ public sealed class DefinitionsServer : Server
     readonly SampleWorld world;
     readonly ReceivedLog received;
 
-    internal DefinitionsServer(SampleWorld world, ReceivedLog received)
+    internal DefinitionsServer(SampleWorld world, ReceivedLog received, Transit transit)
+        : base(transit)
     {
         this.world = world;
         this.received = received;
@@ -31,7 +32,7 @@ public sealed class DefinitionsServer : Server
                 writer.WriteOldMap(answer);
             }
 
-            link.Send(writer.GetBytes());
+            link.Send(writer.GetBytes(), isAnswer: true);
         }
     }
 }

@@ -8,7 +8,8 @@ public sealed class MasterServer : Server
 
     readonly List<Props> worlds;
 
-    internal MasterServer(List<Props> worlds)
+    internal MasterServer(List<Props> worlds, Transit transit)
+        : base(transit)
     {
         this.worlds = worlds;
         Listen(new RdpListening("Stand-in master server", Serve));

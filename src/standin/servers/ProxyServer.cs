@@ -12,7 +12,8 @@ public sealed class ProxyServer : Server
     readonly ConcurrentQueue<(Link Link, byte[]? Bytes)> inbox = new();
     readonly Dictionary<Link, Player> players = [];
 
-    internal ProxyServer(SampleWorld world, ReceivedLog received)
+    internal ProxyServer(SampleWorld world, ReceivedLog received, Transit transit)
+        : base(transit)
     {
         this.world = world;
         this.received = received;
@@ -74,7 +75,11 @@ public sealed class ProxyServer : Server
         if (Silent)
             return;
         if (players.TryGetValue(link, out Player? player))
-            world.Handlers.Handle(player, message);
+        {
+            // A client that is far away plays on until it hears that its player has left.
+            if (!player.HasLeft)
+                world.Handlers.Handle(player, message);
+        }
         else if (message is AuthorizedLoginMessage login)
             LogIn(link, login);
     }
@@ -107,8 +112,8 @@ sealed class ClientChannel(Link link, ProxyServer proxy)
         if (message.Length <= link.LongestMessage)
             link.Send(message);
         else
-            ServerMessages.Fragments(message, ++fragmentedMessages, link.LongestMessage).ForEach(link.Send);
+            ServerMessages.Fragments(message, ++fragmentedMessages, link.LongestMessage).ForEach(part => link.Send(part));
     }
 
-    public void Close() => link.Dispose();
+    public void Close() => link.Close();
 }

@@ -7,11 +7,17 @@ public abstract class Server : IDisposable
 {
     const int PortAttempts = 200;
 
+    readonly Transit transit;
     Listener[] listeners = [];
+
+    private protected Server(Transit transit) => this.transit = transit;
 
     public int Port => listeners[0].Port;
 
     public bool IsRunning => listeners[0].IsOpen;
+
+    /// <summary>The answers that clients wait for and that are late on purpose.</summary>
+    public int AnswersUnderWay => listeners.SelectMany(listener => listener.Links).Sum(link => link.AnswersUnderWay);
 
     /// <summary>Over all the clients that are connected now.</summary>
     public MessageCounts Counts => listeners.SelectMany(listener => listener.Links).Select(link => link.Counts)
@@ -32,6 +38,7 @@ public abstract class Server : IDisposable
     private protected void Listen(params Listener[] all)
     {
         listeners = all;
+        Array.ForEach(all, listener => listener.Transit = transit);
         for (int attempt = 1; ; attempt++)
         {
             try

@@ -9,7 +9,8 @@ public sealed class WorldLoginServer : Server
     readonly ReceivedLog received;
     readonly int proxyPort;
 
-    internal WorldLoginServer(SampleWorld world, ReceivedLog received, int proxyPort)
+    internal WorldLoginServer(SampleWorld world, ReceivedLog received, int proxyPort, Transit transit)
+        : base(transit)
     {
         this.world = world;
         this.received = received;
@@ -75,7 +76,7 @@ public sealed class WorldLoginServer : Server
                     return;
             }
 
-            link.Send(writer.GetBytes());
+            link.Send(writer.GetBytes(), isAnswer: true);
         }
     }
 

@@ -30,14 +30,14 @@ sealed record HttpCall(string Method, string Path, Dictionary<string, string> He
         return new(method, path, headers, Encoding.UTF8.GetString(body));
     }
 
-    public static void Answer(Stream connection, HttpStatusCode status, string json) =>
-        Answer(connection, status, "application/json", Encoding.UTF8.GetBytes(json));
+    public static byte[] Answer(HttpStatusCode status, string json) =>
+        Answer(status, "application/json", Encoding.UTF8.GetBytes(json));
 
-    public static void Answer(Stream connection, HttpStatusCode status, string contentType, byte[] body)
+    public static byte[] Answer(HttpStatusCode status, string contentType, byte[] body)
     {
         string head = $"HTTP/1.1 {(int)status} {status}\r\nContent-Type: {contentType}\r\n"
             + $"Content-Length: {body.Length}\r\nConnection: close\r\n\r\n";
-        connection.Write([.. Encoding.UTF8.GetBytes(head), .. body]);
+        return [.. Encoding.UTF8.GetBytes(head), .. body];
     }
 
     static string ReadHead(Stream stream)

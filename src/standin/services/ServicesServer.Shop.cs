@@ -52,11 +52,11 @@ public sealed partial class ServicesServer
         VirtualCurrencyPrices = new Dictionary<string, int> { [currency] = product.Price },
     };
 
-    void ServePicture(Stream connection, string path)
+    byte[] Picture(string path)
     {
         byte[]? file = ShopPictures.At(path);
         if (DamagedPictures.Contains(Path.GetFileNameWithoutExtension(path)))
             file = file?[..20];
-        HttpCall.Answer(connection, file is null ? HttpStatusCode.NotFound : HttpStatusCode.OK, "image/png", file ?? []);
+        return HttpCall.Answer(file is null ? HttpStatusCode.NotFound : HttpStatusCode.OK, "image/png", file ?? []);
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class ServicesServer : Server
     readonly ReceivedLog received;
     readonly Tokens<ServiceUser> tickets = new();
 
-    internal ServicesServer(SampleWorld world, ReceivedLog received, StandInOptions options)
+    internal ServicesServer(SampleWorld world, ReceivedLog received, StandInOptions options, Transit transit)
+        : base(transit)
     {
         this.world = world;
         this.received = received;
@@ -46,14 +47,14 @@ public sealed partial class ServicesServer : Server
         HttpCall request = HttpCall.Read(link.Stream);
         if (request.Path.StartsWith(ShopPictures.Folder))
         {
-            ServePicture(link.Stream, request.Path);
+            link.Finish(Picture(request.Path));
             return;
         }
 
         (HttpStatusCode Status, string Body) answer;
         lock (world.Gate)
             answer = Answer(request);
-        HttpCall.Answer(link.Stream, answer.Status, answer.Body);
+        link.Finish(HttpCall.Answer(answer.Status, answer.Body));
     }
 
     (HttpStatusCode, string) Answer(HttpCall request)

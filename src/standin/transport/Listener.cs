@@ -12,6 +12,9 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
 
     public int Port { get; private set; }
 
+    /// <summary>The way of what is sent here. Set before it is opened.</summary>
+    public Transit Transit { get; set; } = null!;
+
     public bool IsOpen => acceptor is not null;
 
     /// <summary>The links that are still being served.</summary>
@@ -65,6 +68,7 @@ abstract class Listener(string name, Action<Link> serve) : IDisposable
 
     void StartServing(Link link)
     {
+        link.Transit = Transit;
         try
         {
             lock (peers)

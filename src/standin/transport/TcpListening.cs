@@ -47,6 +47,35 @@ sealed class TcpLink(Socket socket) : Link
     /// <summary>The most bytes that go out in one write.</summary>
     public int WriteSize { get; set; } = int.MaxValue;
 
+    protected override bool HasHungUp
+    {
+        get
+        {
+            try
+            {
+                return socket.Poll(TimeSpan.Zero, SelectMode.SelectRead) && socket.Available == 0;
+            }
+            catch (Exception e) when (IsConnectionFault(e))
+            {
+                return true;
+            }
+        }
+    }
+
+    /// <summary>Sends the last that the client gets, without a frame, and returns when it has that or has gone.</summary>
+    public void Finish(byte[] bytes)
+    {
+        bool isHeld = Carry(isAnswer: true, write: () => Attempt(() =>
+        {
+            Stream.Write(bytes);
+            socket.Shutdown(SocketShutdown.Send);
+        }));
+        while (isHeld && Stream.ReadByte() >= 0)
+        {
+            // Nothing more is expected but the end.
+        }
+    }
+
     public override IEnumerable<byte[]> ReceiveAll()
     {
         var reader = new ZuvanIncomingMessage(Stream);

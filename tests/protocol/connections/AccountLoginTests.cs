@@ -31,7 +31,7 @@ public sealed class AccountLoginTests : NetworkTest
 
         Assert.Equal(expected, login.Finish());
         Assert.Equal(expected == Success, Helper.AccountServer.AuthToken is [0xAA]);
-        Assert.Equal(("", 0), (Helper.WorldLogin.LoginPluginHost, PendingRequests.Count));
+        Assert.Equal("", Helper.WorldLogin.LoginPluginHost);
     }
 
     [Theory]
@@ -73,7 +73,6 @@ public sealed class AccountLoginTests : NetworkTest
         var login = LogIn();
         server.Accept();
         server.Reader.ReadUInt32();
-        Assert.Equal(1, PendingRequests.Count);
 
         RestartGame();
 

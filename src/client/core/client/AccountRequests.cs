@@ -16,6 +16,10 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
     /// <summary>The last of the requests.</summary>
     Task accountWork = Task.CompletedTask;
 
+    /// <summary>They count as one, since only the first of them waits for a server.</summary>
+    int unfinished;
+    PendingRequests.Ticket pending;
+
     /// <summary>The outcome comes as "REGISTER_RESPONSE".</summary>
     public void Register(ZuvanLoginHelper helper) => Queue(helper.CreateAccountMaster);
 
@@ -49,10 +53,20 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
 
     Task<T> Queue<T>(Func<T> request)
     {
+        if (Interlocked.Increment(ref unfinished) == 1)
+            pending = PendingRequests.Begin();
         Task<T> queued = accountWork.ContinueWith(
             _ => request(), CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
         accountWork = queued;
-        return PendingRequests.Track(queued);
+        queued.ContinueWith(
+            _ => Finish(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        return queued;
+    }
+
+    void Finish()
+    {
+        if (Interlocked.Decrement(ref unfinished) == 0)
+            pending.Dispose();
     }
 
     // An attempt that reached no server leaves the error text empty, which is what lets the next one run.

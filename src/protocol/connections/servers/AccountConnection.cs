@@ -22,7 +22,6 @@ public sealed class AccountConnection(Action lost) : IDisposable
     /// <summary>Logs the account in or, if the settings say so, creates it.</summary>
     public NetworkHelperStatus TcpMasterConnect(LoginSettings settings)
     {
-        using var pending = PendingRequests.Begin();
         AuthToken = null;
         try
         {

@@ -31,22 +31,17 @@ public sealed partial class WorldLoginConnection(AccountConnection account, Worl
     {
         CancellationToken attempt = tcpWorldConnection.Attempt;
         using var abandoned = CancellationTokenSource.CreateLinkedTokenSource(token, attempt);
-        NetworkHelperStatus? status;
-        using (PendingRequests.Begin())
+        ZuvanLogger.LogInfoMessage($"Connecting to tcp world server at {host}:{port}");
+        var connected = await Dialer.ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
+        if (connected is null || !tcpWorldConnection.Hold(new TcpChannel(connected, client.ConnectionLost), attempt))
         {
-            ZuvanLogger.LogInfoMessage($"Connecting to tcp world server at {host}:{port}");
-            var connected = await Dialer.ConnectAsync(host, port, abandoned: abandoned.Token).ConfigureAwait(false);
-            if (connected is null || !tcpWorldConnection.Hold(new TcpChannel(connected, client.ConnectionLost), attempt))
-            {
-                ZuvanLogger.LogWarning("Unable to connect to tcp world server");
-                return NetworkHelperStatus.WorldTcpConnectFailure;
-            }
-
-            LoginPluginHost = host;
-            ZuvanLogger.LogInfoMessage("Connected to tcp world server");
-            status = TryGetCharacterEntries(version, abandoned.Token);
+            ZuvanLogger.LogWarning("Unable to connect to tcp world server");
+            return NetworkHelperStatus.WorldTcpConnectFailure;
         }
 
+        LoginPluginHost = host;
+        ZuvanLogger.LogInfoMessage("Connected to tcp world server");
+        NetworkHelperStatus? status = TryGetCharacterEntries(version, abandoned.Token);
         return await WaitInLoginQueue(status, version, abandoned.Token).ConfigureAwait(false);
     }
 
@@ -140,7 +135,6 @@ public sealed partial class WorldLoginConnection(AccountConnection account, Worl
 
     BaseWorldTcpMessage? AskLoginServer(BaseWorldTcpMessage request)
     {
-        using var pending = PendingRequests.Begin();
         TcpChannel channel = tcpWorldConnection.Current ?? throw new IOException(TcpChannel.NotConnected);
         byte[] frame = channel.Exchange(request.CreateMessage(), reader =>
         {

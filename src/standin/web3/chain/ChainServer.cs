@@ -15,7 +15,8 @@ public sealed class ChainServer : Server
     readonly Chain chain;
     readonly bool records;
 
-    internal ChainServer(SampleWorld world, StandInOptions options)
+    internal ChainServer(SampleWorld world, StandInOptions options, Transit transit)
+        : base(transit)
     {
         this.world = world;
         records = options.Records;
@@ -87,7 +88,7 @@ public sealed class ChainServer : Server
         }
 
         if (answer is var (status, body))
-            HttpCall.Answer(link.Stream, status, JsonSerializer.Serialize(body));
+            link.Finish(HttpCall.Answer(status, JsonSerializer.Serialize(body)));
         else
             link.Stream.ReadByte();
     }

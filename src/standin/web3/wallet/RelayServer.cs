@@ -27,7 +27,8 @@ public sealed class RelayServer : Server
     readonly List<Letter> mailbox = [];
     long lastDelivery;
 
-    internal RelayServer(TimeProvider time)
+    internal RelayServer(TimeProvider time, Transit transit)
+        : base(transit)
     {
         this.time = time;
         Listen(new TcpListening("Stand-in relay", Serve));
@@ -35,7 +36,7 @@ public sealed class RelayServer : Server
 
     public string Address => $"ws://{StandInServers.Host}:{Port}";
 
-    /// <summary>Whether every delivery has been acknowledged.</summary>
+    /// <summary>Whether every delivery that has arrived has been acknowledged.</summary>
     public bool IsIdle
     {
         get
@@ -90,12 +91,12 @@ public sealed class RelayServer : Server
         HttpCall request = HttpCall.Read(link.Stream);
         if (IdentityIn(request.Path) is not { } identity || !request.Headers.TryGetValue("Sec-WebSocket-Key", out string? key))
         {
-            HttpCall.Answer(link.Stream, HttpStatusCode.Unauthorized, "{}");
+            link.Stream.Write(HttpCall.Answer(HttpStatusCode.Unauthorized, "{}"));
             return;
         }
 
         using WebSocket socket = Upgrade(link.Stream, key);
-        var peer = new Peer(identity, socket);
+        var peer = new Peer(identity, link, socket);
         lock (gate)
             peers.Add(peer);
         try
@@ -131,23 +132,29 @@ public sealed class RelayServer : Server
             case "irn_subscribe":
                 peer.Topics.Add(topic);
                 mailbox.FindAll(letter => letter.Topic == topic).ForEach(letter => Deliver(letter, peer));
-                peer.Send(JsonRpc.Result(id, $"subscription-{topic}"));
+                Answer(peer, JsonRpc.Result(id, $"subscription-{topic}"));
                 break;
             case "irn_unsubscribe":
                 peer.Topics.Remove(topic);
-                peer.Send(JsonRpc.Result(id, true));
+                Answer(peer, JsonRpc.Result(id, true));
                 break;
             case "irn_publish" when parameters.Text("message") is { } envelope:
                 int lifetime = int.CreateSaturating(parameters.Number("ttl") ?? 0);
                 long tag = parameters.Number("tag") ?? 0;
                 Post(new(topic, envelope, tag, time.GetUtcNow(), lifetime) { Knowing = { peer.Identity } });
-                peer.Send(JsonRpc.Result(id, true));
+                Answer(peer, JsonRpc.Result(id, true));
                 break;
             default:
-                peer.Send(JsonRpc.Error(id, WalletError.UnknownMethod));
+                Answer(peer, JsonRpc.Error(id, WalletError.UnknownMethod));
                 break;
         }
     }
+
+    void Answer(Peer peer, string json) => peer.Link.Carry(isAnswer: true, write: () =>
+    {
+        lock (gate)
+            peer.Send(json);
+    });
 
     void Post(Letter letter)
     {
@@ -160,7 +167,7 @@ public sealed class RelayServer : Server
     {
         if (letter.Knowing.Contains(peer.Identity))
             return;
-        peer.Unacknowledged[$"{++lastDelivery}"] = letter;
+        long id = ++lastDelivery;
         var data = new JsonObject
         {
             ["topic"] = letter.Topic,
@@ -169,7 +176,15 @@ public sealed class RelayServer : Server
             ["tag"] = letter.Tag,
         };
         var delivery = new JsonObject { ["id"] = $"subscription-{letter.Topic}", ["data"] = data };
-        peer.Send(JsonRpc.Request(lastDelivery, RelayClient.Delivery, delivery));
+        string json = JsonRpc.Request(id, RelayClient.Delivery, delivery);
+        peer.Link.Carry(isAnswer: false, write: () =>
+        {
+            lock (gate)
+            {
+                peer.Unacknowledged[$"{id}"] = letter;
+                peer.Send(json);
+            }
+        });
     }
 
     sealed record Letter(string Topic, string Message, long Tag, DateTimeOffset PublishedAt, int Lifetime)
@@ -178,7 +193,7 @@ public sealed class RelayServer : Server
         public HashSet<string> Knowing { get; } = [];
     }
 
-    sealed record Peer(string Identity, WebSocket Socket)
+    sealed record Peer(string Identity, TcpLink Link, WebSocket Socket)
     {
         public HashSet<string> Topics { get; } = [];
 
