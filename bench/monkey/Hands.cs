@@ -1,7 +1,7 @@
 namespace Vorlesk.Bench;
 
 /// <summary>Real pointer and key events, with the frames between them. Each gesture is one action in the journal.</summary>
-sealed class Hands(HeadlessHost host, Journal journal)
+sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
 {
     public static bool IsLoading => SceneLoaderUtils.GetLoader is { IsShowing: true };
 
@@ -64,6 +64,9 @@ sealed class Hands(HeadlessHost host, Journal journal)
         Settle();
     }
 
+    /// <summary>The longest time that an answer of the servers takes.</summary>
+    public float AnswerDelay => answerDelay;
+
     public void Wait(float seconds) => host.StepSeconds(seconds);
 
     /// <summary>In the longest frames that game time keeps up with.</summary>
@@ -79,7 +82,7 @@ sealed class Hands(HeadlessHost host, Journal journal)
     /// <summary>The loading screen also comes up when the hero is moved far within a scene.</summary>
     public void WaitOutLoading()
     {
-        Wait(0.3f);
+        Wait(0.3f + answerDelay);
         WaitUntil(() => !IsLoading, seconds: 30);
     }
 

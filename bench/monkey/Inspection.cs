@@ -135,7 +135,7 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     string? Complaint(Player hero)
     {
-        if (!hands.WaitUntil(() => FreeHero is null || Leftover() is null, seconds: 1))
+        if (!hands.WaitUntil(() => FreeHero is null || Leftover() is null, seconds: 1 + 2 * hands.AnswerDelay))
             return Leftover();
         bool IsPastLocks() => FreeHero is null || (!Casting.IsBusy(hero) && Zuvan3rdPersonInput.Instance!.noMoveTime == 0);
         hands.WaitUntil(IsPastLocks, Patience);

@@ -33,13 +33,13 @@ sealed class Monkey
     readonly Inspection inspection;
     int visitEnds, lastInWorld;
 
-    public Monkey(HeadlessHost host, SampleWorld world, Journal journal, Coverage coverage, Random random)
+    public Monkey(HeadlessHost host, StandInServers servers, Journal journal, Coverage coverage, Random random)
     {
         this.journal = journal;
         this.coverage = coverage;
         this.random = random;
-        hands = new(host, journal);
-        guide = new(world, hands, journal, coverage, random);
+        hands = new(host, journal, (float)servers.Delay.TotalSeconds);
+        guide = new(servers.World, hands, journal, coverage, random);
         inspection = new(guide, eyes, hands, journal, coverage);
     }
 

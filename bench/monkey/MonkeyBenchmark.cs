@@ -4,8 +4,9 @@ using Vorlesk.StandIn;
 namespace Vorlesk.Bench;
 
 /// <summary>
-/// A seeded random player in the whole game. It fails for anything that is logged as an error or thrown, and whenever closing
-/// everything does not give the hero back. Each new fault goes to standard error, with the seed and the last actions.
+/// A seeded random player in the whole game, whose servers answer at once or up to 0.4 s late, as the seed decides. It fails for
+/// anything that is logged as an error or thrown, and whenever closing everything does not give the hero back. Each new fault goes
+/// to standard error, with the seed and the last actions.
 /// </summary>
 sealed class MonkeyBenchmark : Benchmark
 {
@@ -16,6 +17,8 @@ sealed class MonkeyBenchmark : Benchmark
 
     int seed = 1, actions = 100_000;
     Journal? journal;
+
+    float AnswerDelay => Math.Abs(seed % 5) / 10f;
 
     public override bool HasFailed => journal is not { Errors: 0, Stuck: 0 };
 
@@ -34,9 +37,9 @@ sealed class MonkeyBenchmark : Benchmark
         using StreamWriter? everything = string.IsNullOrEmpty(actionsFile) ? null : new(actionsFile) { AutoFlush = true };
         journal = new(seed, everything);
         Log.Listen(journal.Hear);
-        StandInServers servers = Start(host);
+        StandInServers servers = Start(host, TimeSpan.FromSeconds(AnswerDelay));
         var coverage = new Coverage();
-        var monkey = new Monkey(host, servers.World, journal, coverage, new Random(seed));
+        var monkey = new Monkey(host, servers, journal, coverage, new Random(seed));
         try
         {
             while (journal.Actions < actions && !host.Game.QuitRequested)
@@ -51,6 +54,7 @@ sealed class MonkeyBenchmark : Benchmark
             Log.Error("The game has quit.");
         coverage.NameWhatWasMissed();
         Report("seed", seed);
+        Report("answer_delay", Math.Round(AnswerDelay, 1));
         Report("actions", journal.Actions);
         Report("game_minutes", Math.Round(Clock.Now / 60));
         Report("scene_changes", coverage.SceneChanges);
@@ -69,10 +73,10 @@ sealed class MonkeyBenchmark : Benchmark
         Report("stuck", journal.Stuck);
     }
 
-    static StandInServers Start(HeadlessHost host)
+    static StandInServers Start(HeadlessHost host, TimeSpan delay)
     {
         host.Platform.Time.SetWallClock(firstMorning);
-        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1 });
+        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1, Delay = delay });
         servers.Master.OffersList = true;
         NetworkTimings.Current.PauseClock = host.Platform.Time;
         var traffic = new Traffic(servers);

@@ -22,8 +22,8 @@ sealed class Traffic(StandInServers servers)
         if (!SpinWait.SpinUntil(() => IsSettled(client), longestWait))
         {
             throw new TimeoutException(
-                $"The network does not settle: {PendingRequests.Count} requests, {AnswersUnderWay()} of them late on purpose, {client.UnansweredPrefabRequests} definitions, "
-                + $"master {client.Master.Flow} {servers.Master.Counts}, proxy {client.Proxy.Flow} {servers.Proxy.Counts}");
+                $"The network does not settle: {PendingRequests.Count} requests, {AnswersUnderWay()} answers under way, "
+                + $"{client.UnansweredPrefabRequests} definitions, master {client.Master.Flow} {servers.Master.Counts}, proxy {client.Proxy.Flow} {servers.Proxy.Counts}");
         }
 
         // A player whose connection has just ended still has to leave the world.

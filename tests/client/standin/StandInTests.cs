@@ -75,7 +75,7 @@ public sealed class StandInTests : GameTest
             NewCharacter(first, "ann");
 
         using (File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-            Assert.Contains(path, Assert.Throws<IOException>(Start).Message);
+            Assert.Contains(path, Assert.Throws<IOException>(() => Start()).Message);
 
         using StandInServers second = Start();
         Assert.NotNull(second.Accounts.Find("ann"));
@@ -118,13 +118,50 @@ public sealed class StandInTests : GameTest
         Assert.Equal(0, walker.DistanceTo(new(6, 0, 4)), 0.01f);
     }
 
+    [Fact]
+    public void LateAnswersKeepTheirOrderAndVaryAlikeInEachRun()
+    {
+        long[] delays = AnswerTimes();
+        Assert.All(delays, delay => Assert.InRange(delay, 100, 200));
+        Assert.True(delays.Distinct().Count() > 3, string.Join(' ', delays));
+        Assert.Equal(delays, AnswerTimes());
+    }
+
+    /// <summary>The milliseconds that each of some requests for definitions waits, and then three that are sent together.</summary>
+    long[] AnswerTimes()
+    {
+        using StandInServers servers = Start(TimeSpan.FromSeconds(0.2));
+        using var client = new TcpClient(StandInServers.Host, servers.Definitions.Port);
+        var reader = new ZuvanIncomingMessage(client.GetStream());
+        long[] delays = [.. Enumerable.Range(0, 8).Select(number => Ask($"Kind {number}").Waited)];
+        string[] together = ["One", "Two", "Three"];
+        Assert.Equal(together, Ask(together).Kinds);
+        return delays;
+
+        (long Waited, string[] Kinds) Ask(params string[] kinds)
+        {
+            foreach (string kind in kinds)
+                new PrefabRequestMessage { TypeMsg = kind }.CreateMessage().Send(client, null);
+            Waiting.Until(() => servers.Definitions.AnswersUnderWay == kinds.Length);
+            long waited = 0;
+            for (; servers.Definitions.AnswersUnderWay > 0; waited++)
+            {
+                Host.Platform.Time.Advance(TimeSpan.FromMilliseconds(1));
+                servers.Update();
+            }
+
+            return (waited, [.. kinds.Select(_ => PrefabTcpMessageFactory.ReadMessage(reader)!.TypeMsg)]);
+        }
+    }
+
     static Character NewCharacter(StandInServers servers, string account)
     {
         servers.Accounts.Register(account, "secret", "");
         return servers.World.CreateCharacter(servers.Accounts.Find(account)!, new Props { ["characterName"] = "Annika" });
     }
 
-    StandInServers Start() => new(new StandInOptions(DataFolder, Host.Platform.Time) { HashIterations = 1 });
+    StandInServers Start(TimeSpan delay = default) =>
+        new(new StandInOptions(DataFolder, Host.Platform.Time) { HashIterations = 1, Delay = delay });
 
     public sealed class Purse
     {
