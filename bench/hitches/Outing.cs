@@ -123,7 +123,7 @@ sealed class Outing(HeadlessHost host, SampleWorld world, FrameWatch watch, Hand
         hands.Wait(1);
         UGUIZuvanActivatable? horseshoe = null;
         Await(() => (horseshoe = Scenes.FindAll<UGUIZuvanActivatable>().Find(icon =>
-            icon.Item?.templateId == ItemIds.Horseshoe && OnScreen.Obstacle(icon.Owner) is null)) is not null, "the bags are open");
+            icon.Item?.templateId == ItemIds.Horseshoe && OnScreen.IsReady(icon.Owner))) is not null, "the bags are open");
         hands.Click(horseshoe!.Owner.Rect.ScreenBounds.Center, horseshoe);
         Click("Use");
         hands.Press([Key.I]);
@@ -180,7 +180,7 @@ sealed class Outing(HeadlessHost host, SampleWorld world, FrameWatch watch, Hand
     {
         SceneObject? element = null;
         Await(() => (element = OnScreen.Matches(query).Select(OnScreen.Operable)
-            .LastOrDefault(match => OnScreen.Obstacle(match) is null)) is not null, $"{query} can be clicked");
+            .LastOrDefault(match => OnScreen.IsReady(match))) is not null, $"{query} can be clicked");
         hands.Click(element!.Rect.ScreenBounds.Center, query);
     }
 

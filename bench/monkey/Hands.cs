@@ -17,7 +17,12 @@ sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
             Tap([button]);
     }
 
-    public void Click(Spot spot) => Click(spot.Point, spot);
+    /// <summary>A click on purpose, which comes once it can do something.</summary>
+    public void Click(Spot spot)
+    {
+        WaitUntil(() => !UiEvents.LosesPress(spot.Element, spot.Point), seconds: 1);
+        Click(spot.Point, spot);
+    }
 
     /// <param name="halfway">What else happens while the button is down.</param>
     public void Drag(Vector2 from, Vector2 to, string what, Key button = Key.Mouse0, Action? halfway = null)

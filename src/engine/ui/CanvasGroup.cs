@@ -3,7 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
 public sealed class CanvasGroup : UiComponent
 {
-    const float SlowDoubleClickSeconds = 0.5f, ReactionSeconds = 0.35f;
+    const float ReactionSeconds = 0.35f;
 
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
 
@@ -83,14 +83,14 @@ public sealed class CanvasGroup : UiComponent
     }
 
     /// <summary>
-    /// To be called when the tree has come under the pointer. The press that it comes under was meant for what was there before, so
-    /// it is lost, and reaches nothing behind the tree either. What a click has opened loses only the second one of a double-click.
+    /// To be called when the tree has come by itself, or has come to mean something else where it is. The press that it comes under
+    /// was meant for what was there before, so it is lost. After a click, only the second one of a double-click is.
     /// </summary>
     public void GuardAgainstHaste() => guard = Input.WasReleased(Key.Mouse0)
-        ? (Clock.Real + SlowDoubleClickSeconds, Input.Pointer)
+        ? (Clock.Real + LastPress.SlowDoubleClickSeconds, Input.Pointer)
         : (Clock.Real + ReactionSeconds, null);
 
-    public static bool LosesPress(SceneObject element, Vector2 point)
+    internal static bool LosesPress(SceneObject element, Vector2 point)
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {

@@ -82,6 +82,43 @@ public sealed class PointerEventTests : UiTest
         Assert.False(UiEvents.IsPointerOverUi);
     }
 
+    [Fact]
+    public void TheSecondClickOfADoubleClickReachesNothingThatTheFirstHasBaredOrOpened()
+    {
+        SceneObject behind = Listen(Box("Behind")), window = Listen(Box("Window")), icon = Listen(Box("Icon", parent: Listen(window)));
+        Vector2 here = icon.Rect.ScreenBounds.Center;
+        void Click(Vector2 point, params string[] reached)
+        {
+            heard.Clear();
+            Player.Click(point);
+            Assert.Equal(reached, heard.Where(line => line.Contains("click")).Select(line => line.Split(' ')[0]).Distinct());
+        }
+
+        // What takes the place of an icon in its slot is that slot's next.
+        Click(here, "Icon");
+        icon.DestroyNow();
+        icon = Listen(Box("Next", parent: window));
+        Click(here, "Next");
+
+        // Behind a window lies another, and then the world.
+        window.Active = false;
+        Click(here);
+        Assert.True(UiEvents.IsPointerOverUi);
+        Click(here + new Vector2(20, 0), "Behind");
+        behind.Active = false;
+        Click(here + new Vector2(20, 0));
+        Assert.True(UiEvents.IsPointerOverUi);
+        StepSeconds(0.6f);
+        Assert.False(UiEvents.IsPointerOverUi);
+
+        // And what opens where the world was clicked is only clicked on purpose later.
+        Player.Click(here);
+        behind.Active = true;
+        Click(here);
+        StepSeconds(0.6f);
+        Click(here, "Behind");
+    }
+
     SceneObject Listen(SceneObject element) => element.With<Recorder>(recorder => recorder.Heard = heard);
 
     sealed class Recorder : Component, IPressHandler, IClickHandler, IDragHandler, IDropHandler

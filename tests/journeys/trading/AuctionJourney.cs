@@ -216,7 +216,7 @@ public sealed class AuctionJourney : MarketJourney
         Player.Click($"{House} > Close");
         HearThatItOpens();
         Assert.False(Window.showing);
-        StepSeconds(0.5f);
+        StepSeconds(NetworkAPI.MostSecondsToAnswer);
         HearThatItOpens();
         Assert.True(Window.showing);
 

@@ -65,12 +65,14 @@ public static partial class OnScreen
         SceneObject? top = UiEvents.TopAt(box.Center);
         if (top is null)
             return "lets the pointer through";
-        if (CanvasGroup.LosesPress(element, box.Center))
-            return "has only just appeared";
         SceneObject? control = element.GetInParents<Control>()?.Owner;
         return top.IsWithin(element) || (element.IsWithin(top) && (control is null || top.IsWithin(control)))
             ? null : $"is covered by {top}";
     }
+
+    /// <summary>The pointer can get at an element, and a click there is not lost for coming too soon.</summary>
+    public static bool IsReady(SceneObject element) =>
+        Obstacle(element) is null && !UiEvents.LosesPress(element, element.Rect.ScreenBounds.Center);
 
     /// <summary>The element that cuts off a part of this one, although it would have room for it.</summary>
     public static SceneObject? ClipperOf(SceneObject element)

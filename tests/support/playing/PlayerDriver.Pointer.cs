@@ -85,9 +85,9 @@ public sealed partial class PlayerDriver
     SceneObject Reach(Target target)
     {
         SceneObject element = null!;
-        return Host.StepUntil(() => OnScreen.Obstacle(element = OnScreen.Operable(Find(target))) is null, Patience)
+        return Host.StepUntil(() => OnScreen.IsReady(element = OnScreen.Operable(Find(target))), Patience)
             ? element
-            : throw Failure($"{element} {OnScreen.Obstacle(element)}.");
+            : throw Failure($"{element} {OnScreen.Obstacle(element) ?? "loses every click"}.");
     }
 
     Vector2 Usable(Target target)

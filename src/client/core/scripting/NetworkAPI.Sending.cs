@@ -10,6 +10,8 @@ public sealed partial class NetworkAPI
     /// <summary>A <paramref name="targetOid"/> of 0 is no target.</summary>
     public static void SendExtensionMessage(long targetOid, bool clientTargeted, string extensionType, Props properties)
     {
+        if (extensionType != HeartbeatType)
+            state.Value.LastRequest = Clock.Real;
         var message = new ExtensionMessage(OID.fromLong(targetOid), clientTargeted);
         message.Properties.SetAll(properties)[ExtensionMessage.SubtypeKey] = extensionType;
         SendMessage(message);
@@ -31,7 +33,11 @@ public sealed partial class NetworkAPI
         SendExtensionMessage(ClientAPI.GetPlayerOid(), false, extensionType, properties);
 
     /// <summary>A slash command, such as "/ability 5".</summary>
-    public static void SendTargetedCommand(long objectId, string text) => Helper.SendTargettedCommand(objectId, text);
+    public static void SendTargetedCommand(long objectId, string text)
+    {
+        state.Value.LastRequest = Clock.Real;
+        Helper.SendTargettedCommand(objectId, text);
+    }
 
     /// <summary>A slash command whose target is the player.</summary>
     public static void SendCommand(string text) => SendTargetedCommand(ClientAPI.GetPlayerOid(), text);

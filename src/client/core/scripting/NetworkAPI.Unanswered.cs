@@ -8,6 +8,9 @@ public sealed partial class NetworkAPI
     /// <summary>After that, a request is taken for one that the server never answers, as it may do with what it refuses.</summary>
     public const float MostSecondsToAnswer = 1;
 
+    /// <summary>The real time at which the player's doings last asked the server for anything.</summary>
+    public static float LastRequest => state.Value.LastRequest;
+
     public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendOnce(extensionType, ToProps(properties));
 

@@ -139,6 +139,8 @@ public sealed partial class NetworkAPI : Component
 
         public float LastEcho { get; set; }
 
+        public float LastRequest { get; set; }
+
         /// <summary>When an item was last activated, by the wall clock.</summary>
         public DateTimeOffset LastActivate { get; set; }
 

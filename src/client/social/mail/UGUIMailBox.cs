@@ -36,7 +36,6 @@ public sealed class UGUIMailBox : ZuvanWindow
         SetShowing(true);
         mailCompose.Owner.Active = true;
         mailCompose.StartNewMail();
-        mailCompose.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     public void WriteTo(string recipient)

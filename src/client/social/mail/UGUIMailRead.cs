@@ -34,7 +34,6 @@ public sealed class UGUIMailRead : ZuvanWindow
 
         Mailing.Required.SetMailRead(mail);
         Show();
-        Require<CanvasGroup>().GuardAgainstHaste();
         nameText.Text = mail.senderName;
         subjectText.Text = mail.subject;
         messageText.Text = mail.message;

@@ -120,7 +120,6 @@ public sealed partial class UGUIAuction
         sellPanel.Active = true;
         sellPanel.MakeLastSibling();
         sellPanel.Position = new(Screen.Middle, 0);
-        sellPanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         sellItemName.Text = line.Title;
         sellslot.SetItemData(line.item);
         Price.Fill(price.Id, price.Amount);

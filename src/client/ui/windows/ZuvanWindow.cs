@@ -6,9 +6,6 @@ namespace Zuvan;
 /// </summary>
 public abstract class ZuvanWindow : Component
 {
-    /// <summary>How late a distant server may answer. Nobody closes a window and asks for it again within that time.</summary>
-    const float AnswerSeconds = 0.35f;
-
     /// <summary>The one window that the right clicks in the bags go to.</summary>
     static readonly GameLocal<ZuvanWindow?> bagClickTaker = new();
 
@@ -28,10 +25,14 @@ public abstract class ZuvanWindow : Component
 
     UGUIActivatableClickedOverride? bagClick;
 
-    float? closedAt;
+    float closedAt = float.NegativeInfinity;
 
-    /// <summary>An answer that comes now was asked for before the window closed, and must not open it again.</summary>
-    protected bool HasJustClosed => !showing && Clock.Real - closedAt < AnswerSeconds;
+    /// <summary>
+    /// An answer that comes now was asked for before the player closed the window, and must not open it again. Nothing has been asked
+    /// for since.
+    /// </summary>
+    protected bool HasJustClosed =>
+        !showing && Clock.Real < closedAt + NetworkAPI.MostSecondsToAnswer && NetworkAPI.LastRequest <= closedAt;
 
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
@@ -121,7 +122,12 @@ public abstract class ZuvanWindow : Component
                 settings.CloseWindow(this);
         }
 
-        Owner.GetOrAdd<CanvasGroup>().SetVisible(shown);
+        CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
+        group.SetVisible(shown);
+
+        // What a key opens is awaited, and may be clicked at once.
+        if (shown && !showing && !Input.AnyPressed)
+            group.GuardAgainstHaste();
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
         if (showing && !shown)

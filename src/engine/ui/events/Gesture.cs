@@ -7,6 +7,7 @@ sealed class Gesture(PointerEvent pointer)
 
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
+    readonly LastPress lastPress = new();
 
     SceneObject? pressed, clickable, draggable, lastClickable;
     float lastPressTime;
@@ -17,12 +18,20 @@ sealed class Gesture(PointerEvent pointer)
 
     public bool IsDown { get; private set; }
 
+    /// <summary>The press that is being held was meant for something that had just gone, and does nothing.</summary>
+    public bool IsLost { get; private set; }
+
     bool LeftThePress => UiEvents.IsDragged(pointer.PressPosition, pointer.Position);
+
+    /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
+    public bool Loses(SceneObject? over, Vector2 point) =>
+        lastPress.HasGivenWayTo(over, point) || (over is not null && CanvasGroup.LosesPress(over, point));
 
     public void Press()
     {
         SceneObject? over = pointer.Over;
-        if (over is not null && CanvasGroup.LosesPress(over, pointer.Position))
+        IsLost = Loses(over, pointer.Position);
+        if (IsLost)
             return;
         pressed = Handlers.Nearest<IPressHandler>(over);
         clickable = Handlers.Nearest<IClickHandler>(over);
@@ -38,6 +47,7 @@ sealed class Gesture(PointerEvent pointer)
         pointer.ClickCount = repeats ? pointer.ClickCount + 1 : 1;
         lastClickable = clickable;
         lastPressTime = Clock.Real;
+        lastPress.Note(over, clickable, pointer.Position);
         IsDown = true;
         dragStarted = false;
         pointer.PressPosition = reported = pointer.Position;
@@ -63,6 +73,7 @@ sealed class Gesture(PointerEvent pointer)
     /// <summary>A cancelled gesture, as when the window loses the focus, ends without a click or a drop.</summary>
     public void Release(bool cancelled)
     {
+        IsLost = false;
         if (!IsDown)
             return;
         IsDown = false;
@@ -77,6 +88,7 @@ sealed class Gesture(PointerEvent pointer)
     {
         dragStarted = true;
         lastClickable = null;
+        lastPress.Forget();
         pointer.Dragged = draggable;
 
         // A button in a list lets go as soon as the list is what moves.

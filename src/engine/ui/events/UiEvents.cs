@@ -11,8 +11,11 @@ public static class UiEvents
     /// <summary>The topmost element under the mouse or the first finger.</summary>
     public static SceneObject? Hovered => TopAt(Input.Pointer);
 
-    /// <summary>Holds for the whole frame of a click on the UI, also when that click has closed what it hit.</summary>
-    public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
+    /// <summary>
+    /// Holds for the whole frame of a click on the UI, also when that click has closed what it hit, and then for as long as another
+    /// one would still be meant for that.
+    /// </summary>
+    public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null || state.Value.Mouse.LosesPresses;
 
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
@@ -45,6 +48,9 @@ public static class UiEvents
         UiCaster.Cast(screenPoint, hits);
         return hits;
     }
+
+    /// <summary>Whether a click there would be lost, because what it hits has only just come there.</summary>
+    public static bool LosesPress(SceneObject element, Vector2 point) => state.Value.Mouse.Buttons[0].Loses(element, point);
 
     internal static void Dispatch()
     {

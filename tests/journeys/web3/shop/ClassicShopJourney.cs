@@ -21,7 +21,7 @@ public sealed class ClassicShopJourney : ShopJourney
 
         Player.DoubleClick($"{Draught} > Buy");
         Assert.Empty(Received.Services("PurchaseItem"));
-        Buy(Draught);
+        Player.Click($"{Draught} > Confirm");
         AwaitCoins("260");
         Buy("Mana Draught");
         Buy("Elixir");

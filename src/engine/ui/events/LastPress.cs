@@ -1,0 +1,38 @@
+namespace Zuvan.Engine;
+
+/// <summary>
+/// What a button was last pressed on. When that has made way for something else, be it a panel or the world, the second press of a
+/// double-click was still meant for it.
+/// </summary>
+sealed class LastPress
+{
+    public const float SlowDoubleClickSeconds = 0.5f;
+
+    SceneObject? target, holder;
+    bool onWorld;
+    Vector2 place;
+    float time = float.NegativeInfinity;
+
+    public void Note(SceneObject? over, SceneObject? clickable, Vector2 point)
+    {
+        (target, holder, onWorld, place, time) = (clickable, clickable?.Parent, over is null, point, Clock.Real);
+    }
+
+    public void Forget() => time = float.NegativeInfinity;
+
+    /// <summary>Whether a press would now hit something else, so soon and so near that it cannot be meant for that.</summary>
+    public bool HasGivenWayTo(SceneObject? over, Vector2 point)
+    {
+        if (Clock.Real - time > SlowDoubleClickSeconds || UiEvents.IsDragged(place, point))
+            return false;
+        if (onWorld)
+            return over is not null;
+        if (target is null)
+            return false;
+        SceneObject? now = Handlers.Nearest<IClickHandler>(over);
+
+        // A slot's next icon, or a list's next row, goes on with what the last one began.
+        bool succeeds = now is not null && now.Parent == holder && (!target.Alive || target.Parent != holder);
+        return now != target && !succeeds;
+    }
+}
