@@ -64,6 +64,7 @@ public sealed class HouseJourney : BuildingJourney
         Screenshot("inside");
         Player.Hold(Key.E, 0.4f);
         StepUntil(() => door.currentState == "DoorClosed");
+        StepSeconds(0.5f);
 
         Player.Hold(Key.S, 0.6f);
         Assert.True(Controller.cameraFirstPerson);

@@ -172,7 +172,7 @@ public sealed class QuestJourney : VillageJourney
         ])
         {
             Hero.Set("OldReputation", standing);
-            Step(2);
+            AwaitAnswer();
             Assert.Equal(row, Player.TextOf("Factions > Faction[2]"));
             Assert.Equal(fraction, Player.Find<Slider>("Factions > Faction[2] > Bar").Fraction, 0.01f);
         }
