@@ -9,9 +9,6 @@ public sealed class Conversations : ItemFeature
     /// <summary>The stand-in hears of a player's steps a little late.</summary>
     const float Leeway = 1;
 
-    /// <summary>A click from within arm's length asks twice, and gets the same line for both.</summary>
-    const double SecondsBetweenLines = 0.25;
-
     readonly Dictionary<string, VillagerRole> roles = Villagers.Roles();
     readonly Dictionary<string, (string Title, Action<Player, Creature> Start)> services = [];
 
@@ -129,11 +126,7 @@ public sealed class Conversations : ItemFeature
     string NextLine(Creature villager)
     {
         List<string> lines = RoleOf(villager).Lines;
-        Talker talker = villager.State<Talker>();
-        if (World.Now >= talker.NextLineAt)
-            talker.LinesSaid++;
-        talker.NextLineAt = World.Now + SecondsBetweenLines;
-        return lines.Count == 0 ? "Good day to you." : lines[(talker.LinesSaid - 1) % lines.Count];
+        return lines.Count == 0 ? "Good day to you." : lines[villager.State<Talker>().LinesSaid++ % lines.Count];
     }
 
     void Greet(Player player, Creature villager, string text)
@@ -206,7 +199,6 @@ public sealed class Conversations : ItemFeature
     {
         public VillagerRole? Role { get; set; }
         public int LinesSaid { get; set; }
-        public double NextLineAt { get; set; }
     }
 
     sealed class Visitor

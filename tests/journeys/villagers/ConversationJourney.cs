@@ -29,6 +29,25 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void TwoClicksAreOneGreetingAndALateAnswerReopensNothing()
+    {
+        EnterVillage();
+        TalkTo("Old Emrys");
+        string words = Dialogue.dialogueText.Text;
+        ClickOn(Villager("Old Emrys"));
+        Assert.Equal(words, Dialogue.dialogueText.Text);
+
+        // As if it had been asked for before.
+        Player.Click("Actions > Close");
+        NetworkAPI.SendTargetedCommand(Villager("Old Emrys").Oid, "/startInteraction 100 dialogue");
+        AwaitAnswer();
+        Assert.False(Dialogue.showing);
+
+        ClickOn(Villager("Old Emrys"));
+        Assert.True(Dialogue.showing);
+    }
+
+    [Fact]
     public void AVillagerOnHerRoundWaitsForAPlayerBesideHer()
     {
         EnterVillage();

@@ -153,6 +153,10 @@ public sealed class QuestJourney : VillageJourney
         Choose("A Word with Wat (Available)");
         Choose("Accept");
         Assert.Single(Manager.QuestLogEntries);
+
+        // The villager may have more to offer at once.
+        Push("zv.QUEST_OFFER", Offer(1, Boars));
+        Player.Find("Dialogue > Boars in the Turnips");
     }
 
     [Fact]

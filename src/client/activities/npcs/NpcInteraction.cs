@@ -9,6 +9,9 @@ public sealed partial class NpcInteraction : Component
     /// <summary>How far, in metres, the player may walk from the NPC before the conversation ends.</summary>
     const float TalkingReach = 5;
 
+    /// <summary>Asks somebody for what they offer.</summary>
+    public const string Greeting = "/getNpcInteractions";
+
     List<NpcInteractionEntry> interactionOptions = [];
 
     public static NpcInteraction? Instance => Singleton<NpcInteraction>.Instance;
@@ -26,7 +29,19 @@ public sealed partial class NpcInteraction : Component
     /// <summary>The last dialogue node, or the words that came with the last list of options.</summary>
     public Dialogue? Dialogue { get; private set; }
 
-    public void GetInteractionOptionsForNpc(long npcOid) => NetworkAPI.SendTargetedCommand(npcOid, "/getNpcInteractions");
+    /// <summary>
+    /// Counts the talks. A late answer of one that the player has left opens no window any more. A new one begins when the player
+    /// asks somebody, and when a reply has ended the last, after which the villager may have more to say.
+    /// </summary>
+    public int Talks { get; private set; }
+
+    public void GetInteractionOptionsForNpc(long npcOid)
+    {
+        if (NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting))
+            BeginTalk();
+    }
+
+    public void BeginTalk() => Talks++;
 
     /// <summary>Makes an NPC the current one, and forgets the options of any other.</summary>
     public void TurnTo(OID? npc)
@@ -98,6 +113,7 @@ public sealed partial class NpcInteraction : Component
     void HandleCloseDialogue(Props props)
     {
         PlayVoice(props.String("audio", ""));
+        BeginTalk();
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
     }
 

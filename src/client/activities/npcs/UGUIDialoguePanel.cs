@@ -29,8 +29,9 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     {
         if (Talk.Dialogue is not { } node)
             return;
-        Talk.PlayVoice(node.audioClip);
         ShowWords(node.text, [.. node.actions, .. CraftingOptions(node.title)]);
+        if (showing)
+            Talk.PlayVoice(node.audioClip);
     }
 
     /// <summary>Goes back to the NPC's options, if it has any.</summary>
@@ -74,6 +75,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     protected override void OnHide()
     {
+        NetworkAPI.EndWait(NpcInteraction.Greeting);
         CloseRewardPreview();
         ShowOnly(null);
     }
@@ -96,7 +98,8 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     void ShowWords(string words, IReadOnlyList<NpcInteractionEntry> options)
     {
-        Show();
+        if (!ShowAnswer(Talk.Talks))
+            return;
         ShowOnly(dialogueContentPanel);
         dialogueText.Text = words;
         interactionOptions.ShowEach(options, (widget, option) => widget.SetNpcInteraction(option));
@@ -122,20 +125,15 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
         ShowButton(1, "Cancel", questProgressPanel.Cancel);
     }
 
-    /// <summary>False when the server's list was empty, so that there is no quest to show.</summary>
+    /// <summary>False when there is no quest to show, since the server's list was empty, or the player has left.</summary>
     bool OpenQuestPanel(QuestPanel panel, QuestLogEntry? quest)
     {
-        if (quest is not null)
-        {
-            Show();
-            ShowOnly(panel.Owner);
-        }
-        else if (showing)
-        {
+        if (quest is null && showing)
             ShowQuestList();
-        }
-
-        return quest is not null;
+        if (quest is null || !ShowAnswer(Talk.Talks))
+            return false;
+        ShowOnly(panel.Owner);
+        return true;
     }
 
     /// <summary>Switches to one of the four areas, as yet without buttons.</summary>
