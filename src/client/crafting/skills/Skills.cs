@@ -4,6 +4,7 @@ namespace Zuvan;
 public sealed partial class Skills : Component
 {
     const int CraftingType = 0;
+    const string Increase = "/skillIncrease", Decrease = "/skillDecrease", PurchasePoint = "combat.PURCHASE_SKILL_POINT";
 
     public static Skills? Instance => Singleton<Skills>.Instance;
 
@@ -41,13 +42,11 @@ public sealed partial class Skills : Component
     public Skill? GetSkillOfAbility(int abilityID) =>
         SkillsList.Values.FirstOrDefault(skill => skill.abilities.Contains(abilityID));
 
-    public void IncreaseSkill(int skillID) =>
-        NetworkAPI.SendCommand($"/skillIncrease {skillID}");
+    public void IncreaseSkill(int skillID) => Change(Increase, skillID);
 
-    public void DecreaseSkill(int skillID) =>
-        NetworkAPI.SendCommand($"/skillDecrease {skillID}");
+    public void DecreaseSkill(int skillID) => Change(Decrease, skillID);
 
-    public void PurchaseSkillPoint() => NetworkAPI.SendForPlayer("combat.PURCHASE_SKILL_POINT");
+    public void PurchaseSkillPoint() => NetworkAPI.SendForPlayerOnce(PurchasePoint);
 
     /// <summary>No request exists for this, so the points stay spent.</summary>
     public void ResetSkills(bool talents)
@@ -70,6 +69,9 @@ public sealed partial class Skills : Component
         this.ListenToServer("SkillIcon", HandleSkillIcon);
         this.Listen(ClientEvents.LoadPrefab, TakeSkillsFromCache);
     }
+
+    static void Change(string command, int skill) =>
+        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), $"{command} {skill}");
 
     static bool IsCraft(Skill skill) => skill.type == CraftingType;
 }
