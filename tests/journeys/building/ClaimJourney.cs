@@ -15,8 +15,9 @@ public sealed class ClaimJourney : BuildingJourney
         Player.Fill("Player's name", friend);
         while (!Player.Sees("Manage Users"))
             Player.Click("Permissions panel > Level");
-        Player.Click("Add");
+        Player.DoubleClick("Add");
         Player.WaitFor($"{friend} (Manage Users)");
+        Assert.Single(Received.Extensions("voxel.CLAIM_PERMISSION"));
         Assert.Equal(WorldBuilder.PERMISSION_MANAGE_USERS, ThePlot.Permissions[friend]);
         Screenshot("permissions");
         Vector2 first = Player.PointAt("Permissions panel > Remove[0]");

@@ -5,8 +5,13 @@ public sealed class ClaimRequests(KnownClaims claims)
 {
     public const int NoParent = -1;
 
+    /// <summary>They cost something, or lead to a question about that.</summary>
+    public const string PayTax = "voxel.PAY_TAX_CLAIM", UpgradeClaim = "voxel.UPGRADE_CLAIM";
+
+    public const string ImproveObject = "voxel.UPGRADE_BUILDING_OBJECT";
+
     const int NoItem = -1;
-    const string EditObject = "voxel.EDIT_CLAIM_OBJECT", ImproveObject = "voxel.UPGRADE_BUILDING_OBJECT";
+    const string EditObject = "voxel.EDIT_CLAIM_OBJECT";
 
     /// <param name="claimType">The type's position among <see cref="BuildCatalogue.ClaimTypes"/>, not its id.</param>
     public static void CreateClaim(
@@ -26,7 +31,7 @@ public sealed class ClaimRequests(KnownClaims claims)
     public static void SendPayTaxForClaim(int claimID, bool confirmed)
     {
         ZuvanLogger.LogDebugMessage($"SendPayTaxForClaim id={claimID} confirm={confirmed}");
-        NetworkAPI.SendForPlayerOnce("voxel.PAY_TAX_CLAIM", ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
+        NetworkAPI.SendForPlayerOnce(PayTax, ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
     }
 
     /// <summary>Sends the name and the terms of sale as the claim's record has them.</summary>
@@ -55,9 +60,9 @@ public sealed class ClaimRequests(KnownClaims claims)
             "save", claimID, objectID, ("loc", position), ("orient", rotation), ("confirmed", true), ("parent", parent));
     }
 
-    public void SendGetUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "get"));
+    public void SendGetUpgradeClaim() => SendOnceForActiveClaim(UpgradeClaim, ("action", "get"));
 
-    public void SendUpgradeClaim() => SendForActiveClaim("voxel.UPGRADE_CLAIM", ("action", "upgrade"));
+    public void SendUpgradeClaim() => SendOnceForActiveClaim(UpgradeClaim, ("action", "upgrade"));
 
     public void AddPermission(string playerName, int permissionLevel) => SendForActiveClaim(
         "voxel.CLAIM_PERMISSION", ("playerName", playerName), ("action", "Add"), ("permissionLevel", permissionLevel));
@@ -118,7 +123,7 @@ public sealed class ClaimRequests(KnownClaims claims)
     {
         if (improved.Get<ClaimObject>() is { } built)
         {
-            SendForActiveClaim(
+            SendOnceForActiveClaim(
                 ImproveObject, ("objectID", built.id), ("itemID", item.templateId), ("itemOID", item.itemId), ("count", count));
         }
     }
@@ -128,7 +133,7 @@ public sealed class ClaimRequests(KnownClaims claims)
         if (claims.ActiveClaim is not { } claim)
             return;
         var request = new Props { ["claimID"] = claim.id, ["objectID"] = improved.id };
-        NetworkAPI.SendForPlayer(ImproveObject, request.SetList("itemsCount", materials, (props, i, item) =>
+        NetworkAPI.SendForPlayerOnce(ImproveObject, request.SetList("itemsCount", materials, (props, i, item) =>
         {
             props[$"itemID{i}"] = item.templateId;
             props[$"itemOID{i}"] = item.itemId;
@@ -145,5 +150,11 @@ public sealed class ClaimRequests(KnownClaims claims)
     {
         if (claims.ActiveClaim is { } claim)
             NetworkAPI.SendForPlayer(subtype, [("claimID", claim.id), .. properties]);
+    }
+
+    void SendOnceForActiveClaim(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
+    {
+        if (claims.ActiveClaim is { } claim)
+            NetworkAPI.SendForPlayerOnce(subtype, [("claimID", claim.id), .. properties]);
     }
 }

@@ -69,6 +69,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
 
     public void ClaimIDMessage(Props props)
     {
+        NetworkAPI.EndWait(ClaimRequests.PayTax, ClaimRequests.UpgradeClaim);
         int id = props.Int("claimID");
         Claim? known = GetClaim(id);
         Claim claim = Recall(id) ?? new() { id = id };

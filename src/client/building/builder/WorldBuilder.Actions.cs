@@ -89,6 +89,7 @@ public sealed partial class WorldBuilder
 
     public static void ClaimUpgradeMessage(Props props)
     {
+        NetworkAPI.EndWait(ClaimRequests.UpgradeClaim);
         Vector3 size = props.Axes("size");
         ZuvanEventSystem.DispatchEvent(
             ClientEvents.ClaimUpgradeShow,
@@ -100,6 +101,7 @@ public sealed partial class WorldBuilder
     public void ClaimTaxPaymentMessage(Props props)
     {
         ZuvanLogger.LogDebugMessage("ClaimTaxPamentMessage ");
+        NetworkAPI.EndWait(ClaimRequests.PayTax);
         int claimID = props.Int("claimID");
         string question = ClaimTexts.TaxQuestion(props.Int("currency"), props.Long("cost"), props.Long("time"));
         this.Ask(question, claimID, PayTaxResponse);

@@ -45,6 +45,7 @@ public sealed partial class WorldBuilder
 
     public void ClaimObjectInfoMessage(Props props)
     {
+        NetworkAPI.EndWait(ClaimRequests.ImproveObject);
         itemsPlacedToUpgrade.Clear();
         int id = props.Int("id");
         if (GetClaim(props.Int("claimID")) is { } claim)
