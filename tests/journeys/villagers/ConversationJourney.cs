@@ -48,6 +48,29 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void BriskClicksContinueAndChooseNothingElse()
+    {
+        AnswerDelay = 0.2f;
+        EnterVillage();
+        Conversations talk = StandIn.World.Feature<Conversations>();
+        talk.Dialogues[147] = new(147, "Tell me a tale", "Once there was a wolf.", Reply.To(148, "Go on."));
+        talk.Dialogues[148] = new(148, "", "It was grey.", Reply.To(149, "Go on."));
+        talk.Dialogues[149] = new(149, "", "Was that worth a coin?", Reply.Farewell("Here.") with { Price = 1 });
+        talk.RoleOf("Old Emrys").StartsDialogues.Add(147);
+        long money = Money;
+        TalkTo("Old Emrys", "Tell me a tale");
+        Vector2 reply = Player.PointAt("Dialogue > Go on.");
+        for (int i = 0; i < 3; i++)
+        {
+            Player.Click(reply);
+            StepSeconds(0.3f);
+        }
+
+        Choose("Here.");
+        Assert.Equal(money - 1, Money);
+    }
+
+    [Fact]
     public void AVillagerOnHerRoundWaitsForAPlayerBesideHer()
     {
         EnterVillage();

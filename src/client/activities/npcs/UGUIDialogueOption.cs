@@ -18,6 +18,9 @@ public sealed class UGUIDialogueOption : Component
 
     public void SetNpcInteraction(NpcInteractionEntry interaction)
     {
+        // The next page has come under a click that may have been meant for the last one. "Continue" goes on meaning the same.
+        if (!interaction.SaysTheSameAs(this.interaction))
+            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         this.interaction = interaction;
         (Sprite? sprite, string suffix) = interaction.interactionType switch
         {
