@@ -83,14 +83,31 @@ public sealed class CombatHudTests : CombatTest
     {
         ZuvanAbility charge = Define(new() { id = 7, maxRange = 10, powerup = new([500, 1000]) });
         Camera.Main!.Owner.At(Player.GameObject!.Position with { Z = -3 }).Add<CameraTargeting>().softTargetMode = true;
-        UGUIActionBarSlot slot = SceneObject.Create("Slot").Add<UGUIActionBarSlot>();
-        slot.action = new() { actionObject = charge };
-        slot.activateKey = Key.Digit1;
+        KeyFor(charge);
         string aim = AbilityCommand.Coordinates(Player.GameObject.Position with { Z = 10 });
 
         Tap(Key.Digit1);
 
         Assert.Equal(Enumerable.Repeat($"-1 /ability 7 -1 -1 {aim}", 2), Commands);
+    }
+
+    [Fact]
+    public void AChargeLetGoWhenItIsAlmostFullIsReleasedOnceThoughTheServerAnswersLate()
+    {
+        KeyFor(Define(new() { id = 7, powerup = new([500, 1000]) }));
+        using (Holding(Key.Digit1))
+        {
+            Receive(Extension("powerUp", new() { ["ability"] = 7 }));
+            StepSeconds(0.8f);
+        }
+
+        StepSeconds(0.3f);
+        Tap(Key.Digit1);
+        Assert.Equal(2, Commands.Count);
+
+        Receive(Extension("powerUpEnd"));
+        Tap(Key.Digit1);
+        Assert.Equal(4, Commands.Count);
     }
 
     [Theory]
@@ -127,6 +144,13 @@ public sealed class CombatHudTests : CombatTest
         Receive(Properties(PlayerOid, new() { [prop] = 1 }));
 
         Assert.Equal(text, label.Text);
+    }
+
+    static void KeyFor(ZuvanAbility ability)
+    {
+        UGUIActionBarSlot slot = SceneObject.Create("Slot").Add<UGUIActionBarSlot>();
+        slot.action = new() { actionObject = ability };
+        slot.activateKey = Key.Digit1;
     }
 
     static UGUIEffect NewIcon() => SpawnFurnished<UGUIEffect>();

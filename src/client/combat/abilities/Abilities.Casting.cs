@@ -10,10 +10,10 @@ public sealed partial class Abilities
     /// <summary>The power-up ability that the player is holding, or -1.</summary>
     public int abilityPowerUp = -1;
 
-    /// <summary>The power-up ability whose key was let go last, until its charge is over; or -1.</summary>
-    internal int letGo = -1;
-
     Routine? abilityPowerUpCoroutine;
+
+    /// <summary>The power-up ability whose release was sent last, and when.</summary>
+    (int Id, float Time) letGo;
 
     /// <summary>Holds the player still for a moment, then sends an ability that takes time to cast.</summary>
     public void StartAbility(int id)
@@ -35,9 +35,8 @@ public sealed partial class Abilities
         if (abilityPowerUp <= 0)
         {
             // The server has refused the press and, once free, taken the release for another one.
-            if (letGo == id)
+            if (WasLetGo(id))
                 ReleaseCharge(id);
-            letGo = -1;
             return;
         }
 
@@ -51,7 +50,7 @@ public sealed partial class Abilities
         ZuvanEventSystem.DispatchEvent(ClientEvents.CancelPowerUp, "", "");
         abilityPowerUp = -1;
         if (abilityPowerUpCoroutine is not null)
-            letGo = -1;
+            letGo = default;
         abilityPowerUpCoroutine?.Stop();
         abilityPowerUpCoroutine = null;
     }
@@ -60,7 +59,7 @@ public sealed partial class Abilities
     public IEnumerator<Wait> AbilityTimeOut(int id)
     {
         yield return Wait.Seconds(ZuvanTimeTool.ToSeconds(LastThreshold(id) - ReleaseMargin));
-        if (abilityPowerUp <= 0)
+        if (abilityPowerUp <= 0 || IsLettingGo(id))
             yield break;
 
         abilityPowerUp = -1;
@@ -74,8 +73,21 @@ public sealed partial class Abilities
         send();
     }
 
-    static void ReleaseCharge(int id)
+    /// <summary>The command that starts a charge has been sent, or the one that releases it.</summary>
+    internal void NotePowerUp(int id, bool released)
     {
+        abilityPowerUp = id;
+        letGo = released ? (id, Clock.Now) : default;
+    }
+
+    /// <summary>The charge is over as soon as the server hears of it. Until then, its command would be taken for another one.</summary>
+    internal bool IsLettingGo(int id) => WasLetGo(id) && (abilityPowerUp > 0 || abilityPowerUpCoroutine is not null);
+
+    bool WasLetGo(int id) => letGo.Id == id && Clock.Now < letGo.Time + NetworkAPI.MostSecondsToAnswer;
+
+    void ReleaseCharge(int id)
+    {
+        letGo = (id, Clock.Now);
         if (AbilityCommand.ClickToMove is not { } controller)
             AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id);
         else if (AbilityCommand.UnderPointer(controller.layerMask) is { } hit)

@@ -108,7 +108,8 @@ public sealed partial class Abilities : Component
         Cooldowns.Clear();
         activeToggle.Clear();
         PlayerEffects.Clear();
-        abilityPowerUp = letGo = -1;
+        abilityPowerUp = -1;
+        letGo = default;
         Area.End();
     }
 

@@ -7,6 +7,7 @@ public static class AbilityCommand
     const float PointerReach = 100;
 
     const int NoClaim = -1;
+    const string Name = "/ability";
 
     /// <summary>The main camera's controller, if the player moves by clicks and so aims with the pointer.</summary>
     public static ClickToMoveInputController? ClickToMove => Camera.Main?.Get<ClickToMoveInputController>();
@@ -15,12 +16,28 @@ public static class AbilityCommand
 
     public static LayerMask PlayerLayers => ClientAPI.Instance?.playerLayer ?? default;
 
+    /// <summary>An ability that is asked for again before the server has answered is used once. Only a charge takes two commands.</summary>
     public static void Send(long oid, int abilityId, Vector3? point = null)
     {
-        ClaimObject? building = WorldBuilder.Instance?.SelectedClaimObject;
-        string command = $"/ability {abilityId} {building?.claimID ?? NoClaim} {building?.id ?? NoClaim}";
-        NetworkAPI.SendTargetedCommand(oid, point is { } at ? $"{command} {Coordinates(at)}" : command);
+        string command = TextFor(abilityId, point);
+        if (IsPowerUp(abilityId))
+            NetworkAPI.SendTargetedCommand(oid, command);
+        else
+            NetworkAPI.SendTargetedCommandOnce(oid, command);
     }
+
+    /// <summary>The server has begun a cast or a cooldown.</summary>
+    public static void EndWait() => NetworkAPI.EndWait(Name);
+
+    public static string TextFor(int abilityId, Vector3? point = null)
+    {
+        ClaimObject? building = WorldBuilder.Instance?.SelectedClaimObject;
+        string command = $"{Name} {abilityId} {building?.claimID ?? NoClaim} {building?.id ?? NoClaim}";
+        return point is { } at ? $"{command} {Coordinates(at)}" : command;
+    }
+
+    /// <summary>The player charges it by holding its key; using it again releases it.</summary>
+    public static bool IsPowerUp(int abilityId) => ZuvanPrefabManager.Instance?.GetAbilityPrefab(abilityId)?.powerup.Count >= 2;
 
     /// <summary>Sends the command with the point under the crosshair, if the player aims by one.</summary>
     public static void SendAimed(long oid, int abilityId) => Send(oid, abilityId, AimsByCrosshair ? AimAhead(abilityId) : null);

@@ -30,6 +30,7 @@ public sealed class CooldownBook
             length = ZuvanTimeTool.ToSeconds(props.Long("CdLength")),
             expiration = Clock.Now + ZuvanTimeTool.ToSeconds(props.Long("CdStart")),
         };
+        AbilityCommand.EndWait();
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }
 

@@ -2,8 +2,8 @@ namespace Zuvan;
 
 public sealed partial class ZuvanAbility
 {
-    /// <summary>The player charges it by holding its key; using it again releases it.</summary>
-    public bool IsPowerUp => ZuvanPrefabManager.Instance?.GetAbilityPrefab(id)?.powerup.Count >= 2;
+    /// <inheritdoc cref="AbilityCommand.IsPowerUp"/>
+    public bool IsPowerUp => AbilityCommand.IsPowerUp(id);
 
     bool IsAimedAtTarget => ClientAPI.GetTargetObject() is not null && targetSubType != TargetSubType.Self;
 
@@ -69,7 +69,7 @@ public sealed partial class ZuvanAbility
     void HoldIfPowerUp()
     {
         if (IsPowerUp)
-            Abilities.Required.abilityPowerUp = id;
+            Abilities.Required.NotePowerUp(id, released: Abilities.Required.abilityPowerUp == id);
     }
 
     static bool MayBeStruck(ZuvanObjectNode node)

@@ -32,6 +32,7 @@ public sealed partial class ZuvanCombat : Component
             case "CombatBuffGained" or "CombatDebuffGained" or "CombatBuffLost" or "CombatDebuffLost":
                 break;
             case "CastingStarted":
+                AbilityCommand.EndWait();
                 if (happened.Value1 > 0)
                 {
                     ZuvanEventSystem.DispatchEvent(

@@ -11,6 +11,6 @@ public sealed class ShootWeapon : Component
         if (!Input.IsHeld(shootKey))
             return;
         Log.Info("sending shoot");
-        AbilityCommand.Send(ClientAPI.GetTargetOid(), ability);
+        NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), AbilityCommand.TextFor(ability));
     }
 }

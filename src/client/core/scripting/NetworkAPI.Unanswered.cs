@@ -8,6 +8,9 @@ public sealed partial class NetworkAPI
     /// <summary>After that, a request is taken for one that the server never answers, as it may do with what it refuses.</summary>
     public const float MostSecondsToAnswer = 1;
 
+    /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
+    static readonly string[] refusals = ["error_message", "error_event", "requirement_failed_event"];
+
     /// <summary>The real time at which the player's doings last asked the server for anything.</summary>
     public static float LastRequest => state.Value.LastRequest;
 

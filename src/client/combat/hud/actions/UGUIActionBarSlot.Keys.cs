@@ -33,16 +33,15 @@ public sealed partial class UGUIActionBarSlot
                 return;
             if (!ability.IsPowerUp)
                 action?.Activate();
-            else if (SendPowerUp(ability.id))
-                abilities.abilityPowerUp = ability.id;
+            else if (!abilities.IsLettingGo(ability.id) && SendPowerUp(ability.id))
+                abilities.NotePowerUp(ability.id, released: false);
         }
 
         // The server takes the same command again as the release.
-        if (Input.WasReleased(activateKey) && abilities.abilityPowerUp > 0 && ability.IsPowerUp)
+        if (Input.WasReleased(activateKey) && ability.IsPowerUp && abilities.abilityPowerUp > 0
+            && !abilities.IsLettingGo(ability.id) && SendPowerUp(ability.id))
         {
-            abilities.letGo = ability.id;
-            if (SendPowerUp(ability.id) && AbilityCommand.ClickToMove is not null)
-                abilities.abilityPowerUp = ability.id;
+            abilities.NotePowerUp(ability.id, released: true);
         }
     }
 
