@@ -53,15 +53,18 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void OneItemActivationGoesOutInEachSecondOfTheClockAndTheSameItemOnlyAfterAWholeOne()
+    public void AnItemIsUsedOnceByADoubleClickAndUntilTheServerHasAnswered()
     {
-        foreach ((int item, int milliseconds) in new[] { (1, 12_100), (2, 12_900), (1, 13_000), (2, 13_050), (2, 14_050) })
+        foreach ((int item, float pause, bool answered) in new[]
+            { (1, 0, false), (1, 0.5f, true), (1, 0.1f, false), (2, 0.1f, false), (1, 0.1f, false), (1, 0.4f, false) })
         {
-            Host.Platform.Time.SetWallClock(DateTimeOffset.FromUnixTimeMilliseconds(milliseconds));
-            NetworkAPI.SendActivateItemMessage(OID.fromLong(item)!, milliseconds);
+            StepSeconds(pause);
+            if (answered)
+                NetworkAPI.EndWait(NetworkAPI.ItemUse);
+            NetworkAPI.SendActivateItemMessage(OID.fromLong(item)!, PlayerOid);
         }
 
-        Assert.Equal([12_100, 13_050, 14_050], Sent<ActivateItemMessage>().Select(message => message.ObjectId));
+        Assert.Equal([1, 1, 2], Sent<ActivateItemMessage>().Select(message => message.ItemId.ToLong()));
     }
 
     [Fact]

@@ -41,15 +41,20 @@ public sealed class ControlsHudJourney : ControlJourney
         StepSeconds(5);
         Player.Press(Key.LeftControl, Key.G);
         StepUntil(() => !Switches.Mounted);
+
+        // Whoever presses again at once wants the same, and has not seen yet that it is done.
         Player.Press(Key.LeftControl, Key.G);
-        StepSeconds(1);
+        StepSeconds(0.5f);
         Assert.Single(Received.Extensions("zv.DISMOUNT"));
 
         Player.Click("Mount button");
         StepUntil(() => Switches.Mounted);
         Player.Click("Mount button");
+        StepSeconds(0.5f);
+        Assert.True(Switches.Mounted);
+        Player.Click("Mount button");
         StepUntil(() => !Switches.Mounted);
-        StepSeconds(1);
+        StepSeconds(0.5f);
         Player.Press(Key.LeftControl, Key.G);
         Assert.Equal(2, Received.Messages<ActivateItemMessage>().Count);
     }

@@ -8,8 +8,8 @@ public sealed partial class InputControllerExtension
     const float MountPauseSeconds = 5;
     const long NoMount = -1;
 
-    /// <summary>A press this soon after a dismount still means that one, which the server may only just have answered.</summary>
-    const float DismountSeconds = 1;
+    /// <summary>A press this soon after getting on or off was meant to do just that.</summary>
+    const float ReactionSeconds = 0.35f;
 
     public SceneObject dismountButton = null!;
     public SceneObject? secondDismountButton;
@@ -21,9 +21,14 @@ public sealed partial class InputControllerExtension
     public List<int> availableNftAbilities = [];
 
     bool inMountPause;
-    float lastDismount = -DismountSeconds;
+    float mountSettles;
 
     public bool Mounted { get; private set; }
+
+    /// <summary>
+    /// The player is about to get on or off, or has only just done so. Whoever presses again then would get the opposite of what they want.
+    /// </summary>
+    public bool IsMountSettling => Clock.Now < mountSettles;
 
     /// <summary>An item's id, or for an NFT an ability's.</summary>
     static long? LastMount =>
@@ -42,32 +47,37 @@ public sealed partial class InputControllerExtension
 
     public void ToggleMount()
     {
-        if (PlayerRides is not { } rides)
+        if (IsMountSettling || PlayerRides is not { } rides)
             return;
         Mounted = rides;
         if (rides)
         {
+            AwaitMount();
             NetworkAPI.SendForPlayer("zv.DISMOUNT");
-            lastDismount = Clock.Now;
         }
-        else if (!inMountPause && Clock.Now >= lastDismount + DismountSeconds)
+        else if (!inMountPause)
         {
             CallLastMount();
             StartMountPause();
         }
     }
 
+    /// <summary>To be called with each request that the server answers by seating the player, or setting them down.</summary>
+    public void AwaitMount() => mountSettles = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+
     /// <summary>The mob controller's report.</summary>
     public void ToggleMounted(bool mounted)
     {
         Mounted = mounted;
+        mountSettles = Clock.Now + ReactionSeconds;
         RefreshMountButton();
     }
 
-    static void CallLastMount()
+    void CallLastMount()
     {
         if (LastMount is not { } id)
             return;
+        AwaitMount();
         if (LastMountIsNft)
             NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {id}");
         else

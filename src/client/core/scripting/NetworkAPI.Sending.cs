@@ -3,6 +3,11 @@ namespace Zuvan;
 // A message is dropped, with a warning, while there is no world connection or the scene is loading.
 public sealed partial class NetworkAPI
 {
+    /// <summary>The kind of <see cref="SendActivateItemMessage"/>, for <see cref="EndWait"/>.</summary>
+    public const string ItemUse = "use";
+
+    const float DoubleClickSeconds = 0.35f;
+
     static ZuvanNetworkHelper Helper => ZuvanClient.Required.NetworkHelper;
 
     public static void SendMessage(BaseWorldMessage message) => Helper.SendMessage(message);
@@ -49,20 +54,15 @@ public sealed partial class NetworkAPI
         Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
     /// <summary>
-    /// Only the first activation in each second of the wall clock goes out. The same item also waits for a whole second to pass:
-    /// whoever presses again because the server has not answered yet would dismount from the horse that they have just called.
+    /// A double-click uses an item once, however soon the server answers. The answer that the same item waits for is the bags, which
+    /// the server sends after each use.
     /// </summary>
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {
-        DateTimeOffset now = Clock.Wall, last = state.Value.LastActivate;
-        if (now.ToUnixTimeSeconds() == last.ToUnixTimeSeconds()
-            || (itemId == state.Value.LastActivated && (now - last).Duration() < TimeSpan.FromSeconds(1)))
-        {
+        (OID? Item, float Time) last = state.Value.LastUse;
+        if ((itemId == last.Item && Clock.Now < last.Time + DoubleClickSeconds) || IsUnanswered(ItemUse, $"{itemId} {objectId}"))
             return;
-        }
-
-        state.Value.LastActivate = now;
-        state.Value.LastActivated = itemId;
+        state.Value.LastUse = (itemId, Clock.Now);
         Helper.SendActivateItemMessage(itemId, objectId);
     }
 

@@ -32,6 +32,8 @@ public sealed partial class NetworkAPI : Component
         if (SubtypeOf(message.Properties) is not { } subtype)
             return;
         ZuvanLogger.LogDebugMessage($"Got extension message with type: {subtype}");
+        if (refusals.Contains(subtype))
+            state.Value.Unanswered.Clear();
         if (subtype == HeartbeatType)
         {
             HandleHeartbeat(message.Properties);
@@ -141,10 +143,7 @@ public sealed partial class NetworkAPI : Component
 
         public float LastRequest { get; set; }
 
-        /// <summary>When an item was last activated, by the wall clock.</summary>
-        public DateTimeOffset LastActivate { get; set; }
-
-        public OID? LastActivated { get; set; }
+        public (OID? Item, float Time) LastUse { get; set; }
 
         /// <summary>By kind and content, when a request was sent that has no answer yet.</summary>
         public Dictionary<string, Dictionary<string, float>> Unanswered { get; } = [];

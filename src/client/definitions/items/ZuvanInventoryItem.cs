@@ -1,3 +1,5 @@
+using Dornwix;
+
 namespace Zuvan;
 
 /// <summary>One item as the client holds it: an instance joined with the values of its definition.</summary>
@@ -31,6 +33,9 @@ public sealed partial class ZuvanInventoryItem : Activatable
 
         if (tooltip.Contains(" Mount "))
         {
+            if (InputControllerExtension.Instance is { IsMountSettling: true })
+                return true;
+            InputControllerExtension.Instance?.AwaitMount();
             Preferences.SetText("last_mount", itemId.ToLong().ToString());
             Preferences.SetInt("last_mount_nft", 0);
             Preferences.Flush();

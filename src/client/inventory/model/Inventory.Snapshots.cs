@@ -20,6 +20,7 @@ public sealed partial class Inventory
     public void HandleBagInventoryUpdate(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate");
+        NetworkAPI.EndWait(NetworkAPI.ItemUse);
         if (HeldForDefinitions(props, itemMsgQueue, nameof(HandleBagInventoryUpdate)))
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
