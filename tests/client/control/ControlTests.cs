@@ -32,7 +32,7 @@ public sealed class ControlTests : ClientTest
                 Host.Input.Press(Key.Space);
             else
                 Host.Input.Release(Key.Space);
-            StepSeconds(0.4f);
+            StepSeconds(0.7f);
             Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = held }));
             StepSeconds(2);
         }

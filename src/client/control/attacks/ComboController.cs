@@ -145,8 +145,8 @@ public sealed class ComboController : Component
             checksDue.Dequeue();
             bool playing = IsAbilityActivatedOnServer();
 
-            // So soon after a command, this may be the word from before it, which would have the command repeated.
-            if (Clock.Now < lastCommandTime + serverDelay)
+            // While a command waits for its answer, a word against it is from before it, and would have it repeated.
+            if (playing != abilityActivated && Clock.Now < lastCommandTime + NetworkAPI.MostSecondsToAnswer)
                 continue;
             abilityActivated = playing;
             stopComboProcessed &= !playing;
@@ -180,5 +180,8 @@ public sealed class ComboController : Component
         PlayCombo();
         abilityActivated = false;
         stopComboProcessed = true;
+
+        // The server would take a command that follows at once for this one's repetition.
+        lastActivationTime = Clock.Now;
     }
 }
