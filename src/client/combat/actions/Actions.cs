@@ -3,6 +3,8 @@ namespace Zuvan;
 /// <summary>The player's action bars. The server owns them: the client asks for a change, and is sent them anew.</summary>
 public sealed partial class Actions : Component
 {
+    const string ChangeRequest = "combat.UPDATE_ACTIONBAR";
+
     /// <summary>Clears the slot of an item that the player no longer has.</summary>
     public bool removeEmptyItemsFromActionBar = true;
 
@@ -13,8 +15,9 @@ public sealed partial class Actions : Component
     readonly Dictionary<int, int> combosHistory = [];
     int lastCombo = -1;
 
-    /// <summary>Since when a change awaits its answer.</summary>
-    float? askedAt;
+    /// <summary>The changes that the server has yet to answer, and when the last was sent.</summary>
+    int unanswered;
+    float lastChange;
 
     public static Actions? Instance => Singleton<Actions>.Instance;
 
@@ -33,7 +36,7 @@ public sealed partial class Actions : Component
     /// <summary>
     /// The player has just changed the bars, and the server has yet to send them anew. Drawn now, they would seem unchanged.
     /// </summary>
-    public bool AreChanging => Clock.Now - askedAt < NetworkAPI.MostSecondsToAnswer;
+    public bool AreChanging => unanswered > 0 && Clock.Now < lastChange + NetworkAPI.MostSecondsToAnswer;
 
     static bool DefinitionsAreLoaded =>
         Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };
@@ -46,10 +49,13 @@ public sealed partial class Actions : Component
             ZuvanInventoryItem item => $"i{item.templateId}",
             _ => "",
         };
-        askedAt = Clock.Now;
-        NetworkAPI.SendForPlayer(
-            "combat.UPDATE_ACTIONBAR", ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
-            ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
+        int before = AreChanging ? unanswered : 0;
+        if (!NetworkAPI.SendForPlayerOnce(
+            ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
+            ("sourceBar", sourceBar), ("sourceSlot", sourceSlot)))
+            return;
+        unanswered = before + 1;
+        lastChange = Clock.Now;
     }
 
     public void HandleActionsUpdate(Props props)
@@ -75,7 +81,7 @@ public sealed partial class Actions : Component
         if (ClientAPI.GetPlayerObject() is not { } player || !player.PropertyExists("actions"))
             return;
         List<string> codes = [.. player.Properties.Items<string>("actions")];
-        askedAt = null;
+        EndWait();
         PlayerActions.Clear();
         ZuvanLogger.LogDebugMessage($"Got player actions property change: {string.Join(' ', codes)}");
         PlayerActions.Add([.. codes.Select(ReadAction)]);
@@ -133,7 +139,7 @@ public sealed partial class Actions : Component
 
     void RebuildBars(Props props) => MessageGuard.Run(MessageGuard.WithTrace("Auction.HandleActionsUpdate Exeption "), () =>
     {
-        askedAt = null;
+        EndWait();
         PlayerActions.Clear();
         foreach (MessageRow bar in props.Rows("numBars", "*#"))
         {
@@ -153,6 +159,12 @@ public sealed partial class Actions : Component
             _ => (ActionType.None, null),
         };
         return new() { actionType = held.Type, actionObject = held.Object };
+    }
+
+    void EndWait()
+    {
+        unanswered = Math.Max(unanswered - 1, 0);
+        NetworkAPI.EndWait(ChangeRequest);
     }
 
     void ReplayQueue() => actionsMsgQueue.Replay(HandleActionsUpdate);

@@ -85,8 +85,11 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
     /// <param name="vacated">The action slot that it leaves. Any other source keeps its icon.</param>
     void Accept(UGUIZuvanActivatable icon, UGUIActionBarSlot? vacated)
     {
+        // Until the server answers, the keys do what the slots show.
+        action = vacated?.action;
         if (vacated is not null)
         {
+            vacated.action = null;
             vacated.uguiActivatable = null;
             uguiActivatable = icon;
             icon.SitIn(this);
