@@ -41,6 +41,8 @@ public sealed class ComboController : Component
 
     public static ComboController? Instance => Singleton<ComboController>.Instance;
 
+    bool AwaitsAnswer => Clock.Now < lastCommandTime + NetworkAPI.MostSecondsToAnswer;
+
     public void OnPointerDown() => MouseDown = true;
 
     public void OnPointerUp() => MouseDown = false;
@@ -114,6 +116,9 @@ public sealed class ComboController : Component
 
         if (!player.Properties.TryGet("isPlayingCombo", out bool playing))
             return false;
+
+        // Once let go it is over for the player, whatever the server has yet to hear.
+        playing &= !(stopComboProcessed && AwaitsAnswer);
         if (animator?.GetBool(ComboState) == !playing)
             zuvanMecanimMobController3D?.PlayAnimation(ComboState, HoldSeconds, "castingMod", 1, isToggle: true, playing);
         zuvanMecanimMobController3D?.LockMove(player.Oid, HoldSeconds, playing);
@@ -145,8 +150,8 @@ public sealed class ComboController : Component
             checksDue.Dequeue();
             bool playing = IsAbilityActivatedOnServer();
 
-            // While a command waits for its answer, a word against it is from before it, and would have it repeated.
-            if (playing != abilityActivated && Clock.Now < lastCommandTime + NetworkAPI.MostSecondsToAnswer)
+            // This may be the word from before the command that starts the combo, which would have the command repeated.
+            if (!playing && abilityActivated && AwaitsAnswer)
                 continue;
             abilityActivated = playing;
             stopComboProcessed &= !playing;
