@@ -73,7 +73,7 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
     static void Request(string subtype, ArenaEntry? arena)
     {
         if (arena is not null)
-            NetworkAPI.SendForPlayer(subtype, ("arenaType", arena.ArenaType), ("arenaTemp", arena.ArenaId));
+            NetworkAPI.SendForPlayerOnce(subtype, ("arenaType", arena.ArenaType), ("arenaTemp", arena.ArenaId));
     }
 
     void ShowButtons()
@@ -81,7 +81,12 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
         bool canJoin = selectedArena is { ArenaQueued: false } arena
             && arena.IsOpenNow(endsIncluded: false) && arena.Admits(PlayerLevel ?? 1);
         bool hasTeam = selectedArena?.teamSize is [>= 2, ..] && ZuvanGroup.Instance?.members.Count > 0;
-        leaveButton.Owner.Active = selectedArena is { ArenaQueued: true };
+        bool canLeave = selectedArena is { ArenaQueued: true };
+
+        // The buttons take each other's place.
+        if (leaveButton.Owner.Active != canLeave)
+            leaveButton.Owner.Parent?.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        leaveButton.Owner.Active = canLeave;
         joinSoloButton.Owner.Active = canJoin;
         joinGroupButton.Owner.Active = canJoin && hasTeam;
     }

@@ -39,7 +39,7 @@ public sealed class UGUIDeathPopup : ZuvanWindow
     static void Release(string command)
     {
         ClientAPI.ClearTarget();
-        NetworkAPI.SendCommand(command);
+        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), command);
     }
 
     void Follow(ZuvanPlayer player)
