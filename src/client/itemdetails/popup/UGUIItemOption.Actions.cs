@@ -96,15 +96,17 @@ public sealed partial class UGUIItemOption
 
     public void RemoveEffect()
     {
-        if (effect is not { isBuff: true } shown || Abilities.Instance is not { } manager)
+        if (effect is not { isBuff: true } shown)
             return;
-
-        // The icon may show another effect by now.
-        int pos = manager.PlayerEffects.FindIndex(running => running.stateid == shown.stateid);
+        int pos = PlaceOf(shown);
         if (pos >= 0)
-            manager.RemoveBuff(shown, pos);
+            Abilities.Required.RemoveBuff(shown, pos);
         Hide();
     }
+
+    /// <summary>Among the player's own effects, or -1. Each change makes them anew, and may give an icon another one.</summary>
+    static int PlaceOf(ZuvanEffect shown) =>
+        Abilities.Instance?.PlayerEffects.FindIndex(running => running.stateid == shown.stateid) ?? -1;
 
     void Refill() => ShowItemOption(item, Icon, type);
 

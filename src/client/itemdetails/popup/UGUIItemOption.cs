@@ -149,7 +149,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         {
             effect = affect;
             details.Describe(affect.name, affect.tooltip);
-            removeEffectButton.Active = affect.isBuff && Abilities.Instance?.PlayerEffects.Contains(affect) == true;
+            removeEffectButton.Active = affect.isBuff && PlaceOf(affect) >= 0;
         }
         else if (type == ItemOptionType.Event && source is GlobalEvent running)
         {
