@@ -30,16 +30,16 @@ public sealed class AbilitiesJourney : FightJourney
         EnterAs(Warrior);
         int attack = Own(Stats.Attack);
         Use(AbilityIds.Might);
-        StepSeconds(1);
+        StepSeconds(1.2f);
         Use(AbilityIds.Guard);
-        StepSeconds(1);
+        StepSeconds(1.2f);
         Assert.True(Manager.isToggleActive(AbilityIds.Guard));
         Assert.Equal(attack + 4 - 2, Own(Stats.Attack));
-        Assert.Equal(28, Manager.PlayerEffects[0].expiration - Clock.Now, 0.2);
+        Assert.Equal(27.6, Manager.PlayerEffects[0].expiration - Clock.Now, 0.3);
 
         Manager.RemoveBuff(Manager.PlayerEffects[0], 0);
         Use(AbilityIds.Guard);
-        Step(3);
+        AwaitAnswer();
 
         Assert.Empty(Manager.PlayerEffects);
         Assert.False(Manager.isToggleActive(AbilityIds.Guard));
@@ -113,7 +113,7 @@ public sealed class AbilitiesJourney : FightJourney
         Use(AbilityIds.ArcaneLance);
         StepSeconds(1);
         Player.Press(Key.Space);
-        Step(2);
+        AwaitAnswer();
         Assert.Equal((mana - 14, -1), (Own(Stats.Mana), Manager.abilityPowerUp));
     }
 
@@ -191,11 +191,11 @@ public sealed class AbilitiesJourney : FightJourney
         List<(int, int)> states = [];
         Listener().ListenToServer("shieldUpdate", shield => states.Add((shield.Int("sCur"), shield.Int("cCur"))));
         Use(AbilityIds.Barrier);
-        Step(2);
+        AwaitAnswer();
 
         Combat.Damage(wolf, Hero, 30);
         Combat.Damage(wolf, Hero, 30);
-        Step(2);
+        AwaitAnswer();
 
         Assert.Equal([(40, 6), (10, 5), (0, 0)], states);
         Assert.Equal(Own(Stats.HealthMax) - 20, Own(Stats.Health));

@@ -38,13 +38,13 @@ public sealed class ActionBarJourney : FightJourney
         Bags bags = StandIn.World.Feature<Bags>();
         bags.Empty(Hero);
         bags.Give(Hero, ItemIds.HealingDraught, 2);
-        Step(3);
+        AwaitAnswer();
         Items.CreateSplitStack(Items.GetInventoryItem(ItemIds.HealingDraught)!, 1);
         Player.Press(Key.I);
         Player.Drag(Scenes.Find("Canvas")!.GetAllInChildren<UGUIInventorySlot>().First(slot => slot.UguiActivatable is not null),
             SlotAt(9));
         Player.Press(Key.I);
-        Step(2);
+        AwaitAnswer();
         Assert.Equal(2, Items.bags[0].items.Count);
         Assert.Equal("2", Player.TextOf($"{SlotAt(9)} > Count"));
 
@@ -75,7 +75,7 @@ public sealed class ActionBarJourney : FightJourney
         EnterAs(Warrior);
         Character next = StandIn.World.CreateCharacter(TheAccount(), new Props { ["characterName"] = "Odo" });
         Player.Press(Key.Digit5);
-        StepSeconds(1);
+        StepSeconds(1.2f);
         Use(AbilityIds.Firestorm);
         Assert.Equal((true, true), (Manager.isToggleActive(AbilityIds.Guard), Manager.isAbilityAoe));
 
@@ -95,7 +95,7 @@ public sealed class ActionBarJourney : FightJourney
         EnterAs(Warrior);
         StandIn.World.Feature<ActionBars>().Put(Hero, 1, 3, $"a{AbilityIds.Guard}");
         Player.Click("Switch action bars");
-        Step();
+        AwaitAnswer();
         Assert.Equal(",,,Guard Stance,,,,,,", Shown("Second action bar"));
         Screenshot("second-bar");
 

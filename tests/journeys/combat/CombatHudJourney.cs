@@ -18,8 +18,8 @@ public sealed class CombatHudJourney : FightJourney
         Player.Press(Key.Digit1);
         Player.WaitFor(" Grey Wolf ");
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
+        Player.WaitFor($"{wolf.Stat(Stats.Health)} / 60");
         StepSeconds(0.1f);
-        Assert.Equal($"{wolf.Stat(Stats.Health)} / 60", Player.TextOf("Target frame > Health > Text"));
         Assert.True(Fill("Target frame > Trail") > Fill("Target frame > Health > Fill"));
         Assert.True(Fill("Action bar > Slot[0] > Cooldown") > 0);
         Assert.True(Fill("Action bar > Slot[2] > Cooldown") > 0, "What has not been used waits for the global cooldown.");
@@ -29,7 +29,7 @@ public sealed class CombatHudJourney : FightJourney
         Player.Press(Key.Digit1);
         Assert.Equal(["/ability 1 -1 -1"], Received.Commands);
         wolf.Set(Stats.HealthMax, 90);
-        Step(2);
+        AwaitAnswer();
         Assert.EndsWith(" / 90", Player.TextOf("Target frame > Health > Text"));
 
         Combat.Damage(Hero, wolf, 1000);
@@ -116,10 +116,11 @@ public sealed class CombatHudJourney : FightJourney
             StepSeconds(0.2f);
         }
 
+        AwaitAnswer();
         Player.Click(Player.Find<UGUIEffectsPanel>("Effects").effectButtons[1].Owner);
         UGUIItemOption popup = UGUIInventory.Instance!.itemOption!;
         Auras.Remove(Hero, EffectIds.Might);
-        Step(3);
+        AwaitAnswer();
         Player.Click(popup.removeEffectButton);
         StepUntil(() => !Auras.Has(Hero, EffectIds.Regrowth));
         Assert.True(Auras.Has(Hero, EffectIds.Barrier));
@@ -146,7 +147,8 @@ public sealed class CombatHudJourney : FightJourney
 
         using (Player.Holding(Key.Digit2))
         {
-            StepSeconds(1);
+            Player.WaitFor("Release to fire");
+            StepSeconds(0.95f);
             Assert.Equal(0.5, Fill("Power-up bar > Fill"), 0.06);
             Screenshot("power-up");
         }
@@ -191,8 +193,7 @@ public sealed class CombatHudJourney : FightJourney
         Assert.Equal(["Passive", "Stay"], Player.Find("Pet bar").GetAllInChildren<Label>()
             .Where(label => label.Color == Theme.Accent).Select(label => label.Text));
         pet.Set(Stats.Health, pet.Stat(Stats.HealthMax) / 2);
-        StepSeconds(0.4f);
-        Assert.Equal(0.5, Player.Find<Slider>("Pet health").Value, 0.1);
+        StepUntil(() => Math.Abs(Player.Find<Slider>("Pet health").Value - 0.5) < 0.1, 1);
 
         Player.Click("Select pet");
         Player.RightClick("Target frame > Face");

@@ -18,7 +18,7 @@ public sealed class DuelJourney : FightJourney
         Player.Click("Yes");
         StepUntil(() => Own(Stats.Health) < Own(Stats.HealthMax));
         Combat.Damage(Hero, rival, 1000);
-        Step(2);
+        AwaitAnswer();
 
         Assert.Equal(["3", "2", "1", "Fight!", "Victory!"], announced);
         Assert.Contains("Maren has defeated <lt>b>Rook in a duel|System|", chat);

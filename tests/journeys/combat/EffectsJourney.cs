@@ -33,6 +33,7 @@ public sealed class EffectsJourney : FightJourney
         Studio.Frame(middle + new Vector3(5 + distance * 0.7f, 2.5f + distance * 0.1f, -1.5f), middle, fieldOfView: 42);
         HashSet<SceneObject> before = [.. Everything()];
         bool seen = false;
+        bool Look() => seen |= Everything().Any(shown => shown.Name == $"{sight}(Clone)" && !before.Contains(shown));
 
         Invoke(ability, wolf);
         float began = Clock.Now;
@@ -41,7 +42,7 @@ public sealed class EffectsJourney : FightJourney
             while (Clock.Now < began + moment)
             {
                 Step();
-                seen |= Everything().Any(shown => shown.Name == $"{sight}(Clone)" && !before.Contains(shown));
+                Look();
             }
 
             Screenshot($"{ability:00}-{sight.Replace(' ', '-')}-{index}");
@@ -49,7 +50,7 @@ public sealed class EffectsJourney : FightJourney
                 Invoke(ability, wolf);
         }
 
-        Assert.True(seen, $"No \"{sight}\" was shown.");
+        StepUntil(Look, 0.5f, $"\"{sight}\" is shown");
     }
 
     [Theory]
@@ -118,9 +119,7 @@ public sealed class EffectsJourney : FightJourney
         Assert.Empty(CoordinatedEffectSystem.Running);
 
         Combat.Damage(WolfAt(0, 30), Hero, 45);
-        Step(3);
-
-        Assert.Null(Body.GetInChildren<ShieldEndListener>());
+        StepUntil(() => Body.GetInChildren<ShieldEndListener>() is null, 1);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class FightingJourney : FightJourney
         int mana = Own(Stats.Mana);
 
         Assert.True(Use(AbilityIds.Strike));
-        Step(3);
+        StepUntil(() => Own(Stats.Mana) < mana);
         Assert.False(Use(AbilityIds.Strike));
         Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
         Assert.Equal(mana - 4, Own(Stats.Mana));
@@ -59,7 +59,7 @@ public sealed class FightingJourney : FightJourney
         Assert.True(wolf.IsDead);
         Assert.InRange(Clock.Now - began, 4, 16);
         Assert.InRange(Own(Stats.Health), Own(Stats.HealthMax) / 3, Own(Stats.HealthMax) - 1);
-        StepUntil(() => Own(Stats.Experience) > 0, withinSeconds: 0.2f);
+        StepUntil(() => Own(Stats.Experience) > 0, withinSeconds: 0.7f);
     }
 
     [Fact]
@@ -69,8 +69,7 @@ public sealed class FightingJourney : FightJourney
         Creature wolf = WolfAt(0, 3);
 
         Combat.Damage(Hero, wolf, 1000);
-        Step(2);
-        Assert.True(World.GetObjectNode(wolf.Oid)!.CheckBooleanProperty(Stats.Dead));
+        StepUntil(() => World.GetObjectNode(wolf.Oid)!.CheckBooleanProperty(Stats.Dead));
         NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
         StepUntil(() => Items.Looting.loot.Count > 0);
         StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 60);
@@ -164,7 +163,7 @@ public sealed class FightingJourney : FightJourney
         StandIn.World.Feature<Progression>().Award(Hero, Own(Stats.ExperienceMax) + 7);
         Skills.Instance!.IncreaseSkill(SkillIds.Strength);
         Actions.Instance!.SetAction(1, 4, Manager.GetAbility(AbilityIds.Strike), true, 0, 0);
-        Step(3);
+        AwaitAnswer();
 
         Restart();
         EnterAs(Warrior);

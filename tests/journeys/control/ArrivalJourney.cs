@@ -29,7 +29,7 @@ public sealed class ArrivalJourney : ControlJourney
         Creature wolf = WolfAt(-5, 5);
         Vector3 elsewhere = wolf.Position + new Vector3(14, 0, 0);
         wolf.Place(elsewhere);
-        Step(2);
+        AwaitAnswer();
         wolf.Walk(4, elsewhere + new Vector3(0, 0, 4));
         StepUntil(() => !wolf.IsWalking);
         StepSeconds(3);
@@ -44,7 +44,7 @@ public sealed class ArrivalJourney : ControlJourney
         Creature villager = StandIn.World.Spawn(Creature.Villager("Bram", "Farmer", Near(2, 2)));
         StepUntil(() => World.GetObjectNode(villager.Oid) is { CreatedGo: false });
         villager.Place(Near(-4, 9), Quaternion.Euler(0, 120, 0));
-        Step(3);
+        AwaitAnswer();
         Client.mobLoadFrameSkip = 1;
         SceneObject body = AwaitNode(villager).GameObject!;
         Assert.InRange(villager.DistanceTo(body.Position), 0, 0.5f);

@@ -93,7 +93,7 @@ public sealed class ControlsHudJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
         Hero.Set("combat.autoability", AbilityIds.Might);
-        Step(2);
+        AwaitAnswer();
 
         Player.Click("Basic ability button");
 

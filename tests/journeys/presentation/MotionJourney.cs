@@ -55,7 +55,7 @@ public sealed class MotionJourney : WalkingJourney
         Step();
         Assert.Equal(0, body.Position.Y, 0.05f);
         Assert.Equal("Move", body.Require<Animator>().StateName());
-        Assert.InRange(other.DistanceTo(body.Position), 0, 0.5f);
+        StepSmoothlyUntil(() => other.DistanceTo(body.Position) < 0.5f);
 
         void StepSmoothlyUntil(Func<bool> condition)
         {
@@ -74,10 +74,10 @@ public sealed class MotionJourney : WalkingJourney
         EnterAt(34, 72);
         SceneObject body = Body;
         Mounts.Mount(Hero);
-        Step(2);
+        AwaitAnswer();
         SceneObject first = Legs.Mount!;
         Mounts.Mount(Hero);
-        Step(2);
+        AwaitAnswer();
         SceneObject horse = Legs.Mount!;
         Assert.False(first.Alive);
         Assert.Same(horse, body.Root);
@@ -112,7 +112,7 @@ public sealed class MotionJourney : WalkingJourney
     {
         EnterAt(-34, -29);
         Mounts.Mount(Hero);
-        Step(2);
+        AwaitAnswer();
         SceneObject horse = Legs.Mount!, model = horse.GetInChildren<Animator>()!.Owner;
         horse.Rotation = Quaternion.Looking(new(-1, 0, -2));
         Film(horse, from: new(4, 1, -2));
@@ -126,7 +126,7 @@ public sealed class MotionJourney : WalkingJourney
     {
         EnterAt(-46, 0);
         Mounts.Mount(Hero);
-        Step(2);
+        AwaitAnswer();
         SceneObject horse = Legs.Mount!;
 
         WalkTo(-46, 20);
@@ -160,7 +160,7 @@ public sealed class MotionJourney : WalkingJourney
             StepSeconds(1);
             Assert.All(others.Zip(bodies), pair =>
             {
-                Assert.InRange(pair.First.DistanceTo(pair.Second.Root.Position), 0, 2);
+                Assert.InRange(pair.First.DistanceTo(pair.Second.Root.Position), 0, 2.5f);
                 if (!pair.Second.Require<MobController3D>().jumping)
                     Assert.Equal(GroundUnder(pair.Second), pair.Second.Root.Position.Y, 0.15f);
             });

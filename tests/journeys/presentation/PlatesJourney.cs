@@ -43,7 +43,7 @@ public sealed class PlatesJourney : WalkingJourney
 
         Scenes.Find("NPC markers")!.DestroyNow();
         Scenes.FindAll<ResourceNode>().ForEach(node => node.Owner.DestroyNow());
-        Step();
+        StepSeconds(0.1f);
         MiniMap small = Scenes.FindAll<MiniMap>().Single(map => !map.isFullMap);
         MiniMapMark red = Assert.Single(small.marks, mark => mark.icon.Color == Color.Red);
         Assert.True(red.Owner.Rect.Offset is { X: < 0, Y: > 0 });
