@@ -73,10 +73,13 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
-    public void EmojiKeysPauseButTheirButtonsDoNot()
+    public void EmojiKeysPauseButTheirButtonsDoNotAndTheLineThatIsBeingTypedStays()
     {
         EnterAt(Valley.Meadow);
 
+        Player.Click("Guild tab");
+        Player.Press(Key.Return);
+        Player.Type("the gold is");
         Player.Press(Key.LeftControl, Key.RightAlt, Key.Digit2);
         Player.Press(Key.LeftControl, Key.Digit3);
         Player.Press(Key.LeftControl, Key.Digit1);
@@ -86,6 +89,7 @@ public sealed class ControlsHudJourney : ControlJourney
 
         Step();
         Assert.Equal(["(3)", "(fish)"], Received.Messages<CommMessage>().Select(said => said.Message));
+        Assert.Equal(("the gold is", "/guild"), (UGUIChatController.Instance!.input.Text, UGUIChatController.CurrentChannelCommand));
     }
 
     [Fact]

@@ -13,12 +13,13 @@ public sealed partial class InputControllerExtension
 
     static long UnixNow => Clock.Wall.ToUnixTimeSeconds();
 
+    /// <summary>Those who stand near see it, whatever channel the player is typing on.</summary>
     /// <param name="code">What stands between the brackets.</param>
     public void PlayEmoji(string code)
     {
         lastActivate = UnixNow;
-        UGUIChatController.Instance?.ViewChat();
-        UGUIChatController.Instance?.OnSubmit($"({code})");
+        if (ClientAPI.GetPlayerObject() is not null)
+            NetworkAPI.SendCommMessage($"({code})");
     }
 
     void ReadEmojiKeys()

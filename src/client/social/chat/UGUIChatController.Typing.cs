@@ -60,7 +60,7 @@ public sealed partial class UGUIChatController
             Dispatch(message.StartsWith('/') ? message : $"{CurrentChannelCommand} {Flagged(message)}", typed: message);
         }
 
-        // An emoji or a command from a button leaves the line that is being typed.
+        // A command from a button leaves the line that is being typed.
         if (input.Text == message)
             input.Text = "";
     }
