@@ -33,7 +33,7 @@ public sealed class TradeJourney : SocialJourney
 
         Player.Fill(Window.myCurrencyInput[2], "9999999999");
         Player.Press(Key.Return);
-        AwaitAnswer();
+        StepSeconds(1.1f);
         Assert.Equal(["", "", "5"], Window.myCurrencyInput.Select(input => input.Text));
         Player.Fill(Window.myCurrencyInput[2], "1");
         Player.Press(Key.Return);
@@ -151,33 +151,20 @@ public sealed class TradeJourney : SocialJourney
     }
 
     [Fact]
-    public void OnlyTheLastAnswerChangesThePlayersOffer()
+    public void ALateAnswerUndoesNoChangeButTheServerHasTheLastWord()
     {
         EnterToMeet("Brannoch", (Dagger, 1));
         UseTargetMenu("Brannoch", "Trade");
-        Answer();
-        MakeTwoOffers();
-        Answer();
+        StandIn.Proxy.Silent = true;
+        Drag(BagSlot(0), Slot(0));
+        Player.Fill(Window.myCurrencyInput[2], "1");
+        Player.Press(Key.Return);
+        StandIn.Proxy.Silent = false;
+
+        PushOffers([null, -1, 0], [null, -1, 0]);
         Assert.Equal((Dagger, "1"), (Offered[0], Window.myCurrencyInput[2].Text));
-        Answer();
-        Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
-
-        // An offer that is never answered holds up no later answer.
-        MakeTwoOffers();
         StepSeconds(1);
-        Answer();
         Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
-
-        void Answer() => PushOffers([null, -1, 0], [null, -1, 0]);
-
-        void MakeTwoOffers()
-        {
-            StandIn.Proxy.Silent = true;
-            Drag(BagSlot(0), Slot(0));
-            Player.Fill(Window.myCurrencyInput[2], "1");
-            Player.Press(Key.Return);
-            StandIn.Proxy.Silent = false;
-        }
     }
 
     [Fact]

@@ -8,52 +8,52 @@ sealed class TradeOffer
     static readonly string[] places =
         ["oid", "template", "count", "dynamic_stats", "tool_exp_min", "tool_exp_max", "expireTime", "remainingTime", "sockets"];
 
-    readonly List<Props> entries;
-    readonly Props money;
+    /// <summary>All that it holds, without the time that an item has left, which is less in each update.</summary>
+    readonly Props goods;
 
     /// <param name="side">1 for the player, 2 for the partner.</param>
     public TradeOffer(Props update, int side)
     {
-        entries = update.Items<ICollection<object?>>($"offer{side}")
+        List<Props> entries = update.Items<ICollection<object?>>($"offer{side}")
             .ConvertAll(values => new Props(places.Zip(values, KeyValuePair.Create)));
-        money = update.Get<Props>($"currencyOffer{side}");
+        Oids = entries.ConvertAll(entry => entry.OidOrNone("oid"));
+        Items = entries.ConvertAll(MakeItem);
+        Props money = update.Get<Props>($"currencyOffer{side}");
         Amounts = [.. money.Keys.Select(id => (int.Parse(id), money.Int(id)))];
         IsAccepted = update.Bool($"accepted{side}");
 
-        // A trial on spare items, since the real ones are the inventory's.
-        entries.ForEach(entry => Describe(new(), entry));
-        Identities = entries.ConvertAll(entry => (entry.OidOrNone("oid"), entry.Int("template")));
+        goods = new(money.Where(amount => amount.Value is not 0));
+        foreach ((int slot, Props entry) in entries.Index().Where(place => place.Item.Int("template") > 0))
+            goods[$"slot {slot}"] = new Props(entry.Where(value => value.Key != "remainingTime"));
     }
 
-    public List<(OID? Oid, int Template)> Identities { get; }
+    /// <summary>By slot.</summary>
+    public List<OID?> Oids { get; }
+
+    /// <summary>By slot, made anew. The player's own are in the bags.</summary>
+    public List<ZuvanInventoryItem?> Items { get; }
 
     public List<(int CurrencyId, int Amount)> Amounts { get; }
 
     public bool IsAccepted { get; }
 
-    public bool IsEmpty => Amounts.TrueForAll(money => money.Amount == 0) && Identities.TrueForAll(item => item.Template <= 0);
+    /// <param name="other">None for an empty offer.</param>
+    public bool HasSameGoods(TradeOffer? other) => Same(goods, other?.goods ?? []);
 
-    /// <summary>Without the time that an item has left, which is less in each update.</summary>
-    List<object?> Goods => [.. entries.Select(entry => new Props(entry.Where(value => value.Key != "remainingTime")))];
-
-    /// <summary>Brings an item up to date with what the entry for its slot says.</summary>
-    public void Describe(ZuvanInventoryItem item, int slot) => Describe(item, entries[slot]);
-
-    public bool HasSameGoods(TradeOffer other) => Same(money, other.money) && Same(Goods, other.Goods);
-
-    static void Describe(ZuvanInventoryItem item, Props entry)
+    static ZuvanInventoryItem? MakeItem(Props entry)
     {
+        int template = entry.Int("template");
+        ZuvanInventoryItem? known = template > 0 ? Inventory.Required.GetItemByTemplateID(template) : null;
+        ZuvanInventoryItem item = known ?? new();
         item.count = entry.Int("count");
         item.dynamicStats.Clear();
         new ItemRecord(new(entry)).ReadOptional(item);
         if (entry.Get<Props?>("sockets", null) is { } sockets)
             new ItemRecord(new(sockets, "item_*")).ReadSockets(item);
+        return known;
     }
 
-    static bool Same(object? one, object? other) => (one, other) switch
-    {
-        (Props a, Props b) => a.Count == b.Count && a.All(entry => Same(entry.Value, b.GetValueOrDefault(entry.Key))),
-        (List<object?> a, List<object?> b) => a.Count == b.Count && a.Zip(b, Same).All(same => same),
-        _ => Equals(one, other),
-    };
+    static bool Same(object? one, object? other) => one is Props a && other is Props b
+        ? a.Count == b.Count && a.All(entry => Same(entry.Value, b.GetValueOrDefault(entry.Key)))
+        : Equals(one, other);
 }

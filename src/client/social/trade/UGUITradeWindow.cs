@@ -26,8 +26,8 @@ public sealed class UGUITradeWindow : ZuvanWindow
 
     bool needConfirmation;
 
-    /// <summary>The version of the partner's offer that the window shows.</summary>
-    int shownOffer;
+    /// <summary>The partner's offer that the window shows. No other is accepted.</summary>
+    TradeOffer? shownOffer;
 
     [Transient]
     Routine? countdown;
@@ -43,7 +43,7 @@ public sealed class UGUITradeWindow : ZuvanWindow
         if (needConfirmation)
             this.Ask("Are you sure you want to confirm that trade ?", shownOffer, AcceptConfirmed);
         else
-            Trade.AcceptTrade();
+            AcceptConfirmed(shownOffer, accepted: true);
     }
 
     public void CancelTrade()
@@ -74,15 +74,14 @@ public sealed class UGUITradeWindow : ZuvanWindow
     {
         if (!showing)
             return;
-        if (shownOffer != Trade.TheirOfferVersion)
+        if (shownOffer != Trade.TheirOffer)
         {
+            shownOffer = Trade.TheirOffer;
             this.WithdrawQuestion();
 
             // A press that was meant for the last offer does not accept this one.
             tradeButton.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         }
-
-        shownOffer = Trade.TheirOfferVersion;
 
         ResetSlots();
         foreach ((int slot, UGUITradeSlot entry) in myOfferEntries.Index())
@@ -143,10 +142,10 @@ public sealed class UGUITradeWindow : ZuvanWindow
             Trade.SetCurrencyAmount(currency.id, amount);
     }
 
-    void AcceptConfirmed(int offer, bool accepted)
+    void AcceptConfirmed(TradeOffer? offer, bool accepted)
     {
         // A change is known a frame before the window hears of it.
-        if (!accepted || offer != Trade.TheirOfferVersion)
+        if (!accepted || offer != Trade.TheirOffer)
             return;
         Trade.AcceptTrade();
         needConfirmation = false;

@@ -13,13 +13,11 @@ public sealed class ZuvanTrade : Component
     /// <summary>Sent with every offer, and ends the trade.</summary>
     bool cancelled;
 
-    /// <summary>When the player's offers were sent that the server has yet to answer.</summary>
-    readonly Queue<float> unanswered = [];
+    /// <summary>The player's own offer as the server last had it, until it is taken over here.</summary>
+    TradeOffer? reported;
 
-    /// <summary>The version of the partner's offer that the player has accepted.</summary>
-    int acceptedOffer;
-
-    TradeOffer? lastOfTheirs;
+    /// <summary>Before that time, a report may be of an earlier offer and would undo the player's last change.</summary>
+    float reportsCountFrom;
 
     public static ZuvanTrade? Instance => Singleton<ZuvanTrade>.Instance;
 
@@ -37,8 +35,8 @@ public sealed class ZuvanTrade : Component
 
     public List<CurrencyDisplay> TheirCurrencyOffers { get; private set; } = [];
 
-    /// <summary>Grows whenever what the partner offers is no longer the same.</summary>
-    public int TheirOfferVersion { get; private set; }
+    /// <summary>The same one for as long as it holds the same goods; none while it has held nothing.</summary>
+    internal TradeOffer? TheirOffer { get; private set; }
 
     /// <summary>Still set after a trade has ended, until one of the two walks away.</summary>
     public OID? TradePartnerOid { get; private set; }
@@ -62,7 +60,7 @@ public sealed class ZuvanTrade : Component
             return;
         MyOffers[slot] = item;
         if (send)
-            SendTradeOffer();
+            SendChange();
     }
 
     /// <summary>The first of the player's slots that is empty, or -1. It stores nothing.</summary>
@@ -71,13 +69,12 @@ public sealed class ZuvanTrade : Component
     public void SetCurrencyAmount(int currencyId, int amount)
     {
         MyCurrencyOffers[$"{currencyId}"] = amount;
-        SendTradeOffer();
+        SendChange();
     }
 
     public void AcceptTrade()
     {
         AcceptedByMe = true;
-        acceptedOffer = TheirOfferVersion;
         cancelled = false;
         SendTradeOffer();
     }
@@ -90,11 +87,7 @@ public sealed class ZuvanTrade : Component
         TradePartnerOid = null;
     }
 
-    public void SendTradeOffer()
-    {
-        unanswered.Enqueue(Clock.Now);
-        SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
-    }
+    public void SendTradeOffer() => SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
 
     public void SendTradeOfferMessage(IEnumerable<OID?> items, Dictionary<string, int> currencies) => NetworkAPI.SendForPlayer(
         "zv.TRADE_OFFER_REQ",
@@ -138,17 +131,16 @@ public sealed class ZuvanTrade : Component
             CancelTrade();
             this.WithdrawQuestion();
         }
+
+        if (TakeReport())
+            ZuvanEventSystem.DispatchEvent(ClientEvents.TradeOfferUpdate);
     }
 
     /// <summary>The slots that the offer has no entry for stay as they are.</summary>
-    static void Fill(List<ZuvanInventoryItem?> slots, TradeOffer offer, Func<OID?, int, ZuvanInventoryItem?> find)
+    static void Fill(List<ZuvanInventoryItem?> slots, List<ZuvanInventoryItem?> offered)
     {
-        foreach ((int slot, (OID? oid, int template)) in offer.Identities.Take(slots.Count).Index())
-        {
-            slots[slot] = find(oid, template);
-            if (slots[slot] is { } item)
-                offer.Describe(item, slot);
-        }
+        foreach ((int slot, ZuvanInventoryItem? item) in offered.Take(slots.Count).Index())
+            slots[slot] = item;
     }
 
     void Reset(OID? partner)
@@ -159,9 +151,25 @@ public sealed class ZuvanTrade : Component
         TheirCurrencyOffers = [];
         AcceptedByMe = AcceptedByPartner = cancelled = false;
         TradePartnerOid = partner;
-        unanswered.Clear();
-        lastOfTheirs = null;
-        TheirOfferVersion++;
+        reported = TheirOffer = null;
+        reportsCountFrom = 0;
+    }
+
+    void SendChange()
+    {
+        reportsCountFrom = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+        AcceptedByMe = false;
+        SendTradeOffer();
+    }
+
+    bool TakeReport()
+    {
+        if (reported is not { } mine || Clock.Now < reportsCountFrom)
+            return false;
+        reported = null;
+        Fill(MyOffers, mine.Oids.ConvertAll(oid => oid is null ? null : Inventory.Required.GetInventoryItem(oid)));
+        MyCurrencyOffers = mine.Amounts.ToDictionary(money => $"{money.CurrencyId}", money => money.Amount);
+        return true;
     }
 
     void HandleInvitation(Props props)
@@ -182,43 +190,30 @@ public sealed class ZuvanTrade : Component
     {
         var mine = new TradeOffer(props, side: 1);
         var theirs = new TradeOffer(props, side: 2);
-        Inventory inventory = Inventory.Required;
-        bool isTheirsTheSame = lastOfTheirs?.HasSameGoods(theirs) ?? theirs.IsEmpty;
+        reported = mine;
+        TakeReport();
 
-        // An offer that the server refuses may never be answered.
-        while (unanswered.TryPeek(out float sent) && Clock.Now > sent + NetworkAPI.MostSecondsToAnswer)
-            unanswered.Dequeue();
-        if (isTheirsTheSame)
-            unanswered.TryDequeue(out _);
-
-        // Before the last answer this is an earlier offer, which would undo what the player has changed since.
-        if (unanswered.Count == 0)
-        {
-            Fill(MyOffers, mine, (oid, _) => oid is null ? null : inventory.GetInventoryItem(oid));
-            MyCurrencyOffers = [];
-            mine.Amounts.ForEach(money => MyCurrencyOffers[$"{money.CurrencyId}"] = money.Amount);
-        }
-
-        Fill(TheirOffers, theirs, (_, template) => template > 0 ? inventory.GetItemByTemplateID(template) : null);
+        Fill(TheirOffers, theirs.Items);
         TheirCurrencyOffers =
         [
-            .. theirs.Amounts.Select(money => inventory.GenerateCurrencyDisplay(money.CurrencyId, money.Amount))
+            .. theirs.Amounts.Select(money => Inventory.Required.GenerateCurrencyDisplay(money.CurrencyId, money.Amount))
                 .OfType<CurrencyDisplay>(),
         ];
-        if (!isTheirsTheSame)
-            TheirOfferVersion++;
-        lastOfTheirs = theirs;
 
+        bool hadAccepted = AcceptedByMe || mine.IsAccepted;
         AcceptedByMe = mine.IsAccepted;
         AcceptedByPartner = theirs.IsAccepted;
         cancelled = false;
-
-        // The partner has changed the offer while the acceptance of the last one was on its way.
-        if (AcceptedByMe && acceptedOffer != TheirOfferVersion)
+        if (!theirs.HasSameGoods(TheirOffer))
         {
-            AcceptedByMe = false;
-            acceptedOffer = TheirOfferVersion;
-            SendTradeOffer();
+            TheirOffer = theirs;
+
+            // The acceptance may still be on its way, and the server would take it for one of the new offer.
+            if (hadAccepted)
+            {
+                AcceptedByMe = false;
+                SendTradeOffer();
+            }
         }
 
         ZuvanEventSystem.DispatchEvent(ClientEvents.TradeOfferUpdate);
