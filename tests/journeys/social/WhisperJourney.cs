@@ -117,8 +117,8 @@ public sealed class WhisperJourney : SocialJourney
         foreach (string name in new[] { "Brannoch", "Tashka" })
             Hear("hello", ChatChannel.Whisper, Person(name));
         Choose(Panel.newPMNotification, $"{Window} > Tashka");
-        Player.Type("Brannoch is a bore");
         Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
+        Player.Type("Brannoch is a bore");
         Assert.Equal(("Tashka", "Brannoch is a bore"), (Partner, Panel.playerMessage.Text));
 
         Choose($"{Window} > Brannoch");

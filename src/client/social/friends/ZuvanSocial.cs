@@ -5,6 +5,9 @@ namespace Zuvan;
 /// <summary>The friend and block lists, as the server last sent them. A request changes nothing by itself.</summary>
 public sealed class ZuvanSocial : Component
 {
+    const string AddFriend = "social.ADD_FRIEND", RemoveFriend = "social.DEL_FRIEND";
+    const string AddBlock = "social.ADD_BLOCK", RemoveBlock = "social.DEL_BLOCK";
+
     static readonly GameLocal<OrderedDictionary<string, Conversation>> conversations = new(() => []);
 
     public static ZuvanSocial? Instance => Singleton<ZuvanSocial>.Instance;
@@ -29,15 +32,15 @@ public sealed class ZuvanSocial : Component
 
     /// <summary>Takes an identifier or a name, and none for the other.</summary>
     public void SendInvitation(OID? friendOid, string? friendName) =>
-        NetworkAPI.SendForPlayer("social.ADD_FRIEND", ("friendOid", friendOid), ("friendName", friendName));
+        NetworkAPI.SendForPlayerOnce(AddFriend, ("friendOid", friendOid), ("friendName", friendName));
 
-    public void SendDelFriend(OID? targetOid) => NetworkAPI.SendForPlayer("social.DEL_FRIEND", ("friendOid", targetOid));
+    public void SendDelFriend(OID? targetOid) => NetworkAPI.SendForPlayerOnce(RemoveFriend, ("friendOid", targetOid));
 
     /// <inheritdoc cref="SendInvitation"/>
     public void SendAddBlock(OID? blockOid, string? blockName) =>
-        NetworkAPI.SendForPlayer("social.ADD_BLOCK", ("blockOid", blockOid), ("blockName", blockName));
+        NetworkAPI.SendForPlayerOnce(AddBlock, ("blockOid", blockOid), ("blockName", blockName));
 
-    public void SendDelBlock(OID? targetOid) => NetworkAPI.SendForPlayer("social.DEL_BLOCK", ("blockOid", targetOid));
+    public void SendDelBlock(OID? targetOid) => NetworkAPI.SendForPlayerOnce(RemoveBlock, ("blockOid", targetOid));
 
     public void SendInvitationToPtivate(OID? friendOid) =>
         NetworkAPI.SendForPlayer("social.PRIVATE_INVITE", ("targetOid", friendOid));
@@ -60,6 +63,7 @@ public sealed class ZuvanSocial : Component
         Banneds = props.Rows("blockCount", "block*#")
             .ConvertAll(row => new ZuvanSocialMember(row.Oid("OID"), row.String("Name")));
         Friends = friends;
+        NetworkAPI.EndWait(AddFriend, RemoveFriend, AddBlock, RemoveBlock);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SocialUpdate);
     }
 

@@ -23,9 +23,6 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     ZuvanGuildMember? selectedMember;
 
-    /// <summary>Who was promoted last, until there is news of the guild.</summary>
-    OID? promoted;
-
     static ZuvanGuild Guild => Singleton<ZuvanGuild>.Required;
 
     public override int NumberOfCells() => Guild.Members.Count;
@@ -50,7 +47,6 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void UpdateGuildDetails()
     {
-        promoted = null;
         createPopup.Close();
         titleBar?.SetPanelTitle(Guild.GuildName);
         guildMotd.Text = Guild.Motd;
@@ -108,15 +104,10 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
 
     public void PromoteMemberClicked() => Choose(member =>
     {
-        // The news of a promotion changes the member a frame before the window hears of it.
-        if (member.rank == DeputyRank || (member.oid == promoted && member.rank == DeputyRank + 1))
-        {
+        if (member.rank == DeputyRank)
             this.Ask($"Are you sure you want promote {member.name} to Guild Master?", member.oid, masterGuild);
-            return;
-        }
-
-        promoted = member.oid;
-        Guild.SendGuildCommand("promote", member.oid, null);
+        else
+            Guild.SendGuildCommand("promote", member.oid, null);
     });
 
     public void DemoteMemberClicked() => Choose(member => Guild.SendGuildCommand("demote", member.oid, null));
@@ -201,8 +192,10 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
     void Choose(Action<ZuvanGuildMember> act)
     {
         HideMemberPopup();
-        if (selectedMember is not null)
-            act(selectedMember);
+
+        // There may have been news of the member since the popup opened.
+        if (selectedMember is not null && Guild.GetGuildMemberByOid(selectedMember.oid) is { } member)
+            act(member);
     }
 
     void ShowProgress()

@@ -3,6 +3,8 @@ namespace Zuvan;
 /// <summary>The player's guild, as the server has described it. A message that cannot be read changes nothing.</summary>
 public sealed class ZuvanGuild : Component
 {
+    const string Command = "guild.guildCommand";
+
     int level;
 
     public static ZuvanGuild? Instance => Singleton<ZuvanGuild>.Instance;
@@ -42,8 +44,16 @@ public sealed class ZuvanGuild : Component
 
     public void CreateGuild(string guildName) => NetworkAPI.SendForPlayer("guild.createGuild", ("guildName", guildName));
 
-    public void SendGuildCommand(string commandType, OID? targetOid, string? data) =>
-        NetworkAPI.SendForPlayer("guild.guildCommand", ("commandType", commandType), ("targetOid", targetOid), ("data", data));
+    public void SendGuildCommand(string commandType, OID? targetOid, string? data)
+    {
+        Props command = new() { ["commandType"] = commandType, ["targetOid"] = targetOid, ["data"] = data };
+
+        // Each of these goes one step further every time. Everything else may be meant twice, such as a line of chat.
+        if (commandType is "promote" or "demote" or "addRank" or "delRank" or "levelUp")
+            NetworkAPI.SendForPlayerOnce(Command, command);
+        else
+            NetworkAPI.SendForPlayer(Command, command);
+    }
 
     public void SendGuildResource(int itemId, int count) =>
         NetworkAPI.SendForPlayer("guild.addResource", ("itId", itemId), ("itCount", count));
@@ -77,7 +87,7 @@ public sealed class ZuvanGuild : Component
             Ranks = ranks;
         }
 
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
+        Announce(ClientEvents.GuildUpdate);
     }
 
     public void HandleMemberUpdate(Props props)
@@ -96,20 +106,20 @@ public sealed class ZuvanGuild : Component
                 break;
         }
 
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
+        Announce(ClientEvents.GuildUpdate);
     }
 
     public void HandleRankUpdate(Props props)
     {
         Ranks = ZuvanGuildRank.AllIn(props);
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
+        Announce(ClientEvents.GuildUpdate);
     }
 
     public void HandleGuildMotd(Props props)
     {
         Motd = props.String("motd");
         Omotd = props.String("omotd");
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildUpdate);
+        Announce(ClientEvents.GuildUpdate);
     }
 
     public void HandleGuildChat(Props props) => ZuvanEventSystem.DispatchEvent(
@@ -119,7 +129,7 @@ public sealed class ZuvanGuild : Component
     public void HandleGuildResource(Props props)
     {
         TakeProgress(props);
-        ZuvanEventSystem.DispatchEvent(ClientEvents.GuildResUpdate);
+        Announce(ClientEvents.GuildResUpdate);
     }
 
     protected override void OnStart()
@@ -134,6 +144,12 @@ public sealed class ZuvanGuild : Component
         this.ListenToServer("guildChat", HandleGuildChat);
         this.ListenToServer("guildResource", HandleGuildResource);
         this.ListenForLeavingWorld(Forget);
+    }
+
+    static void Announce(string news)
+    {
+        NetworkAPI.EndWait(Command);
+        ZuvanEventSystem.DispatchEvent(news);
     }
 
     /// <summary>Reads "id|count|id|count". An id without a count is ignored.</summary>

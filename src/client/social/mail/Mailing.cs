@@ -5,6 +5,8 @@ public sealed class Mailing : Component
 {
     const float MailboxReach = 5;
     const int Everything = -1;
+    const string TakeRequest = "inventory.MAIL_TAKE_ITEM";
+    const string ReturnRequest = "inventory.RETURN_MAIL", DeleteRequest = "inventory.DELETE_MAIL";
 
     /// <summary>How many attachment rows a new mail has.</summary>
     public int itemLimit = 10;
@@ -68,12 +70,12 @@ public sealed class Mailing : Component
         NetworkAPI.SendForPlayer("inventory.MAIL_READ", ("mailID", mail.mailId));
     }
 
-    public void ReturnMail(MailEntry mail) => NetworkAPI.SendForPlayer("inventory.RETURN_MAIL", ("mailID", mail.mailId));
+    public void ReturnMail(MailEntry mail) => NetworkAPI.SendForPlayerOnce(ReturnRequest, ("mailID", mail.mailId));
 
-    public void DeleteMail(MailEntry mail) => NetworkAPI.SendForPlayer("inventory.DELETE_MAIL", ("mailID", mail.mailId));
+    public void DeleteMail(MailEntry mail) => NetworkAPI.SendForPlayerOnce(DeleteRequest, ("mailID", mail.mailId));
 
     public void TakeMailItem(MailEntry mail, int itemNum) =>
-        NetworkAPI.SendForPlayer("inventory.MAIL_TAKE_ITEM", ("mailID", mail.mailId), ("itemPos", itemNum));
+        NetworkAPI.SendForPlayerOnce(TakeRequest, ("mailID", mail.mailId), ("itemPos", itemNum));
 
     /// <summary>From the selected mail.</summary>
     public void TakeMailItem(int itemNum)
@@ -156,6 +158,7 @@ public sealed class Mailing : Component
         }
 
         earlyLists.Clear();
+        NetworkAPI.EndWait(TakeRequest, ReturnRequest, DeleteRequest);
         int before = MailList.Count;
         MailList = props.Rows("numMail", "mail_#*").ConvertAll(MailEntry.From);
         if (selectedMail is not null)

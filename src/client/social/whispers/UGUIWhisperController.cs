@@ -99,7 +99,9 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     {
         if (selectedPartner != entry.PlayerName)
             historyView.Position = 0;
-        if (IsWritingToAnother(entry.PlayerName))
+
+        // What is in the field was written to somebody else.
+        if (!IsAddressedTo(entry.PlayerName))
             ClearMessage();
         selectedPartner = entry.PlayerName;
         ShowPrivateMessage();
@@ -154,8 +156,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         UpdatePrivateMessage(null);
 
         // The next one has moved up under the pointer.
-        if (entry.Owner.Parent is { } list)
-            list.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        canvasGroup.GuardAgainstHaste();
     }
 
     public void AddFriend()
@@ -202,8 +203,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             Store[partner].Log.Add(line);
         bool isIncoming = partner == sender;
         UpdatePrivateMessage(isIncoming ? partner : null);
-        bool isBusy = privateMessagePanel.Active && IsWritingToAnother(partner);
-        if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && !isBusy)))
+
+        // The player's next words are for whoever the panel names, so a confirmation leaves that alone.
+        bool isFree = !privateMessagePanel.Active || IsAddressedTo(partner);
+        if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && isFree)))
             return;
         ShowMessage(partner);
         if (isAskedFor)
@@ -225,12 +228,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         UpdatePrivateMessage(null);
     }
 
-    /// <summary>
-    /// What is in the field is for somebody else, and must not come to be sent to this partner. So is what the form for a new
-    /// whisper is going to hold. A typed name may have quotes or a space about it.
-    /// </summary>
-    bool IsWritingToAnother(string partner) => (playerMessage.Text != "" || selectedPartner is null)
-        && !partner.Equals(playerName.Text.Trim(' ', '"'), StringComparison.OrdinalIgnoreCase);
+    /// <summary>A typed name may have quotes or a space about it.</summary>
+    bool IsAddressedTo(string partner) => partner.Equals(playerName.Text.Trim(' ', '"'), StringComparison.OrdinalIgnoreCase);
 
     UGUIPrivateMessage? EntryOf(string? partner) => privateMessageList.FirstOrDefault(entry => entry.PlayerName == partner);
 
