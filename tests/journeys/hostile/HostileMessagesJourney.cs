@@ -83,7 +83,7 @@ public abstract partial class HostileMessagesJourney : HostileJourney
 
         Arrive();
         Arrange();
-        Step(4);
+        AwaitAnswer();
         recorder.DestroyNow();
         Faults.UnionWith(SubtypesOf(GetType()).Except(longest.Keys).Select(subtype => $"The stand-in has sent no {subtype}."));
         return longest;

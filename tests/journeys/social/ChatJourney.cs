@@ -92,6 +92,7 @@ public sealed class ChatJourney : SocialJourney
         Screenshot("said");
 
         Hero.Set("adminLevel", 5);
+        AwaitAnswer();
         Send("/2 wolves");
         Send("/1 here");
         Player.Click("Chat languages");

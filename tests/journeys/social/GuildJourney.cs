@@ -93,12 +93,11 @@ public sealed class GuildJourney : SocialJourney
         Choose($"{Window} > Tashka");
 
         // Only the first asks for nothing, whenever the news of it comes.
-        for (int frame = 0; frame < 5; frame++)
+        StepUntil(() =>
         {
             Panel.PromoteMemberClicked();
-            Step();
-        }
-
+            return Question.showing;
+        });
         Assert.Single(Commands, "promote ");
         Player.WaitFor("Are you sure you want promote Tashka to Guild Master?");
         AnswerYes();

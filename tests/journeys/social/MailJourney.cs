@@ -284,6 +284,7 @@ public sealed class MailJourney : ItemWindowJourney
     public void AListWaitsForTheDefinitionsOfItsItems()
     {
         EnterCarrying();
+        AwaitAnswer();
         Items.itemdataloaded = false;
         StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "Early", "") { Items = [new(Ruby)] });
         AwaitAnswer();

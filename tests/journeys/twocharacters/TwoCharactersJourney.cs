@@ -55,7 +55,7 @@ public abstract class TwoCharactersJourney : FightJourney
     /// </summary>
     protected void LeavesWord(string word)
     {
-        Step(4);
+        AwaitAnswer();
         Assert.True(Holders([word]).Count > 0, $"The client does not hold \"{word}\" even for the first character.");
         words.Add(word);
     }
