@@ -284,7 +284,7 @@ public sealed class MailJourney : ItemWindowJourney
     public void AListWaitsForTheDefinitionsOfItsItems()
     {
         EnterCarrying();
-        AwaitAnswer();
+        StepUntil(() => Client.NetworkHelper.UnansweredPrefabRequests == 0);
         Items.itemdataloaded = false;
         StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "Early", "") { Items = [new(Ruby)] });
         AwaitAnswer();

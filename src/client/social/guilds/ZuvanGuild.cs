@@ -48,11 +48,11 @@ public sealed class ZuvanGuild : Component
     {
         Props command = new() { ["commandType"] = commandType, ["targetOid"] = targetOid, ["data"] = data };
 
-        // Each of these goes one step further every time. Everything else may be meant twice, such as a line of chat.
-        if (commandType is "promote" or "demote" or "addRank" or "delRank" or "levelUp")
-            NetworkAPI.SendForPlayerOnce(Command, command);
-        else
+        // What is said may be said again at once, and what is set may be set back and forth.
+        if (commandType is "chat" or "setmotd" or "editRank")
             NetworkAPI.SendForPlayer(Command, command);
+        else
+            NetworkAPI.SendForPlayerOnce(Command, command);
     }
 
     public void SendGuildResource(int itemId, int count) =>

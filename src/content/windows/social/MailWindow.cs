@@ -81,9 +81,9 @@ public static class MailWindow
                 .Named("Money"),
             Row(
                 Button("Back", read.Return),
-                Spacer(),
                 Button("Reply", read.Reply),
                 DangerButton("Delete", read.DeleteMail).Into(out read.deleteMailButton),
+                Spacer(),
                 PrimaryButton("Take", read.TakeCurrency).Into(out read.takeCurrencyButton))).Named("Reading panel");
     });
 
