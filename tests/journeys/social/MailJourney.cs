@@ -285,6 +285,7 @@ public sealed class MailJourney : ItemWindowJourney
     {
         EnterCarrying();
         StepUntil(() => Client.NetworkHelper.UnansweredPrefabRequests == 0);
+        Step();
         Items.itemdataloaded = false;
         StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Crow", "Early", "") { Items = [new(Ruby)] });
         AwaitAnswer();
