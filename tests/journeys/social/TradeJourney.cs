@@ -130,9 +130,14 @@ public sealed class TradeJourney : SocialJourney
         Assert.Equal([null, null, IronOre, null, null, null], Offered);
         AwaitAnswer();
 
+        // All of a stack goes, also what has joined it since.
+        StandIn.World.Feature<Bags>().Give(Hero, IronOre, 2);
+        AwaitAnswer();
+        Assert.Equal((9, 3), (Trade.MyOffers[2]!.count, Offers.Count));
+
         PushOffers([icon.Item!.itemId, IronOre, 2], [null, Ruby, "one"]);
         Logged.ExpectError("count");
-        Assert.Equal((null, 7), (Offered[0], Carried(IronOre).count));
+        Assert.Equal((null, 9), (Offered[0], Carried(IronOre).count));
 
         var sockets = new Props { ["item_NumSocket"] = 1, ["item_socket_0Type"] = "Gem", ["item_socket_0Id"] = 3 };
         sockets.SetAll([new("item_socket_0Item", Ruby), new("item_socket_0ItemOid", 9L)]);

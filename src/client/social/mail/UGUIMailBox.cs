@@ -20,6 +20,7 @@ public sealed class UGUIMailBox : ZuvanWindow
     {
         HidePanels(ListHeader);
         mailList.Show();
+        ResumeMail();
     }
 
     public void ShowWhisper()
@@ -56,7 +57,6 @@ public sealed class UGUIMailBox : ZuvanWindow
     {
         Singleton<UGUIMailBox>.Instance = this;
         this.Listen(ClientEvents.MailRefused, ResumeMail);
-        this.Listen(ClientEvents.MailUpdate, ResumeMail);
         this.Listen(ClientEvents.MailboxOpen, () =>
         {
             Mailing.Required.RequestMailList();
@@ -90,7 +90,7 @@ public sealed class UGUIMailBox : ZuvanWindow
         headerText.Text = header.ToUpperInvariant();
     }
 
-    /// <summary>Gives back what was written, at once or when the player has done with what they have gone on to.</summary>
+    /// <summary>Gives back what was written, at once or when the player comes back to the list.</summary>
     void ResumeMail()
     {
         if (!IsAtList || Mailing.Required.RefusedMail is not { } refused)

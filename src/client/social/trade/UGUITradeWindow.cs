@@ -101,6 +101,11 @@ public sealed class UGUITradeWindow : ZuvanWindow
         this.Listen(ClientEvents.ItemIconUpdate, UpdateTradeWindow);
         this.Listen(ClientEvents.CurrencyIconUpdate, UpdateTradeWindow);
         this.Listen(ClientEvents.TradeComplete, Hide);
+        this.Listen(ClientEvents.InventoryUpdate, () =>
+        {
+            if (showing)
+                Trade.FollowStacks();
+        });
         this.Listen(ClientEvents.TradeStart, () =>
         {
             if (!showing)

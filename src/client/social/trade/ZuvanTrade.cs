@@ -63,6 +63,19 @@ public sealed class ZuvanTrade : Component
             SendChange();
     }
 
+    /// <summary>Offers anew each stack that has grown or shrunk, since it goes whole.</summary>
+    public void FollowStacks()
+    {
+        for (int slot = 0; slot < MyOffers.Count; slot++)
+        {
+            if (MyOffers[slot] is { } item && Inventory.Required.GetInventoryItem(item.itemId) is { } stack
+                && stack.count != item.count)
+            {
+                ItemPlacedInTradeSlot(stack, slot, send: true);
+            }
+        }
+    }
+
     /// <summary>The first of the player's slots that is empty, or -1. It stores nothing.</summary>
     public int PlaceItemInTradeSlot(ZuvanInventoryItem item) => MyOffers.IndexOf(null);
 
