@@ -193,22 +193,25 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Theory]
-    [InlineData(true, "Drop Thick Pelt (x3)?")]
-    [InlineData(false, "Delete Thick Pelt (x3)?")]
-    public void ACancelledDropLeavesTheIconAlive(bool itemsOnGround, string question)
+    [InlineData(true, "Drop")]
+    [InlineData(false, "Delete")]
+    public void ACancelledDropLeavesTheIconAliveAndAGrownStackIsAskedAboutAgain(bool itemsOnGround, string verb)
     {
         EnterWithOpenBags((Pelt, 3));
         Items.itemsOnGround = itemsOnGround;
         Choose(Pelt, "Drop");
-        Player.WaitFor(question);
+        Player.WaitFor($"{verb} Thick Pelt (x3)?");
         Assert.NotNull(IconOf(Pelt).Link);
         Player.Click(Cancel);
         Assert.Null(IconOf(Pelt).Link);
 
         Player.Click(InPopup("Close"));
         Choose(Pelt, "Drop");
-        Player.Click(Yes);
+        StandIn.World.Feature<Bags>().Give(Hero, Pelt, 2);
         AwaitAnswer();
+        Agree($"{verb} Thick Pelt (x3)?");
+        Assert.Equal(5, Carried(Pelt).count);
+        Agree($"{verb} Thick Pelt (x5)?");
         Assert.Equal(("", false), (Contents(Items.bags[0]), UGUIConfirmationPanel.Instance!.showing));
     }
 

@@ -38,7 +38,7 @@ public sealed partial class Inventory
     /// <summary>The answer of a confirmation box.</summary>
     public void DeleteItemStack(object? item, bool accepted)
     {
-        if (accepted && item is ZuvanInventoryItem confirmed)
+        if (accepted && item is ZuvanInventoryItem confirmed && !AsksAgain("Delete", confirmed, DeleteItemStack))
             DeleteItemStack(confirmed);
     }
 
@@ -51,8 +51,8 @@ public sealed partial class Inventory
     /// <summary>The answer of a confirmation box.</summary>
     public void DropItemOnGround(object? item, bool accepted)
     {
-        if (accepted)
-            DropItemOnGround(item as ZuvanInventoryItem);
+        if (accepted && item is ZuvanInventoryItem confirmed && !AsksAgain("Drop", confirmed, DropItemOnGround))
+            DropItemOnGround(confirmed);
     }
 
     /// <summary>Splits the amount off into the first free slot. False when nothing was asked for.</summary>
@@ -114,6 +114,15 @@ public sealed partial class Inventory
     public void EnchantItem(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantItem), "inventory.ENCHANT", item);
 
     public void EnchantCost(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantCost), "inventory.ENCHANTING_DETAIL", item);
+
+    /// <summary>True for a stack that has grown since the player was asked about it, and would go whole.</summary>
+    bool AsksAgain(string verb, ZuvanInventoryItem confirmed, Action<object?, bool> answered)
+    {
+        if (GetInventoryItem(confirmed.itemId) is not { } now || now.count <= confirmed.count)
+            return false;
+        this.Ask($"{verb.Translate()} {now.NameOfStack}?", now, answered);
+        return true;
+    }
 
     static void RequestSocketing(string operation, string subtype, ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem)
     {
