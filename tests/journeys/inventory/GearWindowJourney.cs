@@ -91,8 +91,8 @@ public sealed class GearWindowJourney : ItemWindowJourney
         ZuvanInventoryItem sword = Carried(RuneSword);
         void AssertGrey(params SceneObject[] places)
         {
-            Step();
-            Assert.Equal(places, GreyIcons().Select(icon => icon.Source!.Owner));
+            Step(2);
+            Assert.Equivalent(places, GreyIcons().Select(icon => icon.Source!.Owner), strict: true);
         }
 
         RightClick(BagSlot(0));
@@ -110,11 +110,14 @@ public sealed class GearWindowJourney : ItemWindowJourney
         UGUIZuvanActivatable second = Scenes.FindAll<UGUIBag>().Single().Owner.GetAllInChildren<UGUIZuvanActivatable>()
             .Single(icon => icon.Item!.templateId == RuneSword);
         Assert.False(Gear.itemResetSocketSlot.SetActivatable(second));
+        AssertGrey(BagSlot(1), second.Source!.Owner);
+        Player.Drag(second, OpenSky);
+        Assert.False(UGUIConfirmationPanel.Instance!.showing);
 
         slot.ShowBorrowed(null);
         AssertGrey();
         slot.ShowBorrowed(sword);
-        AssertGrey(BagSlot(1));
+        AssertGrey(BagSlot(1), second.Source!.Owner);
         slot.Owner.DestroyNow();
         AssertGrey();
     }

@@ -28,7 +28,7 @@ public abstract class BorrowingSlot : HoverSlot
         }
 
         var giver = icon.Source as BorrowingSlot;
-        if (icon is not { Link: null, Item: { } item } || (giver is null && IsLent(item)) || !Accepts(item))
+        if (icon is not { Link: null, Item: { } item } || (giver is null && CopyOf(item) is not null) || !Accepts(item))
         {
             icon.PreventDiscard();
             return false;
@@ -43,6 +43,11 @@ public abstract class BorrowingSlot : HoverSlot
         OnTaken(item);
         return true;
     }
+
+    /// <summary>The copy of an item's icon that can be seen in one of these slots.</summary>
+    public static UGUIZuvanActivatable? CopyOf(ZuvanInventoryItem item) => item.itemId is null
+        ? null
+        : running.Value.Find(slot => slot.backLink.Alive && item.itemId.Equals(slot.borrowedId))?.UguiActivatable;
 
     /// <summary>Takes an item from the bags without a drag, if it is there and free.</summary>
     public void Borrow(OID? itemId)
@@ -119,10 +124,6 @@ public abstract class BorrowingSlot : HoverSlot
 
     protected sealed override void OnLateUpdate() => FollowItem();
 
-    /// <summary>An item can have several icons, as in the inventory and in its bag's own window.</summary>
-    static bool IsLent(ZuvanInventoryItem item) =>
-        item.itemId is not null && running.Value.Exists(slot => slot.backLink.Alive && item.itemId.Equals(slot.borrowedId));
-
     static bool Shows(OID? itemId, UGUIZuvanActivatable? icon) => icon?.Item is { } item && Equals(item.itemId, itemId);
 
     static UGUIZuvanActivatable? FreeIconInBags(OID? itemId) => itemId is null
@@ -140,7 +141,8 @@ public abstract class BorrowingSlot : HoverSlot
 
     void Copy(UGUIZuvanActivatable original, ZuvanInventoryItem item)
     {
-        backLink = original;
+        // An item in the bags can also have an icon in its bag's own window, which follows the one in the inventory.
+        backLink = FreeIconInBags(item.itemId) ?? original;
         ShowBorrowed(item);
     }
 

@@ -23,6 +23,12 @@ public sealed class UGUIBag : Component
 
     protected override void OnEnable() => UpdateInventory();
 
+    protected override void OnLateUpdate()
+    {
+        foreach (UGUIInventorySlot slot in slots)
+            slot.ShowWhetherLent();
+    }
+
     protected override void OnStart()
     {
         this.Listen(ClientEvents.InventoryUpdate, UpdateInventory);

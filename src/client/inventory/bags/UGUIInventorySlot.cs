@@ -54,6 +54,16 @@ public sealed partial class UGUIInventorySlot : StorageSlot
     public void ShowOptions() =>
         UGUIInventory.Instance?.itemOption?.ShowItemOption(item, UguiActivatable, ItemOptionType.Inventory);
 
+    /// <summary>Greys the icon for as long as a copy of it lies in another window.</summary>
+    public void ShowWhetherLent()
+    {
+        if (item is null || UguiActivatable is not { } icon || icon == lastDiscardedItem)
+            return;
+        UGUIZuvanActivatable? copy = BorrowingSlot.CopyOf(item);
+        if (icon.link != copy)
+            icon.SetLink(copy);
+    }
+
     public override void Discarded()
     {
         if (item is null)
