@@ -135,6 +135,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         UGUIBank bank = Scenes.Find<UGUIBank>()!;
         Player.WaitUntil(() => bank.showing);
         Drag(BagSlot(0), bank.slots[8].Owner);
+        Player.RightClick(BagSlot(1));
         RightClick(BagSlot(1));
         Drag(BagSlot(2), bank.slots[0].Owner);
         Drag(bank.slots[1].Owner, bank.slots[0].Owner);

@@ -51,11 +51,15 @@ public sealed partial class UGUIInventorySlot
 
         if (icon.Source is UGUIBankSlot || IsLocked(held))
             return;
-        if (dropped.itemType is "Add Bonus" or "Change Bonus" or "Ore" or "Add Sockets" or "Reset Sockets")
+        bool isUsedUp = dropped.itemType is "Add Bonus" or "Change Bonus" or "Ore" or "Add Sockets" or "Reset Sockets";
+        if (isUsedUp)
             ShowOptions();
         if (Dornwix.UGUICraftingPanelNew.Instance?.TakeScroll(dropped, held, UguiActivatable) == true)
             return;
-        Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count, swap: true);
+        if (isUsedUp)
+            Inventory.Required.ApplyToItem(bagNum, slotNum, dropped);
+        else
+            Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count, swap: true);
         ShowPicture(dropped.Icon);
         (icon.Source as UGUIInventorySlot)?.ShowPicture(held.Icon);
     }

@@ -41,12 +41,12 @@ public sealed partial class UGUIGearModification
 
     void ListenForJobs()
     {
-        var socket = new Job("Socketing", progressSlider, currency1, [itemSlot, itemSocketingSlot]);
-        var reset = new Job("SocketReset", resetProgressSlider, currency2, [itemResetSocketSlot])
+        var socket = new Job("Socketing", Inventory.SocketRequest, progressSlider, currency1, [itemSlot, itemSocketingSlot]);
+        var reset = new Job("SocketReset", Inventory.SocketResetRequest, resetProgressSlider, currency2, [itemResetSocketSlot])
         {
             Title = "Socket Reset",
         };
-        var enchant = new Job("Enchanting", enchantProgressSlider, currency3, [enchantSlot])
+        var enchant = new Job("Enchanting", Inventory.EnchantRequest, enchantProgressSlider, currency3, [enchantSlot])
         {
             Title = "Enchanting",
             IsEnchanting = true,
@@ -58,6 +58,8 @@ public sealed partial class UGUIGearModification
     void HandleReport(Job job, Props report)
     {
         string type = report.String("PluginMessageType");
+        if (type != $"{job.Kind}Update")
+            NetworkAPI.EndWait(job.Request);
         switch (type.StartsWith(job.Kind, StringComparison.Ordinal) ? type[job.Kind.Length..] : "")
         {
             case "Started":
@@ -102,7 +104,6 @@ public sealed partial class UGUIGearModification
     void EndJob(Job job)
     {
         Array.ForEach(job.Slots, slot => slot.Discarded());
-        Inventory.EndWaitForGearWork();
         socketing = false;
     }
 
@@ -130,7 +131,8 @@ public sealed partial class UGUIGearModification
     }
 
     /// <param name="Kind">What the names of its messages begin with.</param>
-    sealed record Job(string Kind, Slider? Progress, List<UGUICurrency> Price, UGUIGearSocketSlot[] Slots)
+    /// <param name="Request">What orders the work.</param>
+    sealed record Job(string Kind, string Request, Slider? Progress, List<UGUICurrency> Price, UGUIGearSocketSlot[] Slots)
     {
         // What the log calls it, and the work that it is counted under.
         public string Title { get; init; } = "Socketing";

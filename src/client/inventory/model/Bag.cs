@@ -25,12 +25,19 @@ public sealed class Bag
     /// <summary>By slot number. An empty slot has no entry.</summary>
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
 
-    /// <summary>By slot, when an item was sent there. The next update may be the answer to an earlier request.</summary>
-    public OrderedDictionary<int, float> sent = [];
+    /// <summary>
+    /// By slot, what was sent there and when. It outlasts an update that lacks the item, since that may answer an earlier request.
+    /// </summary>
+    public OrderedDictionary<int, (OID? Item, float Time)> awaited = [];
 
-    public void Await(int slot) => sent[slot] = Clock.Now;
+    public void Put(int slot, ZuvanInventoryItem item)
+    {
+        items[slot] = item;
+        awaited.Remove(slot);
+    }
 
-    public bool IsAwaiting(int slot) => sent.TryGetValue(slot, out float time) && Clock.Now < time + NetworkAPI.MostSecondsToAnswer;
+    public bool IsAwaiting(int slot) =>
+        awaited.TryGetValue(slot, out var sent) && Clock.Now < sent.Time + NetworkAPI.MostSecondsToAnswer;
 }
 
 /// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>
@@ -39,6 +46,21 @@ public static class BagTables
     extension(OrderedDictionary<int, Bag> bags)
     {
         public IEnumerable<ZuvanInventoryItem> Items => bags.Values.SelectMany(bag => bag.items.Values);
+
+        /// <summary>
+        /// Keeps the first empty slot for a whole stack that is being sent there. False without any, and for a stack that is on its
+        /// way already.
+        /// </summary>
+        public bool Expect(ZuvanInventoryItem item, out int bagNum, out int slotNum)
+        {
+            bool isOnItsWay = bags.Values.Any(bag =>
+                bag.awaited.Any(sent => Equals(sent.Value.Item, item.itemId) && bag.IsAwaiting(sent.Key)));
+            (bagNum, slotNum) = (-1, -1);
+            if (isOnItsWay || !bags.FindSlot(out bagNum, out slotNum))
+                return false;
+            bags[bagNum].awaited[slotNum] = (item.itemId, Clock.Now);
+            return true;
+        }
 
         /// <summary>
         /// The first slot that is empty, or whose item has room for more; one that awaits an item only if there is no other.

@@ -3,15 +3,20 @@ namespace Zuvan;
 // A request changes nothing here: the server decides, and its answer is the next snapshot.
 public sealed partial class Inventory
 {
-    /// <summary>The requests for work that the smith charges for.</summary>
-    static readonly string[] gearWork = ["inventory.INSERT_TO_SOCKET", "inventory.SOCKETING_RESET", "inventory.ENCHANT"];
+    public const string SocketRequest = "inventory.INSERT_TO_SOCKET", SocketResetRequest = "inventory.SOCKETING_RESET";
+    public const string EnchantRequest = "inventory.ENCHANT";
 
-    /// <summary>Work of this kind has ended, so the same may be ordered again.</summary>
-    public static void EndWaitForGearWork() => NetworkAPI.EndWait(gearWork);
+    const string MoveRequest = "inventory.MOVE_ITEM";
 
-    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) => NetworkAPI.Send(
-        "inventory.MOVE_ITEM",
-        ("bagNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
+    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) =>
+        NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
+
+    /// <summary>
+    /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same cannot be sent again before the answer, after
+    /// which the stack is smaller.
+    /// </summary>
+    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll) =>
+        NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
 
     /// <summary>Hangs a bag item on the bag bar.</summary>
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => NetworkAPI.SendCommand($"/placeBag {item.itemId} {slot}");
@@ -60,7 +65,7 @@ public sealed partial class Inventory
     {
         if (item.count == 1 || !IsItemInInventory(item) || !FindFreeInventorySlot(out int bagNum, out int slotNum))
             return false;
-        bags[bagNum].Await(slotNum);
+        bags[bagNum].awaited[slotNum] = (null, Clock.Now);
         PlaceItemInBag(bagNum, slotNum, item, amount);
         return true;
     }
@@ -79,18 +84,15 @@ public sealed partial class Inventory
     /// <summary>Into the bank's first empty slot, if it has one.</summary>
     public void PlaceItemInBank(ZuvanInventoryItem item, int count)
     {
-        if (!Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
-            return;
-        Bank.storageItems[bagNum].Await(slotNum);
-        PlaceItemInBank(bagNum, slotNum, item, count, false);
+        if (Bank.storageItems.Expect(item, out int bagNum, out int slotNum))
+            PlaceItemInBank(bagNum, slotNum, item, count, false);
     }
 
     /// <summary>The whole stack, into the bags' first empty slot, if they have one.</summary>
     public void RetrieveItemFromBank(ZuvanInventoryItem item)
     {
-        if (!FindFreeInventorySlot(out int bagNum, out int slotNum))
+        if (!bags.Expect(item, out int bagNum, out int slotNum))
             return;
-        bags[bagNum].Await(slotNum);
         NetworkAPI.Send(
             "zv.RETRIEVE_ITEM_FROM_BANK",
             ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));
@@ -98,7 +100,7 @@ public sealed partial class Inventory
 
     /// <summary>Puts <paramref name="item"/>, a gem, into <paramref name="socketItem"/>, which has sockets.</summary>
     public void EmbedInTheSlot(ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem) =>
-        RequestSocketing(nameof(EmbedInTheSlot), "inventory.INSERT_TO_SOCKET", item, socketItem);
+        RequestSocketing(nameof(EmbedInTheSlot), SocketRequest, item, socketItem);
 
     /// <summary>Asks what <see cref="EmbedInTheSlot"/> would cost.</summary>
     public void SocketingCost(ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem) =>
@@ -106,14 +108,23 @@ public sealed partial class Inventory
 
     /// <summary>Empties the item's sockets.</summary>
     public void ResetSloctsSlot(ZuvanInventoryItem? item) =>
-        RequestWork(nameof(ResetSloctsSlot), "inventory.SOCKETING_RESET", item);
+        RequestWork(nameof(ResetSloctsSlot), SocketResetRequest, item);
 
     public void ResetSocketsCost(ZuvanInventoryItem? item) =>
         RequestWork(nameof(ResetSocketsCost), "inventory.SOCKETING_RESET_DETAIL", item);
 
-    public void EnchantItem(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantItem), "inventory.ENCHANT", item);
+    public void EnchantItem(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantItem), EnchantRequest, item);
 
     public void EnchantCost(ZuvanInventoryItem? item) => RequestWork(nameof(EnchantCost), "inventory.ENCHANTING_DETAIL", item);
+
+    static Props MoveOf(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap) => new()
+    {
+        ["bagNum"] = bagNum,
+        ["slotNum"] = slotNum,
+        ["itemOid"] = item.itemId,
+        ["count"] = count,
+        ["swap"] = swap,
+    };
 
     /// <summary>True for a stack that has grown since the player was asked about it, and would go whole.</summary>
     bool AsksAgain(string verb, ZuvanInventoryItem confirmed, Action<object?, bool> answered)
@@ -140,7 +151,8 @@ public sealed partial class Inventory
 
     static void SendLogged(string operation, string subtype, Props request)
     {
-        if (!gearWork.Contains(subtype))
+        bool onlyAsksForPrice = subtype.EndsWith("DETAIL", StringComparison.Ordinal);
+        if (onlyAsksForPrice)
             NetworkAPI.Send(subtype, request);
         else if (!NetworkAPI.SendOnce(subtype, request))
             return;

@@ -102,7 +102,7 @@ public sealed partial class Inventory
                 ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate: {baseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
                 record.ReadCarried(item);
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
-                bags[bagNum].items.Add(slotNum, item);
+                bags[bagNum].Put(slotNum, item);
                 record.ReadEnchantments(item);
             }
         });

@@ -13,7 +13,7 @@ sealed class SnapshotItems
     public static Bag ReadBag(MessageRow row, Dictionary<int, Bag> earlier)
     {
         var bag = new Bag { slotNum = row.Index, id = row.Int("ID"), name = row.String("Name") };
-        bag.sent = earlier.GetValueOrDefault(row.Index)?.sent ?? bag.sent;
+        bag.awaited = earlier.GetValueOrDefault(row.Index)?.awaited ?? bag.awaited;
         bag.itemTemplate = Cache.LoadItem(bag.name);
         bag.icon = bag.itemTemplate?.Icon;
         ZuvanLogger.LogDebugMessage($"Got bag with name: {bag.name}");
