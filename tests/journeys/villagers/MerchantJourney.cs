@@ -206,6 +206,7 @@ public sealed class MerchantJourney : VillageJourney
         Click("Repairs > Close");
         Assert.Empty(GreyIcons());
 
+        StepSeconds(0.5f);
         Push("repair_start");
         RightClick(SlotOf(Cloak));
         RightClick(RepairSlots[0].Owner);

@@ -20,15 +20,21 @@ public sealed partial class NpcInteraction
     public void RepairAllItems() => AskToRepair("all items", CostsOfAll, SendRepairAllItems);
 
     public void SendRepairItem(OID? itemOid) =>
-        NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
+        NetworkAPI.SendForPlayerOnce(RepairRequest, ("repairAll", false), ("itemOid", itemOid));
 
     public void SendRepairItems(List<ZuvanInventoryItem> items)
     {
         Props request = new Props { ["repairAll"] = false }.SetList("numItems", "itemOid", items.Select(item => item.itemId));
-        NetworkAPI.SendForPlayer(RepairRequest, request);
+        NetworkAPI.SendForPlayerOnce(RepairRequest, request);
     }
 
-    public void SendRepairAllItems() => NetworkAPI.SendForPlayer(RepairRequest, ("repairAll", true), ("itemOid", null));
+    public void SendRepairAllItems() => NetworkAPI.SendForPlayerOnce(RepairRequest, ("repairAll", true), ("itemOid", null));
+
+    static void HandleRepaired(Props props)
+    {
+        NetworkAPI.EndWait(RepairRequest);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.RepairComplete);
+    }
 
     /// <summary>One sum for each currency, in the order in which they first appear.</summary>
     List<CurrencyAmount> RepairCosts(IEnumerable<ZuvanInventoryItem> items) =>

@@ -68,7 +68,7 @@ public sealed partial class NpcInteraction : Component
         this.ListenToServer("MerchantList", HandleMerchantList);
         ListenForWheelOfFate();
         Announce("repair_start", ClientEvents.RepairStart);
-        Announce("repair_successful", ClientEvents.RepairComplete);
+        this.ListenToServer("repair_successful", HandleRepaired);
         this.ListenToServer("item_purchase_result", HandlePurchaseResult);
         Announce("auction_house_start", ClientEvents.AuctionOpen);
         Announce("mail_start", ClientEvents.MailboxOpen);

@@ -37,7 +37,7 @@ public sealed class UGUIBank : ZuvanWindow
     public void OnEvent(ZuvanEventData e)
     {
         if (e.eventType == ClientEvents.BankUpdate && bool.Parse(e.eventArgs[0]) && !showing)
-            Show();
+            ShowAnswer(bagNum);
         if (!showing)
             return;
         if (e.eventType == ClientEvents.CloseStorageWindow)

@@ -99,7 +99,7 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     protected override void OnStart()
     {
         ListenForJobs();
-        this.Listen(ClientEvents.GearModificationOpen, Show);
+        this.Listen(ClientEvents.GearModificationOpen, () => ShowAnswer(null));
         itemSocketingSlot.SetSocket(SetSocketingItem, GearSocketMode.ItemWithSockets);
         itemSlot.SetSocket(SetSocketItem, GearSocketMode.Gem);
         itemResetSocketSlot.SetSocket(SetResetItem, GearSocketMode.ItemWithSockets);

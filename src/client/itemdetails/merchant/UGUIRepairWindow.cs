@@ -5,10 +5,20 @@ public sealed class UGUIRepairWindow : ZuvanWindow
 {
     public List<UGUIRepairSlot> repairSlots = [];
 
-    public void Repair() =>
-        NpcInteraction.Required.RepairItems([.. repairSlots.Select(slot => slot.Borrowed).OfType<ZuvanInventoryItem>()]);
+    /// <summary>What the smith was last asked to repair. More may be put in before he is done.</summary>
+    List<ZuvanInventoryItem> ordered = [];
 
-    public void RepairAll() => NpcInteraction.Required.RepairAllItems();
+    public void Repair()
+    {
+        Order();
+        NpcInteraction.Required.RepairItems(ordered);
+    }
+
+    public void RepairAll()
+    {
+        Order();
+        NpcInteraction.Required.RepairAllItems();
+    }
 
     /// <summary>Puts an item of the bags into the first free slot, if there is one.</summary>
     public void PlaceRepirItem(UGUIZuvanActivatable icon)
@@ -33,16 +43,18 @@ public sealed class UGUIRepairWindow : ZuvanWindow
 
     protected override void OnCreate()
     {
-        this.Listen(ClientEvents.RepairStart, Show);
-        this.Listen(ClientEvents.RepairComplete, EmptySlots);
+        this.Listen(ClientEvents.RepairStart, () => ShowAnswer(null));
+        this.Listen(ClientEvents.RepairComplete, () => Empty(slot => slot.Borrowed is { } item && ordered.Contains(item)));
         Hide();
     }
 
     protected override void OnShow() => TakeBagClicks(PlaceRepirItem);
 
-    protected override void OnHide() => EmptySlots();
+    protected override void OnHide() => Empty(_ => true);
 
-    protected override void OnDisable() => EmptySlots();
+    protected override void OnDisable() => Empty(_ => true);
 
-    void EmptySlots() => repairSlots.ForEach(slot => slot.UpdateRepairSlotData(null));
+    void Order() => ordered = [.. repairSlots.Select(slot => slot.Borrowed).OfType<ZuvanInventoryItem>()];
+
+    void Empty(Predicate<UGUIRepairSlot> which) => repairSlots.FindAll(which).ForEach(slot => slot.UpdateRepairSlotData(null));
 }
