@@ -58,11 +58,11 @@ public class ItemPopupJourney : DetailsJourney
         EnterWithOpenBags((Axe, 1), (Dagger, 1), (HealingDraught, 1), (Pelt, 2), (BoundAddBonus, 1), (Arrows, 20));
         (int Template, bool BankOpen, string Buttons)[] cases =
         [
-            (Axe, false, "Equip, Drop"),
-            (Dagger, false, "Equip, Add bonus, Drop"),
-            (HealingDraught, false, "Use, Drop"),
+            (Axe, false, "Drop, Equip"),
+            (Dagger, false, "Add bonus, Drop, Equip"),
+            (HealingDraught, false, "Drop, Use"),
             (Pelt, false, "Split, Drop"),
-            (Arrows, false, "Split, Equip, Drop"),
+            (Arrows, false, "Split, Drop, Equip"),
             (BoundAddBonus, true, "Drop"),
             (Pelt, true, "Split, Move, Drop"),
         ];
@@ -141,6 +141,41 @@ public class ItemPopupJourney : DetailsJourney
         Assert.Equal(1, Preferences.GetInt($"{Carried(Dagger).itemId!.ToLong()}"));
         Player.Click(InPopup("Lock item"));
         Assert.Contains("Add bonus, Change bonus", Offered);
+    }
+
+    [Fact]
+    public void NoScrollComesToLieWhereAnotherButtonWas()
+    {
+        EnterWithOpenBags((Dagger, 1), (AddBonus, 5), (ChangeBonus, 2));
+        Player.Click(IconOf(Dagger));
+        HashSet<Vector2> others = [];
+        Action[] changes =
+        [
+            () => Player.Click(InPopup("Add bonus")),
+            () => Player.Click(InPopup("Lock item")),
+            () => Player.Click(InPopup("Lock item")),
+            () => Player.Press(Key.B),
+            () => Player.Press(Key.B),
+        ];
+        foreach (Action change in changes)
+        {
+            NoteOthers();
+            change();
+            AwaitAnswer();
+            StandIn.World.Feature<Bags>().Give(Hero, Herb);
+            AwaitAnswer();
+            Assert.DoesNotContain(ButtonsIn(Popup.scrolls.buttons), scroll => others.Any(scroll.Grown(-1).Contains));
+        }
+
+        Rect[] ButtonsIn(SceneObject part) => [.. part.GetAllInChildren<Button>().Select(button => Within(button.Owner.Rect))];
+        Rect Within(UiRect button)
+        {
+            Vector2 corner = Popup.Owner.Rect.ScreenBounds.Min;
+            return Rect.FromCorners(button.ScreenBounds.Min - corner, button.ScreenBounds.Max - corner);
+        }
+
+        void NoteOthers() => others.UnionWith(
+            ButtonsIn(Popup.Owner).Except(ButtonsIn(Popup.scrolls.buttons)).Select(button => button.Center));
     }
 
     [Fact]

@@ -91,22 +91,13 @@ public sealed partial class UGUIInventory : ZuvanWindow
         }
 
         if (UGUICraftingPanelNew.Instance is not { IsShow: true })
-            RefillOptions();
+            itemOption.FollowItem(slots);
 
         bool changed = total != lastSlotsNum;
         if (changed && total > Capacity)
             ZuvanLogger.LogWarning($"The bags have {total} slots, of which the inventory window has room for {Capacity}.");
         lastSlotsNum = total;
         ShowLockedPlaces(reorder: changed);
-    }
-
-    /// <summary>The popup follows its item to another place.</summary>
-    void RefillOptions()
-    {
-        if (slots.Find(slot => slot.UguiActivatable is { isSelected: true }) is not { } selected)
-            return;
-        OID? shown = itemOption.TooltipItem?.itemId;
-        (slots.Find(slot => slot.item is { itemId: { } id } && id.Equals(shown)) ?? selected).ShowOptions();
     }
 
     UGUIInventorySlot SlotAt(int position)

@@ -18,8 +18,8 @@ public sealed class BonusScrolls : Component
 
     public SceneObject addBonusButton = null!, changeBonusButton = null!;
 
-    /// <summary>A scroll is on its way, and no other is sent until the next fill.</summary>
-    bool waitForUpdate;
+    /// <summary>The row of both. Each keeps its place in it while the other shows.</summary>
+    public SceneObject buttons = null!;
 
     ZuvanInventoryItem? item;
     int maxedBonuses;
@@ -31,8 +31,7 @@ public sealed class BonusScrolls : Component
     public void Clear()
     {
         item = null;
-        waitForUpdate = false;
-        addBonusButton.Active = changeBonusButton.Active = false;
+        buttons.Active = addBonusButton.Active = changeBonusButton.Active = false;
     }
 
     /// <summary>Shows the button of each kind of scroll that is in the bags and fits.</summary>
@@ -42,6 +41,7 @@ public sealed class BonusScrolls : Component
         maxedBonuses = ItemText.MaxedWeight(gear);
         addBonusButton.Active = AddScrollFor(gear) is not null;
         changeBonusButton.Active = ChangeScrollFor(gear) is not null;
+        buttons.Active = addBonusButton.Active || changeBonusButton.Active;
     }
 
     public void AddBonus()
@@ -80,12 +80,10 @@ public sealed class BonusScrolls : Component
     static ZuvanInventoryItem? FirstInBags(params int[] templates) =>
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
-    void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
+    static void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {
         (int bag, int slot) = Inventory.Required.GetInventorySlotByOID(gear.itemId);
-        if (waitForUpdate || scroll is null || slot < 0)
-            return;
-        Inventory.Required.PlaceItemInBag(bag, slot, scroll, scroll.count, swap: true);
-        waitForUpdate = true;
+        if (scroll is not null && slot >= 0)
+            Inventory.Required.ApplyToItem(bag, slot, scroll);
     }
 }

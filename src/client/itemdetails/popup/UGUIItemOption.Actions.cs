@@ -11,6 +11,9 @@ public sealed partial class UGUIItemOption
     public SceneObject? closeButton;
     public Image lockStateImage = null!;
 
+    /// <summary>The buttons that other windows bring and take away, as they open and close.</summary>
+    public SceneObject windowButtons = null!;
+
     /// <summary>The item in the bags that is shown takes no scrolls.</summary>
     bool lockState;
 

@@ -49,13 +49,28 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     {
         if (item is null && effect is null)
             return;
+        bool isRefill = is_show && type == itemOptionType && item is { itemId: { } id } && id.Equals(this.item?.itemId);
+
+        // When a button goes, those above it stay where they are: they would come down to where it was.
+        windowButtons.Rect.MinSize = new(0, isRefill ? windowButtons.Rect.Height : 0);
         Reset(itemOptionType);
         if (item is not null)
-            FillForItem(item, zuvanActivatable);
+            FillForItem(item, zuvanActivatable, keepsCount: isRefill && quantity.Count < item.count);
         else
             FillForEffect(effect);
         closeButton?.Active = type != ItemOptionType.Blacksmith;
         Show();
+    }
+
+    /// <summary>The bags have changed: the popup stays with its item, wherever that lies now, and closes when it is gone.</summary>
+    public void FollowItem(List<UGUIInventorySlot> places)
+    {
+        if (!is_show || type != ItemOptionType.Inventory)
+            return;
+        if (places.Find(place => place.item is { itemId: { } id } && id.Equals(item?.itemId)) is { } found)
+            found.ShowOptions();
+        else
+            Hide();
     }
 
     /// <summary>Shows nothing but a title.</summary>
@@ -130,9 +145,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
             button?.Active = false;
     }
 
-    void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon)
+    void FillForItem(ZuvanInventoryItem shown, UGUIZuvanActivatable? icon, bool keepsCount)
     {
-        bool keepsCount = item is not null && Equals(item.itemId, shown.itemId) && quantity.Count < shown.count;
         item = shown;
         zuvanActivatable = icon ?? zuvanActivatable;
         icon?.Selected(true);

@@ -44,7 +44,8 @@ public static class ItemPopup
         popup.scrolls = body.Add<BonusScrolls>();
         popup.nft = body.Add<NftPanel>();
         return body.With(Details(popup.details, popup.nft))
-            .With(Quantity(popup, popup.quantity), Buttons(popup), NftSection.Actions(popup.nft));
+            .With(Scrolls(popup.scrolls), Quantity(popup, popup.quantity), WindowButtons(popup))
+            .With(MainButtons(popup)).With(NftSection.Actions(popup.nft));
     }
 
     static SceneObject LockButton(UGUIItemOption popup) => GlyphButton(Glyphs.Unlock, popup.LockState).Named("Lock item")
@@ -80,19 +81,30 @@ public static class ItemPopup
         Button("Split", popup.Divide).Into(out popup.splitButton))
         .Named("Quantity").Gap(Theme.TightGap).Into(out field.splitPanel);
 
-    static SceneObject Buttons(UGUIItemOption popup) => ButtonGrid(
+    // A click can be meant for the button that was there a moment ago. So where a button has been that uses up nothing, none may
+    // come to lie that does so unasked: the scrolls are over all the others, in places of their own, and the main button is under
+    // them.
+    static SceneObject Scrolls(BonusScrolls scrolls) => ButtonGrid(
         Theme.ControlHeight,
+        Stack(Button("Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
+        Stack(Button("Change bonus", scrolls.ChangeBonus).Into(out scrolls.changeBonusButton)))
+        .Named("Scrolls").Into(out scrolls.buttons);
+
+    static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
+        Theme.ControlHeight,
+        Button("Move", popup.Move).Into(out popup.moveButton),
+        Button("Sell", popup.Sell).Into(out popup.sellButton),
+        Button("Link in chat", popup.ShowInChat).Into(out popup.showInChatButton),
+        Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
+        Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton))
+        .Named("Buttons").Into(out popup.windowButtons);
+
+    static SceneObject[] MainButtons(UGUIItemOption popup) =>
+    [
         PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
         PrimaryButton("Unequip", popup.Activate).Into(out popup.unequipButton),
         PrimaryButton("Use", popup.Consume).Into(out popup.consumeButton),
         PrimaryButton("Buy", popup.Buy).Into(out popup.buyButton),
-        Button("Sell", popup.Sell).Into(out popup.sellButton),
-        Button("Move", popup.Move).Into(out popup.moveButton),
-        Button("Add bonus", popup.scrolls.AddBonus).Into(out popup.scrolls.addBonusButton),
-        Button("Change bonus", popup.scrolls.ChangeBonus).Into(out popup.scrolls.changeBonusButton),
-        Button("Link in chat", popup.ShowInChat).Into(out popup.showInChatButton),
-        Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
-        Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton),
-        DangerButton("Remove", popup.RemoveEffect).Into(out popup.removeEffectButton))
-        .Named("Buttons");
+        DangerButton("Remove", popup.RemoveEffect).Into(out popup.removeEffectButton),
+    ];
 }
