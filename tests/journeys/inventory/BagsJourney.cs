@@ -10,7 +10,8 @@ public sealed class BagsJourney : ItemJourney
         EnterWithStartingKit();
 
         // A downloaded icon is announced as a change of the bags too.
-        StepUntil(() => Carried(IronOre).Icon != ZuvanSettings.Required.defaultItemIcon);
+        StepUntil(() => Carried(IronOre).Icon != ZuvanSettings.Required.defaultItemIcon
+            && ZuvanNetworkHelper.Instance!.UnansweredPrefabRequests == 0);
         AwaitAnswer();
         List<string> bagUpdates = RecordEvents("INVENTORY_UPDATE");
         int draughts = Items.GetCountOfItem(HealingDraught);
