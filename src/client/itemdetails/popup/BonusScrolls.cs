@@ -23,6 +23,7 @@ public sealed class BonusScrolls : Component
 
     ZuvanInventoryItem? item;
     int maxedBonuses;
+    (OID? Item, string Bonuses) seen;
 
     public static bool HasRoom(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count < MostBonuses;
 
@@ -42,6 +43,7 @@ public sealed class BonusScrolls : Component
         addBonusButton.Active = AddScrollFor(gear) is not null;
         changeBonusButton.Active = ChangeScrollFor(gear) is not null;
         buttons.Active = addBonusButton.Active || changeBonusButton.Active;
+        GuardFreshBonuses(gear);
     }
 
     public void AddBonus()
@@ -79,6 +81,15 @@ public sealed class BonusScrolls : Component
 
     static ZuvanInventoryItem? FirstInBags(params int[] templates) =>
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
+
+    /// <summary>A change would throw away what the last one has rolled, so a click on it only counts once that can have been seen.</summary>
+    void GuardFreshBonuses(ZuvanInventoryItem gear)
+    {
+        string bonuses = string.Join(' ', gear.dynamicStats);
+        if (Equals(gear.itemId, seen.Item) && bonuses != seen.Bonuses)
+            changeBonusButton.Require<CanvasGroup>().GuardAgainstHaste();
+        seen = (gear.itemId, bonuses);
+    }
 
     static void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {

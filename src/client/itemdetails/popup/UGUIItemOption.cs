@@ -84,7 +84,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The server's answer to a click on an item link. Only its first item is shown.</summary>
     public void HandleTargetItemData(Props props)
     {
-        if (props.Int("numItems", 0) == 0)
+        if (props.Int("numItems", 0) == 0 || HasJustClosed)
             return;
         foreach (ItemRecord record in ItemRecord.AllIn(props))
         {
@@ -112,7 +112,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         if (is_show && IsPlaceGone)
             Hide();
         if (is_show && IsFloating && sidestep.HasWindowOpened(Owner))
-            sidestep.Place(Owner, Icon?.Owner);
+            MakeRoom();
     }
 
     protected override void OnShow()
@@ -130,6 +130,15 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         nft.Close();
         Icon?.Selected(false);
         TakeLayoutPlace(false);
+    }
+
+    /// <summary>A click that the popup comes under by this was meant for what was there before.</summary>
+    void MakeRoom()
+    {
+        Vector3 before = Owner.Position;
+        sidestep.Place(Owner, Icon?.Owner);
+        if (Owner.Position != before)
+            Require<CanvasGroup>().GuardAgainstHaste();
     }
 
     void Reset(ItemOptionType newType)

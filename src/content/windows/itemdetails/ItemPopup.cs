@@ -87,7 +87,7 @@ public static class ItemPopup
     static SceneObject Scrolls(BonusScrolls scrolls) => ButtonGrid(
         Theme.ControlHeight,
         Stack(Button("Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
-        Stack(Button("Change bonus", scrolls.ChangeBonus).Into(out scrolls.changeBonusButton)))
+        Stack(Button("Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
         .Named("Scrolls").Into(out scrolls.buttons);
 
     static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
