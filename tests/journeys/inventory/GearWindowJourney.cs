@@ -39,13 +39,15 @@ public sealed class GearWindowJourney : ItemWindowJourney
     [Fact]
     public void EnchantingSucceedsFailsAndIsInterrupted()
     {
-        OpenCarrying((RuneSword, 1));
+        OpenCarrying((RuneSword, 1), (Cuirass, 1));
         List<string> errors = RecordEvents("ERROR_MESSAGE");
         Click("Modify gear > Enchant");
         Enchant(succeeds: true);
         Screenshot("enchanting");
+        RightClick(BagSlot(1));
         Player.WaitUntil(() => Carried(RuneSword).enchantLeval == 1);
         Player.WaitFor("is now enchanted to +1.");
+        Assert.Equal(Cuirass, Gear.enchantItem?.templateId);
 
         Enchant(succeeds: false);
         Assert.StartsWith("Enchant to level 2\nDamage +", Gear.enchantDectiption!.Text);

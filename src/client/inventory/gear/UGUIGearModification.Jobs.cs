@@ -94,6 +94,7 @@ public sealed partial class UGUIGearModification
     {
         job.Note($"{job.Kind}Started creationTime:{seconds}");
         socketing = true;
+        job.Items = [.. job.Slots.Select(slot => slot.Borrowed)];
         if (seconds <= 0)
             return;
         job.Progress?.Owner.Active = true;
@@ -103,7 +104,10 @@ public sealed partial class UGUIGearModification
 
     void EndJob(Job job)
     {
-        Array.ForEach(job.Slots, slot => slot.Discarded());
+        // The player may have put in the next item meanwhile.
+        foreach (UGUIGearSocketSlot slot in job.Slots.Where(slot => job.Items?.Contains(slot.Borrowed) != false))
+            slot.Discarded();
+        job.Items = null;
         socketing = false;
     }
 
@@ -140,6 +144,9 @@ public sealed partial class UGUIGearModification
         public string Family => IsEnchanting ? "Enchanting" : "Socketing";
 
         public bool IsEnchanting { get; init; }
+
+        /// <summary>What the smith is working on.</summary>
+        public ZuvanInventoryItem?[]? Items { get; set; }
 
         public void Note(string line) => ZuvanLogger.LogDebugMessage(line);
     }
