@@ -73,7 +73,7 @@ public sealed partial class NpcInteraction
     }
 
     public void SellItemToMerchant(OID? itemOid, int count) =>
-        NetworkAPI.SendForPlayer("inventory.SELL_ITEM", ("sellType", ""), ("itemOid", itemOid), ("count", count));
+        NetworkAPI.SendForPlayerOnce("inventory.SELL_ITEM", ("sellType", ""), ("itemOid", itemOid), ("count", count));
 
     static void HandlePurchaseResult(Props props)
     {
