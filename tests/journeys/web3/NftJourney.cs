@@ -153,6 +153,21 @@ public sealed class NftJourney : WalletJourney
     }
 
     [Fact]
+    public void AnNftThatTheChainEquipsAfterALogoutIsWornOnReturn()
+    {
+        EnterWithWallet();
+        ZuvanInventoryItem blade = Nfts.nftItems["Weapons"].Values.Single();
+        UGUIWeb3Operations.Instance!.EquipNft(blade.collection, blade.nonce, 0);
+        Approve();
+        Player.WaitFor("Processing transaction");
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        EnterWorld();
+        Assert.False(TransactionProcess.Required.showing);
+        WaitInLongFrames(() => Nfts.GetEquippedNFT("Main Hand") is not null);
+    }
+
+    [Fact]
     public void BadMetadataLosesOnlyItsOwnNft()
     {
         EnterWithWallet();

@@ -32,7 +32,11 @@ public sealed class TransactionProcess : ZuvanWindow
     protected override WindowTraits Traits => WindowTraits.ComesToFront;
 
     /// <summary>Follows a transaction, in the place of the last. False, with an error in the log, for what is no hash.</summary>
-    public bool Show(string? hash, string network)
+    public bool Show(string? hash, string network) => Follow(hash, network, isOnScreen: true);
+
+    /// <inheritdoc cref="Show(string?, string)"/>
+    /// <param name="isOnScreen">Not for a player who has left the world since.</param>
+    public bool Follow(string? hash, string network, bool isOnScreen)
     {
         if (HexText.Read(hash, HashSize) is null)
         {
@@ -44,13 +48,17 @@ public sealed class TransactionProcess : ZuvanWindow
         this.network = network;
         hash_display.Text = $"{this.hash[..HashEnds]} . . . . . . . . . . {this.hash[^HashEnds..]}";
         ShowLook(ProgressTrigger, processing, processing_sprite, "Processing transaction", processed: 0);
-        Show();
         StopRoutines();
 
         ZuvanInventoryItem? changed = item;
         var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
         StartRoutine(tracker.Follow(OnSuccess, message => OnFailure(message, changed)));
-        StartRoutine(RunTimerBar(tracker.ExpectedSeconds));
+        if (isOnScreen)
+        {
+            Show();
+            StartRoutine(RunTimerBar(tracker.ExpectedSeconds));
+        }
+
         WaitForSignature.Instance?.Hide();
         return true;
     }
@@ -63,7 +71,8 @@ public sealed class TransactionProcess : ZuvanWindow
 
     protected override void OnCreate() => Singleton<TransactionProcess>.Instance = this;
 
-    protected override void OnStart() => this.ListenForLeavingWorld(End);
+    // The chain goes on with it, and whoever returns meanwhile has yet to be told what it changes.
+    protected override void OnStart() => this.ListenForLeavingWorld(Forget);
 
     protected override void OnHide() => icon_anim.Fire(ExitTrigger);
 
@@ -94,6 +103,11 @@ public sealed class TransactionProcess : ZuvanWindow
     void End()
     {
         StopRoutines();
+        Forget();
+    }
+
+    void Forget()
+    {
         sliderParent.Owner.Active = false;
         item = null;
     }

@@ -24,8 +24,11 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
 
     public float ExpectedSeconds => followed() is null ? timings.StatusBar : timings.RouteBar;
 
-    /// <summary>After a success the game asks the server for what has changed, and nothing is sent while a scene loads.</summary>
-    static Wait UntilServerCanBeAsked => Wait.Until(() => ClientAPI.WorldManager.SceneLoaded);
+    /// <summary>
+    /// After a success the game asks the server for what has changed. Nobody can while a scene loads, or outside the world.
+    /// </summary>
+    static Wait UntilServerCanBeAsked =>
+        Wait.Until(() => ClientAPI.GetPlayerObject() is not null && ClientAPI.WorldManager.SceneLoaded);
 
     public IEnumerator<Wait> Follow(Action succeeded, Action<string> failed)
     {

@@ -122,7 +122,7 @@ public sealed partial class UGUIWalletConnect
         bool isTaken = outcome.Text("code") == "successful";
         if (!isTaken)
             Toast.ShowMessage(outcome.Text("error") is { Length: > 0 } refusal ? refusal : MaybeNotSent);
-        else if (isOnScreen && !TransactionProcess.Required.Show(outcome["data"].Text("txHash"), Networks.NameOf(network)))
+        else if (!TransactionProcess.Required.Follow(outcome["data"].Text("txHash"), Networks.NameOf(network), isOnScreen))
             Toast.ShowMessage(MaybeNotSent);
         _ = MultiversxAPI.Required.setGuardianInfo(posted.Sender, network);
         return isTaken;
