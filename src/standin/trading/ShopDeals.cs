@@ -6,7 +6,9 @@ public sealed class ShopDeals : ItemFeature
     public const double SecondsBetweenCustomers = 15;
 
     const string Gone = "The shop no longer offers that";
-    const double SellersShareOfTokens = 0.9;
+
+    /// <summary>What the owner keeps of ten tokens. A half is rounded up.</summary>
+    const int SellersTenths = 9;
 
     /// <summary>A customer pays up to so many times an item's worth, and sells for no less than that part of it.</summary>
     const int CustomersLeeway = 4;
@@ -173,7 +175,7 @@ public sealed class ShopDeals : ItemFeature
         if (stall.Owner is not { } owner)
             return;
         Owned(owner).InBags(entry.Item.Oid)!.Item = null;
-        Purse.Earn(owner, stall.IsToken ? (long)Math.Round(entry.Price * SellersShareOfTokens) : entry.Price, stall.Currency);
+        Purse.Earn(owner, stall.IsToken ? (entry.Price * SellersTenths + 5) / 10 : entry.Price, stall.Currency);
         SendBags(owner);
         Talk.Inform(owner, $"{buyer} has bought {Describe(entry.Item)} from your shop.");
     }

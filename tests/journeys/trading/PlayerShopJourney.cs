@@ -129,6 +129,23 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
+    public void ATokenStallPaysWhatItsPriceDialogSays()
+    {
+        EnterMarket((Helm, 1));
+        int tokens = (int)Hero.Saved<Belongings>().Money[CurrencyTable.Token];
+        TalkTo(AuctionHouse.Auctioneer, "I would like a token stall");
+        StandOnTheGreen();
+        Drag(SlotOf(Helm), SellSlot(0));
+        Enter($"{Dialog} > Low coin", 5);
+        Assert.Equal("5.00", Player.TextOf("Received"));
+        Click("Set price");
+        Player.Fill("Name of your shop", "Helms");
+        Click("Open shop");
+        Pass(2 * ShopDeals.SecondsBetweenCustomers);
+        Assert.Equal(tokens + 5, Hero.Saved<Belongings>().Money[CurrencyTable.Token]);
+    }
+
+    [Fact]
     public void WhatIsRefusedGetsItsTextAndOnlyWhatTheRowsShowIsSent()
     {
         EnterCarrying((BoundAddBonus, 1), (Writ, 1), (Helm, 1), (Pelt, 2), (Fang, 3), (Belt, 1));
