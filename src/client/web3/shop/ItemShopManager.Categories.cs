@@ -20,6 +20,13 @@ public sealed partial class ItemShopManager
 
     Routine? listing;
 
+    /// <summary>Fills the tiles that are listed with the figures as they are now.</summary>
+    [Transient]
+    Action? refill;
+
+    /// <summary>The coin packs may have come since the categories were listed.</summary>
+    bool HasAllCategories => activateButtonList is [var first, ..] && (first.is_topup || coin_packs.Count == 0);
+
     /// <summary>An NFT race's total fills its entries one after another.</summary>
     public static int GetNftsMinted(Nft nft, Race race) => MintStock.Reached(race)
         .Where(step => step.Entry.name == nft.name).Select(step => Math.Min(step.Entry.nft_max, step.Left)).FirstOrDefault();
@@ -121,6 +128,11 @@ public sealed partial class ItemShopManager
         listing?.Stop();
         nftContent.DestroyChildrenNow();
         listing = StartRoutine(Steps());
+        refill = () =>
+        {
+            foreach ((TTile tile, TItem item) in nftContent.GetAllInChildren<TTile>().Zip(items))
+                fill(tile, item);
+        };
 
         IEnumerator<Wait> Steps()
         {

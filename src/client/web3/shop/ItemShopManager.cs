@@ -42,11 +42,12 @@ public sealed partial class ItemShopManager : ZuvanWindow
 
     public void ShowNft() => ShowTab(classic: false);
 
+    /// <summary>Lists what is known at once, and has the chain's answer fill it in.</summary>
     public void RefreshItemShop()
     {
-        if ((Clock.Wall - dateRefresh).Duration().TotalSeconds < TIME_TO_REFRESH)
+        if (dateRefresh != default)
             RefreshCategory();
-        else
+        if ((Clock.Wall - dateRefresh).Duration().TotalSeconds >= TIME_TO_REFRESH)
             ForceRefresh();
     }
 
@@ -131,7 +132,11 @@ public sealed partial class ItemShopManager : ZuvanWindow
 
     void GetSftData(MintStock stock) => AskCounts("getSftData", stock.BuildSftList(), stock.SetSftData, () =>
     {
-        RefreshCategory();
+        // The player may have turned to another category by now.
+        if (HasAllCategories)
+            refill?.Invoke();
+        else
+            RefreshCategory();
         dateRefresh = Clock.Wall;
         loading.Active = false;
         GetKvrToken();

@@ -132,17 +132,21 @@ public sealed class ClassicShopJourney : ShopJourney
     }
 
     [Fact]
-    public void TheStoresProductsAreBackAfterARefreshBehindTheOtherTab()
+    public void ARefreshLeavesThePlayerInTheMiddleOfAPurchase()
     {
         EnterWithPhone();
         OpenShop();
         Player.Click("Shop > NFTs");
         Classic.ForceRefresh();
-        StepUntil(() => Classic.categoriesList is ["Potions", ..]);
-
+        Step(8);
         Player.Click("Shop > Items");
-
-        Player.WaitFor("500 Karma");
+        Browse("Potions");
+        Player.Click("Elixir > Buy");
+        Classic.ForceRefresh();
+        Step(8);
+        Player.Click("Elixir > Confirm");
+        AwaitCoins("180");
+        Assert.Equal("Karma", Classic.categoriesList[0]);
     }
 
     [Fact]

@@ -28,39 +28,35 @@ public sealed partial class ItemShopClassic
     /// <summary>Counts the requests, so that only the answer to the latest is taken.</summary>
     int catalogRequests;
 
-    /// <summary>The latest request for a catalogue has failed, or has left out the store's products.</summary>
+    /// <summary>The latest request for a catalogue has failed.</summary>
     bool isCatalogMissing;
+
+    /// <summary>All that is on sale, as it was last listed.</summary>
+    string listed = "";
 
     Routine? selecting;
 
     /// <summary>The store's catalogue comes first.</summary>
     public static List<CatalogItem> catalogItems => loaded.Value;
 
-    static bool IsInFront => ItemShopManager.instance?.isClassic == true;
-
-    /// <summary>The store's products are listed only if this tab is in front.</summary>
-    public void GetItemCatalog()
+    public void GetItemCatalog() => AskFor(euroShop, storeProducts =>
     {
-        if (!IsInFront)
-        {
-            ResetItemCatalog();
-            LoadItemCatalog();
-            isCatalogMissing = true;
+        PlatformStore.Current.Offer(storeProducts);
+        LoadItemCatalog(storeProducts);
+    });
+
+    /// <summary>Lists the store's products, and after them what is sold for coins.</summary>
+    public void LoadItemCatalog(List<CatalogItem> storeProducts) => AskFor(CoinShop, coinProducts =>
+    {
+        storeProducts.ForEach(product => product.CustomData = StorePriceOf(product));
+        List<CatalogItem> products = [.. storeProducts, .. coinProducts];
+        string answer = JsonText.Write(products);
+
+        // The player may be in the middle of it, and what has changed is usually something else.
+        if (answer == listed)
             return;
-        }
-
-        AskFor(euroShop, products =>
-        {
-            PlatformStore.Current.Offer(products);
-            ResetItemCatalog();
-            products.ForEach(product => product.CustomData = StorePriceOf(product));
-            products.ForEach(AddProduct);
-            LoadItemCatalog();
-        });
-    }
-
-    public void LoadItemCatalog() => AskFor(CoinShop, products =>
-    {
+        ResetItemCatalog();
+        listed = answer;
         products.ForEach(AddProduct);
 
         // The inventory may have been answered before the catalogue that has its pictures.
@@ -75,6 +71,7 @@ public sealed partial class ItemShopClassic
         activateButtonList.Clear();
         catalogItems.Clear();
         categoriesList.Clear();
+        listed = "";
     }
 
     public void ShowProducts(string itemClass)
@@ -82,7 +79,7 @@ public sealed partial class ItemShopClassic
         catalogItemsContent.DestroyChildrenNow();
         foreach (CatalogItem item in catalogItems.Where(item => item.ItemClass == itemClass))
         {
-            item.CustomData = IsInFront && itemClass == StoreClass ? StorePriceOf(item) : "";
+            item.CustomData = itemClass == StoreClass ? StorePriceOf(item) : "";
             catalog_item_prefab.Clone(catalogItemsContent).SetData(item, CoinSprite);
         }
     }
@@ -123,7 +120,7 @@ public sealed partial class ItemShopClassic
 
     IEnumerator<Wait> SelectFirstCategory()
     {
-        if (IsInFront && categoriesList is [StoreClass, ..] && !PlatformStore.Current.IsReady)
+        if (categoriesList is [StoreClass, ..] && !PlatformStore.Current.IsReady)
             yield return Wait.Until(() => PlatformStore.Current.IsReady);
         activateButtonList.FirstOrDefault()?.Action();
     }
