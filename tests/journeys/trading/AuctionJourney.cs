@@ -204,6 +204,21 @@ public sealed class AuctionJourney : MarketJourney
         StandIn.World.Feature<Bags>().Give(Hero, Pelt, 1);
         AwaitAnswer();
         Assert.Equal("9 10 80, 1/1, 9 10 80, List Sell", Deal);
+
+        // Nothing waits for ever for books that do not come, and nobody agrees to a price that they bring at the last moment.
+        Click("Tab bar > Buy");
+        StandIn.Proxy.Silent = true;
+        Player.Click(Window.auctionsList[0].Owner);
+        Assert.False(Window.confirmButton.Interactable);
+        Player.WaitUntil(() => Window.confirmButton.Interactable);
+        StandIn.Proxy.Silent = false;
+        string unpriced = Deal;
+        ZuvanAuction.Required.GetAuctionsForGroup(Window.auctionsList[0].auction!.groupId, 0);
+        Player.WaitUntil(() => Deal != unpriced);
+        Player.Click(confirm);
+        Assert.True(Player.Sees("Deal"));
+        Click("Deal > Confirm");
+        Assert.True(Money < money);
     }
 
     [Fact]

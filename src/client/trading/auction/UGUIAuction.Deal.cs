@@ -6,6 +6,7 @@ public sealed partial class UGUIAuction
     public SceneObject sellPanel = null!;
     public UGUIItemDisplay sellslot = null!;
     public Label sellItemName = null!, totalCount = null!, commissionText = null!, confirmButtonText = null!;
+    public Button confirmButton = null!;
 
     /// <summary>The highest coin comes first.</summary>
     public List<InputField> sellCurrencyInput = [];
@@ -25,7 +26,7 @@ public sealed partial class UGUIAuction
     Auction? selectedAuction;
 
     /// <summary>What the panel comes to, and what it came to when the pointer was last pressed.</summary>
-    (long Price, int Quantity, long Total) shown, seen;
+    (CurrencyAmount Price, int Quantity, long Total, bool IsInstant) shown, seen;
 
     OrderedDictionary<int, long> sellprice = [];
 
@@ -127,20 +128,13 @@ public sealed partial class UGUIAuction
         House.ClearBooks();
         ShowBooks();
 
-        // Until the books are here, the panel shows neither the price of the deal nor whether there is one at once.
-        AllowDeal(false);
+        // Without the books, the panel shows neither the price of the deal nor whether there is one at once. But they may not come.
+        confirmButton.Interactable = false;
+        RunAfter(NetworkAPI.MostSecondsToAnswer, () => confirmButton.Interactable = true);
         if (IsSelling)
             House.GetAuctionsForGroup("", line.item.itemId?.ToLong() ?? 0);
         else
             House.GetAuctionsForGroup(line.groupId, 0);
-    }
-
-    void AllowDeal(bool allowed) => confirmButtonText.Owner.GetInParents<Button>()?.Interactable = allowed;
-
-    void ReceiveBooks()
-    {
-        ShowBooks();
-        AllowDeal(true);
     }
 
     /// <summary>The bags have changed: the panel stays open, unless what it is about has gone.</summary>
@@ -148,7 +142,16 @@ public sealed partial class UGUIAuction
     {
         if (selectedAuction is { } line && !Inventory.Required.IsItemInInventory(line.item))
             closeSell();
+        ShowNews();
+    }
+
+    /// <summary>The deal has changed under the pointer, and is not agreed to before the player can have seen that.</summary>
+    void ShowNews()
+    {
+        var before = shown;
         changeSellPrice();
+        if (shown != before)
+            confirmButton.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     void NamePrice()
@@ -166,7 +169,8 @@ public sealed partial class UGUIAuction
         buyCountList.Show(House.AuctionsForGroupOrder.Values, (row, order) => row.SetDetale(order));
         if (OtherSide.Count > 0 && !isPriceNamed)
             TakePriceOf(OtherSide[0]);
-        changeSellPrice();
+        ShowNews();
+        confirmButton.Interactable = true;
     }
 
     void TakePriceOf(AuctionCountSlot row) => Price.Fill(row.obj!.currency, row.obj.price);
@@ -182,7 +186,7 @@ public sealed partial class UGUIAuction
             AuctionDeal deal = Weigh(line, price.Amount);
             if (deal.RaiseTo is not { } row || price.Amount <= before || Price.IsTyped)
             {
-                ShowDeal(deal, price.Id);
+                ShowDeal(deal, price);
                 return deal;
             }
             before = price.Amount;
@@ -198,14 +202,14 @@ public sealed partial class UGUIAuction
             : AuctionDeal.Buying(price, Quantity.Typed, line.item.stackLimit, line.countSell > 0, offers, orders);
     }
 
-    void ShowDeal(AuctionDeal deal, int currency)
+    void ShowDeal(AuctionDeal deal, CurrencyAmount price)
     {
-        shown = (Sums.InBase(sellprice).Amount, deal.Quantity, deal.Total);
+        shown = (price, deal.Quantity, deal.Total, deal.IsInstant);
         Quantity.Show(deal.Quantity, deal.Most);
         totalCount.Text = $"{deal.Quantity}/{deal.OutOf}";
         MarkBook(sellCountList, deal.OfferMarks);
         MarkBook(buyCountList, deal.OrderMarks);
-        sellSumaryCurrencies.ShowPrice(currency, deal.Total);
+        sellSumaryCurrencies.ShowPrice(price.Id, deal.Total);
         commissionText.Owner.Active = IsSelling;
         if (IsSelling)
         {

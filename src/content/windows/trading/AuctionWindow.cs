@@ -162,7 +162,8 @@ public static class AuctionWindow
                     Line("Commission", CurrencyWidgets.Price(window.commissionSumaryCurrencies)).Into(out window.commissionText))
                     .Gap(0).Grow(),
                 Button("Cancel", window.CancelSell),
-                PrimaryButton("Confirm", window.ClickSell).MinWidth(120).Into(out window.confirmButtonText)).Aligned(Align.End)))
+                PrimaryButton("Confirm", window.ClickSell).MinWidth(120).Into(out window.confirmButton)
+                    .Into(out window.confirmButtonText)).Aligned(Align.End)))
             .ClosedBy(window.closeSell).Fixed().Inactive();
     }
 
