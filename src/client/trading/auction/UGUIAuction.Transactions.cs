@@ -28,20 +28,19 @@ public sealed partial class UGUIAuction
 
     public void TakeAll() => House.TakeReward(ownList);
 
-    public void cancelAuction(Auction auction) => this.Ask(
-        $"Do you really want to cancel the auctions {auction.item.name}?", (auction, ownList), cancelAuction);
+    public void cancelAuction(Auction auction) =>
+        this.Ask($"Do you really want to cancel the auctions {auction.item.name}?", auction, cancelAuction);
 
-    static void cancelAuction((Auction Auction, OwnAuctionList List) asked, bool accepted)
+    /// <summary>The row itself tells an order from an offer: the list may have been another when it came.</summary>
+    static void cancelAuction(Auction auction, bool accepted)
     {
         if (accepted)
-            House.CancelAuction(asked.Auction, asked.List == OwnAuctionList.Selling, asked.List == OwnAuctionList.Buying);
+            House.CancelAuction(auction, selling: auction.mode == 0, buying: auction.mode != 0);
     }
 
     void ChooseList(OwnAuctionList list, Label selector)
     {
         ownList = list;
-
-        // A row of the last list would be cancelled as one of this.
         ownAuctionsList.Clear();
         noOwnAuctionsNote.Active = false;
         House.GetOwnAuctionList(list);
