@@ -250,10 +250,13 @@ public sealed class PlayerShopJourney : MarketJourney
         Agree("Purchase Healing Draught (x5) for 90 Copper?");
         Assert.Equal((money + 5 - 90, $"0:{IronOre}x1 1:{HealingDraught}x5"), (Money, InBags));
 
-        StandIn.World.Feature<Purse>().Spend(Hero, Money);
+        // The page stays, also with something wanted on the other.
         Click($"{Shop} > For sale");
         RightClick(Goods(0));
         Agree("Purchase Mana Draught");
+        StandIn.World.Feature<Purse>().Spend(Hero, Money);
+        RightClick(Goods(0));
+        Agree("Purchase Fletched Arrows");
         Player.WaitFor("You do not have enough currency");
 
         // The stall beside the one whose window has just been closed.

@@ -19,6 +19,9 @@ public sealed class UGUIShopListEntry : Component
 
     public void UpdateDisplay(string message, OID shop)
     {
+        // The shops above may have closed, and the question does not tell which one it is about.
+        if (this.shop != shop)
+            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         this.shop = shop;
         TMPName.Text = message;
         tooltip.dectName = RichText.Escape(message);

@@ -17,6 +17,7 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     /// <summary>Shows in place of an empty list.</summary>
     public SceneObject noEntriesNote = null!;
 
+    OID? shown;
     int currentPage;
 
     /// <summary>The entries that the shop sells are shown.</summary>
@@ -124,6 +125,7 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     protected override void OnHide()
     {
         base.OnHide();
+        shown = null;
         purchaseCountPanel?.CancelPurchase();
         entries.ForEach(row => row.UpdateShopItemData(null, this));
     }
@@ -132,7 +134,12 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     {
         if (!showing && !ShowAnswer(Shops.Shop))
             return;
-        ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
+
+        // After a deal, the buyer stays on the page that they have turned to, if anything is left on it.
+        UpdatePlayerShop();
+        if (Shops.Shop != shown || noEntriesNote.Active)
+            ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
+        shown = Shops.Shop;
     }
 
     void ShowList(bool shopSells)
