@@ -44,7 +44,9 @@ public sealed class StandingJourney : ActivityJourney
 
         Choose(hunter);
         Player.WaitFor("You have not earned that title yet.");
+        Vector2 row = Player.PointAt(newcomer);
         Choose(newcomer);
+        Player.Click(row);
         StepUntil(() => Scenes.FindAll<WorldText>().Exists(plate => plate.Text.Contains("Newcomer")));
         Assert.Equal((Theme.Good, Theme.Muted), (newcomer.Name.Color, hunter.Name.Color));
         Screenshot("achievements");

@@ -40,14 +40,16 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
 
     protected override void OnUpdate()
     {
-        if (newPos != None && newPos != currentPos && !inAnimation)
-            StartRoutine(Spin(currentPos, newPos));
         if (NpcInteraction.Instance is { wheelOfFateUpdate: true } wheel)
         {
             wheel.wheelOfFateUpdate = false;
             NetworkAPI.EndWait(RequestType);
             Draw(wheel);
         }
+
+        // In the same frame, so that the buttons are grey before they could roll again.
+        if (newPos != None && newPos != currentPos && !inAnimation)
+            StartRoutine(Spin(currentPos, newPos));
     }
 
     static void Request(int action, int index) =>
