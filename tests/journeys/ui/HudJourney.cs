@@ -43,9 +43,9 @@ public sealed class HudJourney : GameJourney
                 menu.Bind(entry, () => chosen.Add(entry));
         });
 
-        Player.Click("Quests button");
+        Player.DoubleClick("Quests button");
         Assert.True(Player.Sees("Notes") && ZuvanSettings.Required.isWindowOpened());
-        Player.Click("More button");
+        Player.DoubleClick("More button");
         Assert.Equal("Arena H", Player.TextOf("Arena button"));
         Assert.DoesNotContain(["Factions button", "Tools", "Admin button", "Leave button"], unbound => Player.Sees(unbound));
 
