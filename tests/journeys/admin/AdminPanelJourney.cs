@@ -57,14 +57,12 @@ public sealed class AdminPanelJourney : AdminJourney
         Click("Location line > Go");
         Assert.InRange(Hero.DistanceTo(ValleyPlaces.MarketGreen), 0, 1);
         Player.Fill("Who to bring", "Ilsevet");
-        Click("Bring");
-        Assert.InRange(Hero.DistanceTo(StandIn.World.Feature<People>().Named("Ilsevet")!.Position), 0, 3);
+        Meet("Bring", "Ilsevet");
         Player.Fill("Who to go to", "Nobody");
         Click("Player line > Go");
         Player.WaitFor("That did not work. Use: /gotoplayer");
         Player.Fill("Who to go to", "Brannoch");
-        Click("Player line > Go");
-        Assert.InRange(Hero.DistanceTo(StandIn.World.Feature<People>().Named("Brannoch")!.Position), 0, 3);
+        Meet("Player line > Go", "Brannoch");
 
         Click("Game master");
         Assert.Equal("Active", Player.TextOf("Administration > Mode"));
@@ -184,6 +182,14 @@ public sealed class AdminPanelJourney : AdminJourney
         Player.WaitFor("Restart in 1 s");
         AwaitScene(LoginScene.Name);
         EnterWorld();
+    }
+
+    /// <summary>They walk on at once.</summary>
+    void Meet(string button, string name)
+    {
+        Player.Click(button);
+        Player.WaitUntil(() => Hero.DistanceTo(StandIn.World.Feature<People>().Named(name)!.Position) < 3);
+        AwaitAnswer();
     }
 
     string Loaded(string kind) => Player.TextOf($"{kind} icons > Loaded");

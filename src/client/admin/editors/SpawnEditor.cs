@@ -12,6 +12,9 @@ public abstract class SpawnEditor : Component
     public SceneObject spawnMarkerTemplate = null!;
     public SceneObject patrolMarkerTemplate = null!;
 
+    /// <summary>The spawn whose marker was clicked last.</summary>
+    int? asked;
+
     private protected SpawnEditor(bool full) => Messages = new(full);
 
     public bool hasAccess { get; private set; }
@@ -66,8 +69,10 @@ public abstract class SpawnEditor : Component
 
     public void SpawnSelected(int spawnID)
     {
-        if (IsSelecting)
-            Ask("zv.REQUEST_SPAWN_DATA", ("markerID", spawnID));
+        if (!IsSelecting)
+            return;
+        asked = spawnID;
+        Ask("zv.REQUEST_SPAWN_DATA", ("markerID", spawnID));
     }
 
     public void ClearSpawns()
@@ -115,11 +120,9 @@ public abstract class SpawnEditor : Component
     public void HandleSpawnData(Props props)
     {
         MobSpawn spawn = Messages.ReadData(props, GetMobTemplateByID);
-        if (mobSpawns.GetValueOrDefault(spawn.ID) is not { marker.Alive: true } held)
-            return;
 
-        // The answer to a second click on the marker would undo what has been typed since the first.
-        if (spawnInCreation == held && !IsSelecting)
+        // The player may have clicked another marker since, or the same one twice, or gone on to something else.
+        if (!IsSelecting || spawn.ID != asked || mobSpawns.GetValueOrDefault(spawn.ID) is not { marker.Alive: true } held)
             return;
         LeaveEdit();
         spawn.StandInFor(held);

@@ -47,6 +47,7 @@ public sealed partial class UGUIMobCreator() : SpawnEditor(full: true)
     public void ShowSpawnMobPanel()
     {
         LeaveEdit();
+        HideSelectSpawnPanel();
         spawnInCreation = new();
         ShowForm(isNew: true);
     }

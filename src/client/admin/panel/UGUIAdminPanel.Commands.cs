@@ -11,18 +11,18 @@ public sealed partial class UGUIAdminPanel
     public InputField TMPYearField = null!, TMPMonthField = null!, TMPDayField = null!;
     public InputField TMPHourField = null!, TMPMinuteField = null!;
 
-    public void TeleportToPlayer() => NetworkAPI.SendCommand($"/gotoplayer {teleportToPlayerField.Text}");
+    public void TeleportToPlayer() => Command($"/gotoplayer {teleportToPlayerField.Text}");
 
-    public void SummonPlayer() => NetworkAPI.SendCommand($"/summon {summonPlayerField.Text}");
+    public void SummonPlayer() => Command($"/summon {summonPlayerField.Text}");
 
-    public void ChangeInstance() => NetworkAPI.SendCommand($"/ci {changeInstanceField.Text}");
+    public void ChangeInstance() => Command($"/ci {changeInstanceField.Text}");
 
-    public void GoToInstanceLoc() => NetworkAPI.SendCommand($"/ci {instanceLocs.Text}");
+    public void GoToInstanceLoc() => Command($"/ci {instanceLocs.Text}");
 
     public void GotoPosition()
     {
         if (Array.TrueForAll([gotoXField, gotoYField, gotoZField], field => TypedNumber.TryRead(field, out float _)))
-            NetworkAPI.SendCommand($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
+            Command($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
     }
 
     public void UpdateLocList()
@@ -44,7 +44,7 @@ public sealed partial class UGUIAdminPanel
 
     public void GainSkill() => Grant("/getSkillCurrent", skillID, skillCountField);
 
-    public void SetWeatherProfile() => NetworkAPI.SendCommand($"/setWeatherProfile {profileId}");
+    public void SetWeatherProfile() => Command($"/setWeatherProfile {profileId}");
 
     public void SetWorldTime() =>
         CommandWithNumbers("/setWorldTime", TMPYearField, TMPMonthField, TMPDayField, TMPHourField, TMPMinuteField);
@@ -60,6 +60,17 @@ public sealed partial class UGUIAdminPanel
         TMPMinuteField.Text = $"{calendar.Minute}";
     }
 
+    /// <summary>A grant can be had again once it has come.</summary>
+    void ListenForGrants()
+    {
+        this.Listen(ClientEvents.InventoryUpdate, () => NetworkAPI.EndWait("/gi"));
+        this.Listen(ClientEvents.CurrencyUpdate, () => NetworkAPI.EndWait("/getCurrency"));
+        this.Listen(ClientEvents.SkillUpdate, () => NetworkAPI.EndWait("/getSkillCurrent"));
+        this.FollowPlayer("experience", _ => NetworkAPI.EndWait("/getExp"));
+    }
+
+    static void Command(string text) => NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
+
     static void CommandWithNumbers(string text, params ReadOnlySpan<InputField> fields)
     {
         foreach (InputField field in fields)
@@ -68,12 +79,12 @@ public sealed partial class UGUIAdminPanel
                 return;
             text += $" {number}";
         }
-        NetworkAPI.SendCommand(text);
+        Command(text);
     }
 
     static void Grant(string word, int id, InputField countField)
     {
         if (TypedNumber.TryRead(countField, whenEmpty: 1, out int count))
-            NetworkAPI.SendCommand($"{word} {id} {(count == 0 ? 1 : count)}");
+            Command($"{word} {id} {(count == 0 ? 1 : count)}");
     }
 }

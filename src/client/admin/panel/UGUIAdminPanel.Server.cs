@@ -38,15 +38,14 @@ public sealed partial class UGUIAdminPanel
     {
         if (!ClientAPI.IsPlayerAdmin() || !TypedNumber.TryRead(TMPServerCountdowanField, UsualCountdown, out int seconds))
             return;
-        NetworkAPI.Send("server.Shutdown", ("message", TMPServerMessageField.Text), ("time", seconds),
+        NetworkAPI.SendOnce("server.Shutdown", ("message", TMPServerMessageField.Text), ("time", seconds),
             ("schedule", TMPServerScheduleField.Text), ("restart", TMPServerRestartToggle.Value));
     }
 
     public void SendReload()
     {
-        if (!ClientAPI.IsPlayerAdmin() || !IsDevelopmentServer)
+        if (!ClientAPI.IsPlayerAdmin() || !IsDevelopmentServer || !NetworkAPI.SendOnce("server.Reload"))
             return;
-        NetworkAPI.Send("server.Reload");
         Cache.reloaded = 0;
         Inventory.Required.itemdataloaded = Inventory.Required.Money.currencydataloaded = false;
         serverReloadProgressPanel.Active = true;

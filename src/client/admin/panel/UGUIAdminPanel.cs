@@ -5,6 +5,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 {
     /// <summary>Shown to administrators only.</summary>
     public List<SceneObject> enableOnAdmin = [];
+    public Button gmButton = null!;
     public Label gmStatusText = null!, instanceText = null!, positionText = null!;
     public SceneObject teleportPanel = null!, gainCommandsPanel = null!;
     public SceneObject weatherCommandsPanel = null!, serverCommandsPanel = null!;
@@ -63,11 +64,16 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void ShowSpawner() => UGUIMobCreator.Instance?.ToggleBuildingModeEnabled();
 
-    public void ToggleGMMode() => NetworkAPI.SendCommand(gmActive ? "/gm 0" : "/gm 1");
+    public void ToggleGMMode() => Command(gmActive ? "/gm 0" : "/gm 1");
 
     public void GMHandler()
     {
+        bool wasActive = gmActive;
         gmActive = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("gm") is true;
+
+        // The second of two hasty clicks would take the mode back.
+        if (gmActive != wasActive)
+            gmButton.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         gmStatusText.Text = gmActive ? "Active" : "Inactive";
     }
 
@@ -84,6 +90,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
         this.Listen(ClientEvents.SkillUpdate, () => OnIconsArrived(SkillIcons, ChooseType.Skill));
         this.Listen(ClientEvents.Settings, AllowReload);
         this.FollowPlayer("gm", _ => GMHandler());
+        ListenForGrants();
         choosePanel.Active = false;
         ShowRights();
         ResetReload();

@@ -48,7 +48,7 @@ public static class AdminWindow
             Heading().Named("Instance name").Into(out panel.instanceText),
             Caption().Named("Own position").RightAligned().Grow().Into(out panel.positionText)),
         Row(
-            SmallButton("Game master", panel.ToggleGMMode),
+            SmallButton("Game master", panel.ToggleGMMode).Into(out panel.gmButton),
             Label().Named("Mode").Grow().Into(out panel.gmStatusText),
             hasSpawner ? SmallButton("Spawner", panel.ShowSpawner).AddTo(panel.enableOnAdmin) : Spacer()));
 
