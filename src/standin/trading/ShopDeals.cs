@@ -15,9 +15,6 @@ public sealed class ShopDeals : ItemFeature
 
     const int CopperForToken = 10;
 
-    /// <summary>A buyer who is farther than this from where they ordered has gone on.</summary>
-    const float Loitering = 10;
-
     PlayerShops Shops => World.Feature<PlayerShops>();
 
     NftGear Wallets => World.Feature<NftGear>();
@@ -94,7 +91,7 @@ public sealed class ShopDeals : ItemFeature
         else if (stall.IsToken)
             AskForTokens(visitor, stall, entry);
         else if (Purse.Spend(visitor, entry.Price))
-            Deliver(visitor, stall, entry, isThere: true);
+            Deliver(visitor, stall, entry);
         else
             visitor.RefuseWithCode("NotEnoughCurrency");
     }
@@ -106,7 +103,7 @@ public sealed class ShopDeals : ItemFeature
             visitor.Refuse("Check the ownership of your wallet first");
             return;
         }
-        visitor.State<AwaitedPayments>().Add((stall, entry, visitor.Position));
+        visitor.State<AwaitedPayments>().Add((stall, entry));
         visitor.Send("web3_shop_buy");
     }
 
@@ -119,7 +116,7 @@ public sealed class ShopDeals : ItemFeature
         int paid = awaited.FindLastIndex(purchase => GameToken.FromWhole(purchase.Entry.Price) == call.Payment);
         if (paid < 0)
             return;
-        (Stall stall, StallEntry entry, Vector3 place) = awaited[paid];
+        (Stall stall, StallEntry entry) = awaited[paid];
         awaited.RemoveAt(paid);
         buyer.Send("web3_shop_processing");
         TakeStock(stall);
@@ -130,21 +127,18 @@ public sealed class ShopDeals : ItemFeature
             return;
         }
         call.Account.ShopBalance -= call.Payment;
-
-        // Tokens take their time, and the list would open the window again for a buyer who has gone on.
-        Deliver(buyer, stall, entry, isThere: buyer.IsWithin(Loitering, stall.Body!.Scene, place));
+        Deliver(buyer, stall, entry);
         buyer.Send("web3_shop_success");
 
         bool IsSender(Player player) =>
             Wallets.AddressOf(player.Character) == call.Sender && Wallets.LedgerOf(player.Character) == call.Ledger;
     }
 
-    void Deliver(Player buyer, Stall stall, StallEntry entry, bool isThere)
+    void Deliver(Player buyer, Stall stall, StallEntry entry)
     {
         Bags.Give(buyer, entry.Item);
         PartWith(stall, entry, buyer.Name);
-        if (isThere)
-            Show(buyer, stall);
+        Show(buyer, stall);
     }
 
     void Sell(Player visitor, Stall stall, StallEntry wanted, int count)
@@ -219,5 +213,5 @@ public sealed class ShopDeals : ItemFeature
     string Describe(Item item) => item.Count > 1 ? $"{item.Count} {RowOf(item).Name}" : RowOf(item).Name;
 
     /// <summary>The purchases that a player has been asked to pay for, the latest last.</summary>
-    sealed class AwaitedPayments : List<(Stall Stall, StallEntry Entry, Vector3 Place)>;
+    sealed class AwaitedPayments : List<(Stall Stall, StallEntry Entry)>;
 }

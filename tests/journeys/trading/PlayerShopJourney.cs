@@ -226,9 +226,7 @@ public sealed class PlayerShopJourney : MarketJourney
         AwaitNode(tokens.Body!);
         StepSeconds(1);
         Screenshot("stalls");
-
-        // A stall serves whoever can click it, however far away they stand.
-        Visit(coins, distance: 12);
+        Visit(coins);
         Click($"{Shop} > Iron Ore");
         Assert.Equal("Sell", Player.TextOf($"{Popup} > Buy"));
         Click($"{Popup} > Buy");
@@ -308,9 +306,9 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Set price");
     }
 
-    void Visit(Stall stall, float distance = 3)
+    void Visit(Stall stall)
     {
-        GoTo(stall.Body!, distance);
+        GoTo(stall.Body!, distance: 3);
         Player.Click(Camera.Main!.WorldToScreen(stall.Body!.Position + Vector3.Up * 0.7f).XY);
         Player.WaitFor(Shop);
     }

@@ -13,6 +13,8 @@ public sealed class TokenStallJourney : WalletJourney
         TheCharacter().Position = ValleyPlaces.Stalls[1] + new Vector3(1, 0, -3);
     }
 
+    static UGUIShopWindow Window => Scenes.Find<UGUIShopWindow>()!;
+
     Stall Stall => StandIn.World.Feature<PlayerShops>().Open.Single(stall => stall.IsToken);
 
     [Fact]
@@ -47,7 +49,10 @@ public sealed class TokenStallJourney : WalletJourney
         Assert.Equal(tokens, Tokens);
 
         Purchase("Purchase Amethyst");
+        Window.Hide();
         ApproveAndAwait();
+        Assert.False(Window.showing);
+        Visit();
         AssertThatAStrayRequestPaysNothing();
         Assert.Equal((tokens - 15, 2), (Tokens, Items.GetCountOfItem(Amethyst)));
 
@@ -68,7 +73,7 @@ public sealed class TokenStallJourney : WalletJourney
 
     void Purchase(string question)
     {
-        Player.RightClick(Scenes.Find<UGUIShopWindow>()!.entries[0].itemSlot.Owner);
+        Player.RightClick(Window.entries[0].itemSlot.Owner);
         Agree(question);
     }
 

@@ -51,7 +51,7 @@ static class NodeOffers
         public void AskForOptions() => NpcInteraction.Instance?.GetInteractionOptionsForNpc(node.Oid);
 
         public void OpenShop() =>
-            NetworkAPI.Send("inventory.openPlayerShop", ("playerOid", node.Oid), ("shop", node.ValueOf("plyShopId")));
+            NetworkAPI.SendOnce(ZuvanPlayerShop.VisitRequest, ("playerOid", node.Oid), ("shop", node.ValueOf("plyShopId")));
 
         public void AskForArenas() =>
             NetworkAPI.Send("arena.getTypes", ("playerOid", ClientAPI.GetPlayerOid()), ("type", node.ValueOf("arena_portal")));

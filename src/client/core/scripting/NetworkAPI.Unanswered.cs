@@ -45,11 +45,13 @@ public sealed partial class NetworkAPI
         return true;
     }
 
-    /// <summary>The answer to requests of these kinds has come, so the same may be asked again.</summary>
-    public static void EndWait(params ReadOnlySpan<string> kinds)
+    /// <summary>The answer to requests of these kinds has come, so the same may be asked again. False if none had been sent.</summary>
+    public static bool EndWait(params ReadOnlySpan<string> kinds)
     {
+        bool isAnswer = false;
         foreach (string kind in kinds)
-            state.Value.Unanswered.Remove(kind);
+            isAnswer |= state.Value.Unanswered.Remove(kind);
+        return isAnswer;
     }
 
     static bool IsUnanswered(string kind, Props request)

@@ -17,7 +17,6 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     /// <summary>Shows in place of an empty list.</summary>
     public SceneObject noEntriesNote = null!;
 
-    OID? shown;
     int currentPage;
 
     /// <summary>The entries that the shop sells are shown.</summary>
@@ -125,21 +124,21 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     protected override void OnHide()
     {
         base.OnHide();
-        shown = null;
         purchaseCountPanel?.CancelPurchase();
         entries.ForEach(row => row.UpdateShopItemData(null, this));
     }
 
     void ShowShop()
     {
-        if (!showing && !ShowAnswer(Shops.Shop))
+        if (Shops.IsArrival && !showing)
+            Show();
+        if (!showing)
             return;
 
         // After a deal, the buyer stays on the page that they have turned to, if anything is left on it.
         UpdatePlayerShop();
-        if (Shops.Shop != shown || noEntriesNote.Active)
+        if (Shops.IsArrival || noEntriesNote.Active)
             ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
-        shown = Shops.Shop;
     }
 
     void ShowList(bool shopSells)

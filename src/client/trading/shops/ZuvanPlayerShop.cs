@@ -3,6 +3,8 @@ namespace Zuvan;
 /// <summary>What the server has said of players' shops: which are the player's own, and what the visited one deals in.</summary>
 public sealed class ZuvanPlayerShop : Component
 {
+    public const string VisitRequest = "inventory.openPlayerShop";
+
     public string closeShopConfirmMessage = "Are you sure you want to close the store";
 
     readonly OrderedDictionary<OID, string> shoplist = [];
@@ -22,6 +24,9 @@ public sealed class ZuvanPlayerShop : Component
 
     /// <summary>The shop that was visited last.</summary>
     public OID? Shop { get; private set; }
+
+    /// <summary>The player has come to the shop. Its goods also come after a deal there, however long that has taken.</summary>
+    public bool IsArrival { get; private set; }
 
     public string CloseShopConfirmMessage => closeShopConfirmMessage;
 
@@ -50,8 +55,10 @@ public sealed class ZuvanPlayerShop : Component
 
     public void _HandlePlyShopItems(Props props)
     {
+        OID? last = Shop;
         ForgetVisit();
         Shop = OID.fromLong(props.Long("shop"));
+        IsArrival = NetworkAPI.EndWait(VisitRequest) || Shop != last;
         if (props.TryGet("numItems", out int entries) && entries == 0)
         {
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseShop);
