@@ -189,6 +189,7 @@ public sealed class CreationJourney : CharacterJourney
         Player.Click("Enter world");
         AwaitScene(TheCharacter().Scene);
         StepUntil(() => World.Player?.GameObject is not null);
+        AwaitAnswer();
         Assert.Equal(look, HeadOf(World.Player!.GameObject!));
         Assert.Contains(legs, Studio.Visible(World.Player.GameObject!));
         Assert.Equal((143, 24), (World.Player.Properties.Int("race"), World.Player.Properties.Int("aspect")));

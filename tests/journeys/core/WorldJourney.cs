@@ -25,7 +25,7 @@ public sealed class WorldJourney : GameJourney
         long before = Client.NetworkHelper.Proxy.Flow.Received;
         Hero.Send(Note(saga));
         Hero.Send(ServerMessages.Aggregate(Note("one"), Note("two")));
-        Step();
+        AwaitAnswer();
         Assert.Equal([saga, "one", "two"], texts);
         Assert.True(overTcp || Client.NetworkHelper.Proxy.Flow.Received - before > 10, "The long message came in fragments.");
     }
@@ -42,7 +42,7 @@ public sealed class WorldJourney : GameJourney
         Assert.Equal([0, Client.mobLoadFrameSkip, 2 * Client.mobLoadFrameSkip], frames.Select(frame => frame - frames[0]));
 
         Array.ForEach(mobs, mob => mob.Walk(speed: 2, mob.Position with { Z = 4 }, new(9, 0, 4)));
-        Step();
+        AwaitAnswer();
         foreach ((int i, ZuvanMobNode node) in nodes.Index())
         {
             ZuvanPathInterpolator path = node.Interpolator!;
@@ -54,7 +54,7 @@ public sealed class WorldJourney : GameJourney
         World.TargetId = mobs[1].Oid;
         Despawner body = nodes[1].GameObject!.Get<Despawner>()!;
         StandIn.World.Remove(mobs[1]);
-        Step();
+        AwaitAnswer();
         Assert.True(body is { Despawned: true, Alive: true });
         StepSeconds(2.1f);
         Assert.Equal((false, null, ZuvanWorldManager.NoTarget), (body.Alive, World.GetObjectNode(mobs[1].Oid), World.TargetId));
@@ -66,15 +66,15 @@ public sealed class WorldJourney : GameJourney
         Resources.Add("Content/CoordinatedEffects/Journey", () => new SceneObject().With<Glimmer>());
         EnterWorld();
         Hero.PlayEffect("Journey", new Props { ["ceId"] = 7L, ["sourceOID"] = OID.fromLong(Hero.Oid) });
-        Step();
+        AwaitAnswer();
         Glimmer effect = Scenes.Find<Glimmer>()!;
         Assert.Equal(Hero.Oid, effect.props!.Oid("sourceOID").ToLong());
 
         Hero.PlayEffect("Journey", new Props { ["ceId"] = 8L, ["cancel"] = true });
-        Step();
+        AwaitAnswer();
         Assert.True(effect.Alive);
         Hero.PlayEffect("Journey", new Props { ["ceId"] = 7L, ["cancel"] = true });
-        Step();
+        AwaitAnswer();
         Assert.True(effect is { Cancelled: true, Alive: false });
     }
 
@@ -158,7 +158,7 @@ public sealed class WorldJourney : GameJourney
         Listener().ListenToServer("parrot.said", props => heard.Add(props.String("text")));
         NetworkAPI.SendExtensionMessage(0, false, "parrot.say", new Props { ["text"] = "hello" });
         NetworkAPI.SendTargetedCommand(5, "/parrot pretty bird");
-        Step();
+        AwaitAnswer();
         Assert.Equal(["hello", "pretty bird to 5"], heard);
         Assert.Equal("hello", Received.Extensions("parrot.say").Single().String("text"));
         Assert.Contains("/parrot pretty bird", Received.Commands);
@@ -170,6 +170,7 @@ public sealed class WorldJourney : GameJourney
     {
         StandIn.World.Objects.ForEach(StandIn.World.Remove);
         EnterWorld();
+        AwaitAnswer();
     }
 
     public sealed class Notebook

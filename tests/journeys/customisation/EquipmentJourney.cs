@@ -28,6 +28,7 @@ public sealed class EquipmentJourney : GameJourney
         Screenshot("dressed");
         StepSeconds(0.2f);
         Hero.Set("ChestDisplayVAL", "2;E5");
+        AwaitAnswer();
         StepSeconds(0.2f);
         Assert.NotNull(Appearance.FindDeepChild("Gear_Plate_Torso")!.FindChild("Enchantment(Clone)"));
 
@@ -35,9 +36,9 @@ public sealed class EquipmentJourney : GameJourney
         var look = Body.Require<ModularCustomizationManager>();
         string[] dressed = Studio.Visible(Body);
         Hero.Set(new Props { [look.Names.torsoPropertyName] = CharacterName });
-        Step(2);
+        AwaitAnswer();
         Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId + 1);
-        Step(2);
+        AwaitAnswer();
         Assert.True(Body.Active);
         Assert.Equal(dressed, Studio.Visible(Body));
         Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId - 1);
@@ -56,11 +57,12 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(Weapon("Main Hand").GetInChildren<Trail>(), Body.Require<AnimatorEventsManager>().meleeWeaponTrail);
         Screenshot("drawn");
         Hero.Set("Main HandDisplayVAL", "1;E0");
+        AwaitAnswer();
         StepSeconds(0.2f);
         Assert.Null(Weapon("Main Hand").FindChild("Enchantment(Clone)"));
 
         Hero.Set("combatstate", false);
-        StepSeconds(0.3f);
+        StepSeconds(AnswerDelay + 0.3f);
         Assert.Equal(Appearance.GetSocketTransform("Off Hand"), Weapon("Off Hand").Parent);
         StepSeconds(0.4f);
         Assert.Equal(Appearance.GetRestSocketTransform("Off Hand"), Weapon("Off Hand").Parent);
@@ -185,7 +187,7 @@ public sealed class EquipmentJourney : GameJourney
     {
         foreach (var (slot, item) in items)
             Hero.Set($"{slot}DisplayID", item == "" ? "" : EquipmentDisplays.PathOf(item));
-        Step(2);
+        AwaitAnswer();
     }
 
     void SendSlots(string[] names)

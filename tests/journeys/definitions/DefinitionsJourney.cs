@@ -77,7 +77,9 @@ public sealed class DefinitionsJourney : GameJourney
         Load();
 
         Assert.Null(Cache.GetEffectPrefab(Relic));
-        Assert.True(Cache.GetIconsPrefabData().ContainsKey(relic.Icon.Path));
+
+        // If the effect went only after the picture had come, whoever shows an item asks again.
+        StepUntil(() => Cache.GetItemIconByID(Relic) is not null);
     }
 
     [Fact]
@@ -144,7 +146,7 @@ public sealed class DefinitionsJourney : GameJourney
         Received.Clear();
 
         Scenes.Load(LoginScene.Name);
-        StepSeconds(1);
+        StepSeconds(1 + kinds.Length * AnswerDelay);
 
         Assert.Same(first, Cache);
         Assert.Equal(kinds.Except(["Quest"]), kinds.Where(kind => Received.Definitions(kind).Count == 1));
