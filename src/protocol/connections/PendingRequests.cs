@@ -47,7 +47,7 @@ public static class PendingRequests
         await over.Task.ConfigureAwait(false);
     }
 
-    static void End() => Interlocked.Decrement(ref count.Value);
+    internal static void End() => Interlocked.Decrement(ref count.Value);
 
     public readonly struct Ticket : IDisposable
     {

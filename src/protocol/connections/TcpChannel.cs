@@ -12,6 +12,7 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
 
     readonly Lock exchanging = new();
     volatile bool closed;
+    int inLine;
 
     public bool Connected => !closed;
 
@@ -62,6 +63,9 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
 
     T ExchangeInTurn<T>(ZuvanOutgoingMessage request, Func<ZuvanIncomingMessage, T> readAnswer)
     {
+        // Only the first in line is waiting for the server. It counts the next one again before it goes.
+        if (Interlocked.Increment(ref inLine) > 1)
+            PendingRequests.End();
         lock (exchanging)
         {
             try
@@ -78,6 +82,11 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
             {
                 Dispose();
                 throw;
+            }
+            finally
+            {
+                if (Interlocked.Decrement(ref inLine) > 0)
+                    PendingRequests.Begin();
             }
         }
     }

@@ -29,8 +29,8 @@ public sealed class SelectionJourney : CharacterJourney
         Assert.Equal(4, TheAccount().Characters.Count);
         Player.Click("Delete");
         Player.Click("Yes");
+        Player.WaitUntilGone("Morwick");
         Assert.Equal(["Aldric", "Sylwen", "Urga"], TheAccount().Characters.Select(character => character.Name));
-        Assert.False(Player.Sees("Morwick"));
         Assert.StartsWith("Human Warrior", Figure.Name);
 
         Player.Click("New character");

@@ -59,7 +59,7 @@ public sealed partial class CharacterSelectionCreationManager
         CreateCharacter();
     }
 
-    /// <summary>Waits for the server's answer. A refusal leaves the screen and the figure as they are.</summary>
+    /// <summary>A refusal leaves the screen and the figure as they are.</summary>
     public void CreateCharacter()
     {
         if (characterName == "" || choice.ChosenGender is null)
@@ -71,14 +71,13 @@ public sealed partial class CharacterSelectionCreationManager
         }
 
         Props request = BuildRequest();
-        DialogMessage = "Please wait...";
         ErrorMessage = "";
-        TryRequest("create a character", () => OnCreationAnswered(request, NetworkAPI.CreateCharacter(request)));
+        StartRoutine(Ask(
+            "create a character", () => NetworkAPI.CreateCharacter(request), answer => OnCreationAnswered(request, answer)));
     }
 
     void OnCreationAnswered(Props request, CharacterEntry answer)
     {
-        DialogMessage = "";
         if (answer.Status)
         {
             StartCharacterSelection(fromCreate: true);

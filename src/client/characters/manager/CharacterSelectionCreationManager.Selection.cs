@@ -15,7 +15,6 @@ public sealed partial class CharacterSelectionCreationManager
     /// <summary>Where the player types the name of the character to delete.</summary>
     public InputField characterNameInput = null!;
 
-    /// <summary>The client's own list, which follows each creation and deletion.</summary>
     List<CharacterEntry> characterEntries = [];
 
     CharacterEntry? characterSelected;
@@ -97,11 +96,18 @@ public sealed partial class CharacterSelectionCreationManager
         if (characterSelected is null || IsListOutdated)
             return;
         var request = new Props { ["characterId"] = characterSelected.CharacterId };
-        if (!TryRequest("delete a character", () => NetworkAPI.DeleteCharacter(request)))
-            return;
+        StartRoutine(Ask("delete a character", () =>
+        {
+            NetworkAPI.DeleteCharacter(request);
+            return true;
+        }, _ => OnDeleted()));
+    }
+
+    void OnDeleted()
+    {
         characterSelected = null;
         characterNameInput.Text = "";
-        if (characterEntries.Count == 0)
+        if (ClientAPI.GetCharacterEntries().Count == 0)
             StartCharacterCreation();
         else
             StartCharacterSelection(fromCreate: false);

@@ -96,20 +96,21 @@ public sealed partial class CharacterSelectionCreationManager : Component
         ShowDialog(text, showButton: true);
     }
 
-    /// <summary>Makes a request that blocks. False, with an error on screen, if it got no answer.</summary>
-    bool TryRequest(string purpose, Action request)
+    /// <summary>Asks the world-login server. Until it has answered, the dialog keeps the screen as it is.</summary>
+    IEnumerator<Wait> Ask<T>(string purpose, Func<T> request, Action<T> answered)
     {
-        try
+        DialogMessage = "Please wait...";
+        Task<T> asked = PendingRequests.Track(Task.Run(request));
+        yield return Wait.For(asked);
+        DialogMessage = "";
+        if (asked.Exception is not { InnerException: { } failure })
         {
-            request();
-            return true;
+            answered(asked.Result);
+            yield break;
         }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"The request to {purpose}");
-            ShowError(ErrorMessage = UnknownError);
-            return false;
-        }
+
+        Log.Exception(failure, $"The request to {purpose}");
+        ShowError(ErrorMessage = UnknownError);
     }
 
     UGUIDialogPopup OpenDialog()

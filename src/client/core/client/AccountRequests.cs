@@ -23,6 +23,8 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
     /// <summary>The outcome comes as "REGISTER_RESPONSE".</summary>
     public void Register(ZuvanLoginHelper helper) => Queue(helper.CreateAccountMaster);
 
+    public Task<NetworkHelperStatus> LogInOnce(ZuvanLoginHelper helper) => Queue(helper.LoginMaster);
+
     /// <summary>Logs in and waits for the world to be resolved. A failure is reported.</summary>
     /// <param name="isUndecided">Whether the player has yet to choose a world.</param>
     /// <param name="resolved">Called at the end, unless it has failed.</param>

@@ -8,23 +8,42 @@ sealed class LoginHeartbeat(WorldLoginConnection server)
     /// <summary>In real time.</summary>
     float lastHeartbeatSent;
 
-    /// <summary>Sends a heartbeat when it is due, and waits for the answer. False if that fails.</summary>
+    /// <summary>Whether the server has answered the last one.</summary>
+    Task<bool> answered = Task.FromResult(true);
+
+    /// <summary>For a new connection. What becomes of the last one's heartbeat no longer matters.</summary>
+    public void Restart()
+    {
+        lastHeartbeatSent = Clock.Real;
+        answered = Task.FromResult(true);
+    }
+
+    /// <summary>Sends a heartbeat when it is due. False if the last one has failed.</summary>
     public bool Beat()
     {
-        if (Clock.Real <= lastHeartbeatSent + TimeBetweenHeartbeats)
+        if (!answered.IsCompleted)
             return true;
+        if (!answered.Result)
+            return false;
+        if (Clock.Real > lastHeartbeatSent + TimeBetweenHeartbeats)
+        {
+            lastHeartbeatSent = Clock.Real;
+            answered = PendingRequests.Track(Task.Run(Ask));
+        }
+
+        return true;
+    }
+
+    bool Ask()
+    {
         try
         {
-            if (server.LoginServerHeartbeat(ZuvanClient.clientVersion) != NetworkHelperStatus.Success)
-                return false;
+            return server.LoginServerHeartbeat(ZuvanClient.clientVersion) == NetworkHelperStatus.Success;
         }
         catch (Exception e)
         {
             ZuvanLogger.LogWarning($"The world-login server did not answer the heartbeat: {e.Message}");
             return false;
         }
-
-        lastHeartbeatSent = Clock.Real;
-        return true;
     }
 }

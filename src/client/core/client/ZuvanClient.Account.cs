@@ -112,28 +112,15 @@ public sealed partial class ZuvanClient
     }
 
     /// <summary>
-    /// Chooses a world. The first choice after a login completes that login, and gives no task. A later one logs in again,
-    /// blocking, and gives the task that connects.
+    /// Chooses a world. The first choice after a login completes that login, and gives no task. A later one gives the task that
+    /// logs in again and connects.
     /// </summary>
     public Task<bool>? ConnectToGameServer(string worldId)
     {
-        bool isSwitch = WorldId != "";
-        if (isSwitch)
-        {
-            NetworkHelper.Disconnect();
-            MasterServer = DefaultMasterServer;
-            if (!MasterLogin())
-            {
-                ReturnToLogin(LoginError != "" ? LoginError : UnreachableText);
-                return Task.FromResult(false);
-            }
-        }
-
+        if (WorldId != "")
+            return ChangeWorld(worldId);
         CharacterEntries.Clear();
         WorldId = worldId;
-        if (isSwitch)
-            return ConnectToLogin();
-
         loginSuccess = true;
 
         // The login stops checking after some seconds, however long the player takes over the list.
@@ -142,11 +129,11 @@ public sealed partial class ZuvanClient
         return null;
     }
 
-    /// <summary>Logs in and waits for the answer. True if the world is known already.</summary>
-    public bool MasterLogin()
+    /// <summary>Logs in again. True if the world is known already.</summary>
+    public async Task<bool> MasterLogin()
     {
         LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
-        return LoginHelper.LoginMaster() == NetworkHelperStatus.WorldResolveSuccess;
+        return await accountRequests.LogInOnce(LoginHelper) == NetworkHelperStatus.WorldResolveSuccess;
     }
 
     /// <summary>Safe from any thread.</summary>
@@ -160,6 +147,32 @@ public sealed partial class ZuvanClient
         NetworkHelper.WorldLogin.GetServerList(clientVersion) == NetworkHelperStatus.Success;
 
     public void GetCharacters() => NetworkHelper.WorldLogin.GetCharacters(clientVersion);
+
+    async Task<bool> ChangeWorld(string worldId)
+    {
+        // The character screen already waits for the new world, and expects nothing more of the last one.
+        AbandonConnect();
+        NetworkHelper.Disconnect();
+        LoginAnswer.AwaitNext();
+        worldConnectionState = WorldConnectionState.ConnectingToLogin;
+        MasterServer = DefaultMasterServer;
+        Task<bool> login = MasterLogin();
+        ZuvanLoginHelper? helper = LoginHelper;
+        bool isKnown = await login;
+
+        // The player may have left meanwhile, or chosen yet another one.
+        if (LoginHelper != helper)
+            return false;
+        if (!isKnown)
+        {
+            ReturnToLogin(LoginError != "" ? LoginError : UnreachableText);
+            return false;
+        }
+
+        CharacterEntries.Clear();
+        WorldId = worldId;
+        return await ConnectToLogin();
+    }
 
     void PrepareAccountRequest()
     {

@@ -58,6 +58,7 @@ public sealed partial class ZuvanClient
         MessageDispatcher.Instance.ClearQueue();
         WorldManager.ClearWorld();
         LoginAnswer.AwaitNext();
+        heartbeat.Restart();
         connectFailure = null;
 
         // From now on, so that it also drops whatever the old connection still delivers.
@@ -204,6 +205,7 @@ public sealed partial class ZuvanClient
     void ReturnToLogin(string? reason)
     {
         SignInNotice = reason;
+        LoginHelper = null;
         AbandonConnect();
         gameState = GameState.Login;
         worldConnectionState = WorldConnectionState.Disconnected;

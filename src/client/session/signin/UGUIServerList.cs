@@ -51,6 +51,8 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
         selectedEntry = null;
         connectButton.Interactable = false;
         connectTask = ZuvanClient.Required.ConnectToGameServer(chosen.Name);
+        if (connectTask is not null)
+            CharacterSelectionCreationManager.Instance?.DialogMessage = "Please wait...";
     }
 
     protected override void OnCreate()

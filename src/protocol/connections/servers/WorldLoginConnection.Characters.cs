@@ -10,7 +10,9 @@ public sealed partial class WorldLoginConnection
     /// <summary>What the proxy asks for; empty until the server has given one.</summary>
     public byte[] WorldToken => worldToken ?? [];
 
+    /// <summary>An answer puts a new list in its place, since the main thread may be reading this one.</summary>
     public List<CharacterEntry> CharacterEntries { get; private set; } = [];
+
     public int NumCharacterSlots { get; private set; }
     public string WorldFilesUrl { get; private set; } = "";
     public long Account { get; private set; }
@@ -45,11 +47,7 @@ public sealed partial class WorldLoginConnection
         ZuvanLogger.LogInfoMessage($"Got response: {answer.Properties}");
         var entry = new CharacterEntry(answer.Properties);
         if (entry.Status)
-        {
-            ForgetCharacter(entry.CharacterId);
-            CharacterEntries.Add(entry);
-        }
-
+            CharacterEntries = [.. Without(entry.CharacterId), entry];
         return entry;
     }
 
@@ -59,7 +57,7 @@ public sealed partial class WorldLoginConnection
             new WorldCharacterDeleteMessage { Properties = properties },
             "Invalid response to world tcp server character deletion");
         if (answer.Properties.OidOrNone(CharacterIdKey) is { } deleted)
-            ForgetCharacter(deleted);
+            CharacterEntries = Without(deleted);
     }
 
     /// <summary>Selects a character. On success the proxy's address and its token are known.</summary>
@@ -116,5 +114,5 @@ public sealed partial class WorldLoginConnection
         };
     }
 
-    void ForgetCharacter(OID id) => CharacterEntries.RemoveAll(entry => entry.OidOrNone(CharacterIdKey) == id);
+    List<CharacterEntry> Without(OID id) => CharacterEntries.FindAll(entry => entry.OidOrNone(CharacterIdKey) != id);
 }
