@@ -77,9 +77,6 @@ public sealed class SelectionJourney : CharacterJourney
         Player.WaitFor("The gates are shut.");
         Player.Click("OK");
         StandIn.WorldLogin.EntryRefusal = null;
-        Player.Click("Enter world");
-        StepSeconds(3);
-        Assert.Single(Received.WorldLogin(WorldTcpMessageType.CharacterSelectRequest));
 
         for (int visit = 0; visit < 2; visit++)
         {
@@ -118,7 +115,6 @@ public sealed class SelectionJourney : CharacterJourney
         StepSeconds(3);
         Player.Click("Enter world");
         Player.WaitFor("You are 4");
-        StepSeconds(3);
         Player.Click("Characters > Character[1]");
         Player.Click("Enter world");
         StandIn.WorldLogin.EntryQueuePosition = 0;

@@ -17,7 +17,9 @@ public sealed partial class CharacterSelectionCreationManager
 
     List<CharacterEntry> characterEntries = [];
 
-    CharacterEntry? characterSelected;
+    CharacterEntry? characterSelected, characterEntering;
+
+    /// <summary>Until then, the same character's wish to enter counts once.</summary>
     float clicklimit;
 
     /// <summary>During a change of server, the list still shows the characters of the last one.</summary>
@@ -78,11 +80,19 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void Play()
     {
-        if (clicklimit > Clock.Now || characterSelected is null || IsListOutdated)
+        bool isRepeated = characterSelected == characterEntering && clicklimit > Clock.Now;
+        if (isRepeated || characterSelected is null || IsListOutdated)
             return;
+        characterEntering = characterSelected;
         clicklimit = Clock.Now + SecondsBetweenEntries;
         DialogMessage = "Entering World...";
         ZuvanClient.Required.EnterGameWorld(characterSelected.CharacterId);
+    }
+
+    void OnEntryRefused(string reason)
+    {
+        characterEntering = null;
+        ShowError(reason);
     }
 
     public void DeleteCharacter()

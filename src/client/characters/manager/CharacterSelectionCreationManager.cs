@@ -72,7 +72,7 @@ public sealed partial class CharacterSelectionCreationManager : Component
     {
         if (!Singleton<CharacterSelectionCreationManager>.Claim(this))
             return;
-        this.Listen(ClientEvents.WorldError, arguments => ShowError(arguments[0]));
+        this.Listen(ClientEvents.WorldError, arguments => OnEntryRefused(arguments[0]));
 
         // The queue has a notice of its own.
         this.Listen(ClientEvents.LoginQueue, () => DialogMessage = "");
