@@ -101,12 +101,16 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
         StandIn.Account.Refusal = null;
         SignInAs();
         AwaitScene(CharacterScene.Name);
+        Assert.Single(Received.AccountRequests, request => request.Email == Email);
 
         // From then on a refused login is only that.
         Restart();
         StandIn.Account.Refusal = LoginStatus.InvalidPassword;
         SignInAs();
         Dismiss("Invalid username or password");
+        StandIn.Account.Refusal = null;
+        Player.Click("Login form > Sign in");
+        AwaitScene(CharacterScene.Name);
     }
 
     [Fact]

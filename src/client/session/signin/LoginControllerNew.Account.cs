@@ -126,7 +126,6 @@ public sealed partial class LoginControllerNew
 
     void NameUpdated()
     {
-        loginController.HideDialog();
         ShowLogin();
         SetUsername(registerUsernameField.Text);
         SetPassword(registerPasswordField.Text);
@@ -134,16 +133,26 @@ public sealed partial class LoginControllerNew
         AddOrUpdateContactEmail(registerEmailField.Text);
     }
 
-    void AddOrUpdateContactEmail(string address) => GameServices.AddOrUpdateContactEmail(address, () =>
+    void AddOrUpdateContactEmail(string address)
     {
-        if (!this.Alive)
-            return;
+        // Over the form, where signing in now would lose the rest.
+        Say("Sending ...", showButton: false);
+        GameServices.AddOrUpdateContactEmail(address, () =>
+        {
+            if (this.Alive)
+                OnAddressStored(address);
+        }, OnPlayFabError);
+    }
+
+    void OnAddressStored(string address)
+    {
+        loginController.HideDialog();
         validateEmail.ShowMessage(address);
         if (registerNewsletter.Value)
             SubscribeToNewsletter();
         if (registerReferralCodeField.Text.Length >= ShortestReferralCode)
             AddReferralCode();
-    }, OnPlayFabError);
+    }
 
     void SubscribeToNewsletter() => GameServices.ExecuteCloudScript("subscribeToNewsletter", new { }, null, StartOver);
 

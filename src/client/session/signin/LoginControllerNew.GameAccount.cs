@@ -17,6 +17,9 @@ public sealed partial class LoginControllerNew
 
     float loginClick;
 
+    /// <summary>The refused login after which the registration was resumed.</summary>
+    ZuvanLoginHelper? resumedAfter;
+
     /// <summary>This screen has asked for a game account, and signs in again once there is one.</summary>
     public bool HaveToLogin { get; private set; }
 
@@ -41,15 +44,13 @@ public sealed partial class LoginControllerNew
         if (user_id == "" || !Preferences.Has(UnfinishedKey))
             return false;
 
+        // A refusal is reported twice.
+        ZuvanLoginHelper? refused = ZuvanClient.Required.LoginHelper;
+        if (refused == resumedAfter)
+            return true;
+        resumedAfter = refused;
         Say("Registering account");
-
-        // The login that follows would be ignored if it came too soon after this one.
-        string id = user_id;
-        RunAfter(LoginController.SecondsBetweenLogins, () =>
-        {
-            if (user_id == id)
-                RegisterZuvan(username, id);
-        });
+        RegisterZuvan(username, user_id);
         return true;
     }
 
@@ -100,8 +101,19 @@ public sealed partial class LoginControllerNew
 
     void LoginZuvan(string name, string id)
     {
-        if (loginClick > Clock.Now || !GameServices.IsSignedIn || ZuvanClient.Required.IsPastSignIn)
+        if (!GameServices.IsSignedIn || ZuvanClient.Required.IsPastSignIn)
             return;
+        if (loginClick > Clock.Now)
+        {
+            // The last one has been refused so quickly, and the player has mended that.
+            RunAfter(loginClick - Clock.Now, () =>
+            {
+                if (user_id == id)
+                    LoginZuvan(name, id);
+            });
+            return;
+        }
+
         loginClick = Clock.Now + LoginController.SecondsBetweenLogins;
         if (LoginController.RememberIfWanted(loginUsernameField.Text, loginPasswordField.Text))
             ZuvanSettings.Required.Save();

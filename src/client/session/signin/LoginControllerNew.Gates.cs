@@ -22,8 +22,12 @@ public sealed partial class LoginControllerNew
 
     public void ClientGetTitleData() => GameServices.GetTitleData(OnTitleData, StartOver);
 
-    public void UpdateTermsPolicy() => GameServices.UpdateUserData(
-        LegalDocuments.ToDictionary(document => document.Key, document => document.Version), OnConsentStored, OnConsentFailed);
+    public void UpdateTermsPolicy()
+    {
+        Say("Login ...");
+        GameServices.UpdateUserData(
+            LegalDocuments.ToDictionary(document => document.Key, document => document.Version), LoginOrRegister, OnConsentFailed);
+    }
 
     /// <summary>The client reads its server's address only when it starts, so a change of server quits the game.</summary>
     public void ContinueLogin()
@@ -149,12 +153,6 @@ public sealed partial class LoginControllerNew
     {
         loginController.HideDialog();
         panel.Active = true;
-    }
-
-    void OnConsentStored()
-    {
-        Say("Login ...");
-        LoginOrRegister();
     }
 
     void OnConsentFailed(ServiceError error)

@@ -44,9 +44,10 @@ public sealed class ValidateEmailController : Component
         if (resendTimer > 0)
             return;
         countdown?.Stop();
+        countdown = StartRoutine(CountDown());
         resendEmail.Text = "Mail sent".Translate();
         var mail = new { email = emailAddress.Text, confirmLink = Deployment.Current.Services.ConfirmLink };
-        GameServices.ExecuteCloudScript("sendConfirmationEmail", mail, OnMailSent, Fail, generateEvent: true);
+        GameServices.ExecuteCloudScript("sendConfirmationEmail", mail, null, OnMailFailed, generateEvent: true);
     }
 
     void IfHeeded(int run, Action step)
@@ -81,10 +82,11 @@ public sealed class ValidateEmailController : Component
             resendEmail.Text = ResendOffer.Translate();
     }
 
-    void OnMailSent()
+    void OnMailFailed(ServiceError error)
     {
         countdown?.Stop();
-        countdown = StartRoutine(CountDown());
+        resendTimer = 0;
+        Fail(error);
     }
 
     IEnumerator<Wait> CountDown()
