@@ -75,6 +75,10 @@ public sealed class SelectionJourney : CharacterJourney
         SignIn();
         Player.Click("Enter world");
         Player.WaitFor("The gates are shut.");
+
+        // The first click was for the wait that ends here.
+        Player.Click(Player.Find("OK").Rect.ScreenBounds.Center);
+        Assert.True(Player.Sees("The gates are shut."));
         Player.Click("OK");
         StandIn.WorldLogin.EntryRefusal = null;
 

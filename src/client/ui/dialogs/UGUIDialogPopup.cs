@@ -29,6 +29,9 @@ public sealed class UGUIDialogPopup : Component
         yesButton?.Owner.Active = ask;
         noButton?.Owner.Active = ask;
 
+        // It may take the place of a message whose OK is just being pressed.
+        Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+
         // Only input fields can be selected, so the focus on OK is the keyboard taken from them and Return heard here.
         focusedInFrame = acknowledge ? Clock.Frame : null;
         if (acknowledge)
