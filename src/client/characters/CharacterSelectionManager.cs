@@ -23,6 +23,8 @@ public sealed class CharacterSelectionManager : Component
     public string blueKingdomDescription = "The Eternal Frost is a peaceful kingdom with a civilized people who are united "
         + "and defend their territory with the cost of their lives.";
 
+    bool hasChosenNewsletter;
+
     public Sprite GetKingdomSprite(bool isBlue) => isBlue ? blueKingdom : redKingdom;
 
     public void SetEmpire(bool isBlue)
@@ -36,13 +38,17 @@ public sealed class CharacterSelectionManager : Component
         kingdomDescription.Text = isBlue ? blueKingdomDescription : redKingdomDescription;
     }
 
-    public void CheckNewsletterToggle(bool value) => GameServices.ExecuteCloudScript(
-        value ? "subscribeToNewsletter" : "unsubscribeFromNewsletter", new { }, null, LoginControllerNew.LogFailure);
+    public void CheckNewsletterToggle(bool value)
+    {
+        hasChosenNewsletter = true;
+        GameServices.ExecuteCloudScript(
+            value ? "subscribeToNewsletter" : "unsubscribeFromNewsletter", new { }, null, LoginControllerNew.LogFailure);
+    }
 
     protected override void OnStart() => GameServices.GetUserInventory(
         inventory =>
         {
-            if (inventory.VirtualCurrency?.TryGetValue(NewsletterCurrency, out int balance) == true)
+            if (!hasChosenNewsletter && inventory.VirtualCurrency?.TryGetValue(NewsletterCurrency, out int balance) == true)
                 newsletter.OrNone?.SetSilently(balance != 0);
         },
         error => Log.Error($"PlayFab Error: {error.ErrorMessage}"));

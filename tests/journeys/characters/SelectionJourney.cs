@@ -68,6 +68,18 @@ public sealed class SelectionJourney : CharacterJourney
     }
 
     [Fact]
+    public void TheNewslettersStateThatComesLateDoesNotUndoAChoice()
+    {
+        AnswerDelay = 1;
+        TheCharacter();
+        StandIn.Services.Users.Add(AccountName, TheAccount().Email, Password).VirtualCurrency["NL"] = 0;
+        SignIn();
+        Player.Click("Send me the newsletter");
+        StepSeconds(2);
+        Assert.True(Player.Find<Toggle>("Send me the newsletter").Value);
+    }
+
+    [Fact]
     public void ARefusedEntryCanBeTriedAgainAndASecondVisitWorksLikeTheFirst()
     {
         string scene = TheCharacter().Scene;
