@@ -18,7 +18,6 @@ public sealed class StandInServers : IDisposable
         Accounts = new AccountStore(options.Folder, options.HashIterations);
         World = new SampleWorld(Accounts, options.Time);
         transit = new Transit(options.Time) { Delay = options.Delay };
-        NetworkTimings.Current.MainThreadWaits = transit.Hurry;
         Account = new AccountServer(World, Received, transit);
         Proxy = new ProxyServer(World, Received, transit);
         WorldLogin = new WorldLoginServer(World, Received, Proxy.Port, transit);

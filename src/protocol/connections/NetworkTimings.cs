@@ -26,11 +26,5 @@ public sealed class NetworkTimings
     /// <summary>Times the connect task's pauses: in the server's queues, and while it awaits the first messages.</summary>
     public TimeProvider PauseClock { get; set; } = TimeProvider.System;
 
-    /// <summary>
-    /// Hears true when the main thread begins to wait for an answer, and false when it goes on. No frame runs meanwhile, so a
-    /// server that depends on frames must answer at once.
-    /// </summary>
-    public Action<bool>? MainThreadWaits { get; set; }
-
     public RdpOptions Rdp { get; set; } = new();
 }

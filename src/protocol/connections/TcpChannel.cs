@@ -42,27 +42,6 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
     /// <summary>Any failure closes the connection, for there is no telling where its next answer would begin.</summary>
     public T Exchange<T>(ZuvanOutgoingMessage request, Func<ZuvanIncomingMessage, T> readAnswer)
     {
-        Action<bool>? waits = Game.IsRunning && Game.Current.OnMainThread ? NetworkTimings.Current.MainThreadWaits : null;
-        waits?.Invoke(true);
-        try
-        {
-            return ExchangeInTurn(request, readAnswer);
-        }
-        finally
-        {
-            waits?.Invoke(false);
-        }
-    }
-
-    /// <summary>Also ends an exchange that another thread is waiting in.</summary>
-    public void Dispose()
-    {
-        closed = true;
-        client.Dispose();
-    }
-
-    T ExchangeInTurn<T>(ZuvanOutgoingMessage request, Func<ZuvanIncomingMessage, T> readAnswer)
-    {
         // Only the first in line is waiting for the server. It counts the next one again before it goes.
         if (Interlocked.Increment(ref inLine) > 1)
             PendingRequests.End();
@@ -89,6 +68,13 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
                     PendingRequests.Begin();
             }
         }
+    }
+
+    /// <summary>Also ends an exchange that another thread is waiting in.</summary>
+    public void Dispose()
+    {
+        closed = true;
+        client.Dispose();
     }
 
     void ReportWriteFailure()

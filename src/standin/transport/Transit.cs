@@ -10,7 +10,6 @@ sealed class Transit(TimeProvider time)
     readonly long startedAt = time.GetTimestamp();
     readonly PriorityQueue<(Lane Lane, Action Write, bool IsAnswer), (TimeSpan Due, long Number)> underWay = new();
     long messages;
-    bool hurries;
     long delayTicks;
 
     /// <summary>The longest time that a message takes.</summary>
@@ -25,7 +24,7 @@ sealed class Transit(TimeProvider time)
     {
         lock (underWay)
         {
-            if ((Delay == TimeSpan.Zero || (hurries && isAnswer)) && lane.Held == 0)
+            if (Delay == TimeSpan.Zero && lane.Held == 0)
                 return false;
 
             // The clock stands still within a frame, so the seed does not depend on when a server's thread gets its turn.
@@ -38,33 +37,6 @@ sealed class Transit(TimeProvider time)
             underWay.Enqueue((lane, write, isAnswer), (lane.LastDue, messages++));
             return true;
         }
-    }
-
-    /// <summary>
-    /// While the game's own thread waits for an answer, its clock stands still and nothing gets due. So the answers are written
-    /// at once, also the one that a worker may be waiting for on the same connection.
-    /// </summary>
-    public void Hurry(bool hurries)
-    {
-        List<Action> answers = [];
-        lock (underWay)
-        {
-            this.hurries = hurries;
-            if (hurries && underWay.Count > 0)
-            {
-                var all = underWay.UnorderedItems.OrderBy(item => item.Priority).ToList();
-                underWay.Clear();
-                foreach (var (message, place) in all)
-                {
-                    if (message.IsAnswer && message.Lane.Held == message.Lane.HeldAnswers)
-                        answers.Add(Release(message));
-                    else
-                        underWay.Enqueue(message, place);
-                }
-            }
-        }
-
-        answers.ForEach(write => write());
     }
 
     /// <summary>Writes what is due, on the thread that runs the world. Hold no lock that a server's thread may want.</summary>
@@ -80,15 +52,11 @@ sealed class Transit(TimeProvider time)
         {
             if (!underWay.TryPeek(out var next, out var place) || place.Due > time.GetElapsedTime(startedAt))
                 return null;
-            return Release(underWay.Dequeue());
+            underWay.Dequeue();
+            next.Lane.Held--;
+            next.Lane.HeldAnswers -= next.IsAnswer ? 1 : 0;
+            return next.Write;
         }
-    }
-
-    static Action Release((Lane Lane, Action Write, bool IsAnswer) message)
-    {
-        message.Lane.Held--;
-        message.Lane.HeldAnswers -= message.IsAnswer ? 1 : 0;
-        return message.Write;
     }
 
     /// <summary>The messages of one connection. Only the transit changes it.</summary>

@@ -124,13 +124,16 @@ public sealed class AccountJourney : GameJourney
         Screenshot("character-screen");
 
         Props request = new() { ["characterName"] = "Brannoc", ["custom:Hair"] = 2 };
-        CharacterEntry created = NetworkAPI.CreateCharacter(request);
+        CharacterEntry created = Answer(() => NetworkAPI.CreateCharacter(request));
         Assert.Equal(("Brannoc", 2, 1), (created.String("characterName"), created.Int("Hair"), created.Int("world")));
-        Assert.Equal("That name is taken.", NetworkAPI.CreateCharacter(request).String("errorMessage"));
+        Assert.Equal("That name is taken.", Answer(() => NetworkAPI.CreateCharacter(request)).String("errorMessage"));
         Assert.Single(Client.CharacterEntries);
 
-        NetworkAPI.DeleteCharacter(new Props { ["characterId"] = created.CharacterId });
-        Assert.Empty(Client.CharacterEntries);
+        Assert.Empty(Answer(() =>
+        {
+            NetworkAPI.DeleteCharacter(new Props { ["characterId"] = created.CharacterId });
+            return Client.CharacterEntries;
+        }));
         Assert.Empty(TheAccount().Characters);
     }
 
@@ -160,5 +163,13 @@ public sealed class AccountJourney : GameJourney
         Assert.All(
             tokens.SelectMany(Spellings).Append(Password),
             secret => Assert.DoesNotContain(secret, log, StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>Asks as the character screen does, which goes on meanwhile.</summary>
+    T Answer<T>(Func<T> request)
+    {
+        Task<T> asked = PendingRequests.Track(Task.Run(request));
+        StepUntil(() => asked.IsCompleted);
+        return asked.Result;
     }
 }

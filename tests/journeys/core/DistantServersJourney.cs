@@ -21,8 +21,5 @@ public sealed class DistantServersJourney : WalletJourney
 
         Hero.LogOut();
         AwaitScene(CharacterScene.Name);
-
-        // A request that stops the game's clock gets its answer all the same.
-        Assert.True(Client.GetGameServerList());
     }
 }
