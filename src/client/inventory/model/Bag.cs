@@ -32,7 +32,7 @@ public sealed class Bag
 
     public void Put(int slot, ZuvanInventoryItem item)
     {
-        items[slot] = item;
+        items.Add(slot, item);
         awaited.Remove(slot);
     }
 
