@@ -68,8 +68,9 @@ public sealed partial class InputControllerExtension
     /// <summary>The mob controller's report.</summary>
     public void ToggleMounted(bool mounted)
     {
+        if (mounted != Mounted)
+            mountSettles = Clock.Now + ReactionSeconds;
         Mounted = mounted;
-        mountSettles = Clock.Now + ReactionSeconds;
         RefreshMountButton();
     }
 
