@@ -77,15 +77,16 @@ public sealed class RecordStoreTests : GameTest
     }
 
     [Fact]
-    public void ANewItemIsUnwornAndARefilledOneKeepsItsWear()
+    public void ANewItemIsUnwornAndARefilledOneKeepsItsWearAndItsPlace()
     {
-        cache.SaveItem(new() { templateId = 1, name = "Sword", durability = 50 });
+        cache.SaveItem(new() { templateId = 1, name = "Bow", durability = 50, slot = "Two Hand" });
+        var worn = new ZuvanInventoryItem { templateId = 1, durability = 10, slot = "Main Hand" };
 
-        Assert.Equal((50, 50), Wear(cache.LoadItem(1)));
-        Assert.Equal((50, 50), Wear(cache.LoadItem("Sword", new() { durability = 10 })));
-        Assert.Equal((10, 50), Wear(cache.LoadItem(new ZuvanInventoryItem { templateId = 1, durability = 10 })));
+        Assert.Equal((50, 50, "Two Hand"), Wear(cache.LoadItem(1)));
+        Assert.Equal((50, 50, "Two Hand"), Wear(cache.LoadItem("Bow", new() { durability = 10 })));
+        Assert.Equal((10, 50, "Main Hand"), Wear(cache.LoadItem(worn)));
 
-        static (int?, int?) Wear(ZuvanInventoryItem? item) => (item?.durability, item?.maxDurability);
+        static (int?, int?, string?) Wear(ZuvanInventoryItem? item) => (item?.durability, item?.maxDurability, item?.slot);
     }
 
     [Fact]

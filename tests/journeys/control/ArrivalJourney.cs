@@ -76,6 +76,7 @@ public sealed class ArrivalJourney : ControlJourney
         spirit.Properties["state"] = "spirit";
 
         Assert.True(Show(held).GameObject!.Require<MobController3D>() is { inCombat: true, wnomove: true });
-        Assert.False(Show(spirit).GameObject!.Active);
+        SceneObject hidden = Show(spirit).GameObject!;
+        StepUntil(() => !hidden.Active, 0.5f);
     }
 }

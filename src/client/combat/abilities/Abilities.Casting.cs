@@ -80,7 +80,7 @@ public sealed partial class Abilities
         letGo = released ? (id, Clock.Now) : default;
     }
 
-    /// <summary>The charge is over as soon as the server hears of it. Until then, its command would be taken for another one.</summary>
+    /// <summary>The server may not have heard yet that the charge is over, and would take its command for another one.</summary>
     internal bool IsLettingGo(int id) => WasLetGo(id) && (abilityPowerUp > 0 || abilityPowerUpCoroutine is not null);
 
     bool WasLetGo(int id) => letGo.Id == id && Clock.Now < letGo.Time + NetworkAPI.MostSecondsToAnswer;

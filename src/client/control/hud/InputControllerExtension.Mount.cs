@@ -26,7 +26,8 @@ public sealed partial class InputControllerExtension
     public bool Mounted { get; private set; }
 
     /// <summary>
-    /// The player is about to get on or off, or has only just done so. Whoever presses again then would get the opposite of what they want.
+    /// The player is about to get on or off, or has only just done so. Whoever presses again then still wants that, and would get
+    /// the opposite.
     /// </summary>
     public bool IsMountSettling => Clock.Now < mountSettles;
 

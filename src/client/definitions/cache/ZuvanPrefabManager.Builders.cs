@@ -21,7 +21,7 @@ public sealed partial class ZuvanPrefabManager
         return null;
     }
 
-    /// <summary>Refills the item from its definition. It keeps its wear.</summary>
+    /// <summary>Refills the item from its definition. It keeps its wear and its place.</summary>
     public ZuvanInventoryItem? LoadItem(ZuvanInventoryItem? item)
     {
         ZuvanLogger.LogDebugMessage($"LoadItem  {item}");
@@ -69,6 +69,7 @@ public sealed partial class ZuvanPrefabManager
     static ZuvanInventoryItem Unworn(ZuvanInventoryItem item, ItemPrefabData definition)
     {
         item.durability = definition.durability;
+        item.slot = definition.slot;
         return item.Join(definition);
     }
 

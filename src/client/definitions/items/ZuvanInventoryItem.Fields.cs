@@ -91,7 +91,7 @@ public sealed partial class ZuvanInventoryItem
     /// <summary>Tokens stored in it, in the same unit.</summary>
     public BigInteger kvr_storage;
 
-    /// <summary>Takes the definition's values and leaves those of the instance, its wear among them.</summary>
+    /// <summary>Takes the definition's values and leaves those of the instance, such as its wear and the slot it is worn in.</summary>
     internal ZuvanInventoryItem Join(ItemPrefabData definition)
     {
         name = definition.name ?? "";
@@ -99,7 +99,6 @@ public sealed partial class ZuvanInventoryItem
         templateId = definition.templateId;
         itemType = definition.itemType;
         subType = definition.subType;
-        slot = definition.slot;
         quality = definition.quality;
         binding = definition.binding;
         unique = definition.unique;
