@@ -16,7 +16,7 @@ public static class AbilityCommand
 
     public static LayerMask PlayerLayers => ClientAPI.Instance?.playerLayer ?? default;
 
-    /// <summary>An ability that is asked for again before the server has answered is used once. A charge takes two commands.</summary>
+    /// <summary>An ability asked for again before the server has answered is used once. A charge takes two commands.</summary>
     public static void Send(long oid, int abilityId, Vector3? point = null)
     {
         string command = TextFor(abilityId, point);

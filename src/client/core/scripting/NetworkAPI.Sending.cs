@@ -54,8 +54,8 @@ public sealed partial class NetworkAPI
         Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
     /// <summary>
-    /// A double-click uses an item once, however soon the server answers. What the same item waits for is the bags, which the server
-    /// sends after each use.
+    /// A double-click uses an item once, however soon the server answers. The same item waits for the bags, which the server sends
+    /// after each use.
     /// </summary>
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {

@@ -91,7 +91,7 @@ public sealed partial class ZuvanInventoryItem
     /// <summary>Tokens stored in it, in the same unit.</summary>
     public BigInteger kvr_storage;
 
-    /// <summary>Takes the definition's values and leaves those of the instance, such as its wear and the slot it is worn in.</summary>
+    /// <summary>Takes the definition's values and leaves those of the instance, such as its wear and where it is worn.</summary>
     internal ZuvanInventoryItem Join(ItemPrefabData definition)
     {
         name = definition.name ?? "";
