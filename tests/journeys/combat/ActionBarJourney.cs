@@ -32,6 +32,19 @@ public sealed class ActionBarJourney : FightJourney
     }
 
     [Fact]
+    public void WhatIsDraggedOnBeforeTheServerAnswersLeavesNothingBehindAndItsKeyWorksAtOnce()
+    {
+        EnterAs(Warrior);
+        AnswerDelay = 0.5f;
+        Player.Drag(SlotAt(0), SlotAt(8));
+        Player.Drag(SlotAt(8), SlotAt(9));
+        Player.Press(Key.Digit0);
+        Assert.Equal(["/ability 1 -1 -1"], Received.Commands);
+        StepSeconds(1);
+        Assert.Equal(",Cleave,Hurl,Battle Might,Guard Stance,Mend,Leap,,,Strike", Shown());
+    }
+
+    [Fact]
     public void APotionGoesOnToTheNextStackAndAfterTheLastItsSlotIsCleared()
     {
         EnterAs(Warrior);

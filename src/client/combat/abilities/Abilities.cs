@@ -8,6 +8,8 @@ public sealed partial class Abilities : Component
 {
     public const string DefaultMarker = "AoeAbilityMarkerPrefab";
 
+    const string DrawnProperty = "weaponIsDrawn", DrawRequest = "inventory.DRAW_WEAPON";
+
     /// <summary>The draggable icon that windows show an ability with.</summary>
     public UGUIZuvanActivatable uguiZuvanAbilityPrefab = null!;
 
@@ -72,6 +74,7 @@ public sealed partial class Abilities : Component
         this.ListenForDefinitions("EffectIcon", HandleEffectIcon);
         this.WatchAll("abilities", AbilitiesPropertyHandler);
         this.WatchAll("effects", EffectsPropertyHandler);
+        this.WatchPlayer(DrawnProperty, _ => NetworkAPI.EndWait(DrawRequest));
         this.ListenToServer("statRange", HandleStatRange);
         this.ListenToServer("statCost", HandleStatCost);
         this.ListenToServer("statCastTime", HandleStatCastTime);
@@ -120,6 +123,6 @@ public sealed partial class Abilities : Component
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
         if (!player.CheckBooleanProperty("weaponIsDrawing"))
-            NetworkAPI.SendForPlayer("inventory.DRAW_WEAPON", ("draw", !player.CheckBooleanProperty("weaponIsDrawn")));
+            NetworkAPI.SendForPlayerOnce(DrawRequest, ("draw", !player.CheckBooleanProperty(DrawnProperty)));
     }
 }

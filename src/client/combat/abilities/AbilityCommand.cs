@@ -27,7 +27,7 @@ public static class AbilityCommand
     }
 
     /// <summary>The server has begun a cast or a cooldown.</summary>
-    public static void EndWait() => NetworkAPI.EndWait(Name);
+    public static void EndWait() => NetworkAPI.EndWait(Name, ZuvanCombat.DodgeRequest);
 
     public static string TextFor(int abilityId, Vector3? point = null)
     {

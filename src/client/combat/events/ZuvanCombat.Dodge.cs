@@ -2,6 +2,9 @@ namespace Zuvan;
 
 public sealed partial class ZuvanCombat
 {
+    /// <summary>The server answers it with a cooldown.</summary>
+    public const string DodgeRequest = "combat.DODGE";
+
     readonly DoubleTap forward = new(Vector3.UnitZ), backward = new(-Vector3.UnitZ);
     readonly DoubleTap left = new(-Vector3.UnitX), right = new(Vector3.UnitX);
 
@@ -33,14 +36,14 @@ public sealed partial class ZuvanCombat
         if (!keys.dodgeDoubleTap)
         {
             if (keys.dodge.WasPressed)
-                NetworkAPI.SendForPlayer("combat.DODGE");
+                NetworkAPI.SendForPlayerOnce(DodgeRequest);
         }
         else if (Tapped(keys) is { } tap && tap.Completes(settings.maxTimeBetweenDoubleTap))
         {
             // Not from the player's own heading, which the first tap has turned already.
             if ((Camera.Main?.Owner ?? player.GameObject) is { } steering && player.MobController is MobController3D controller)
                 controller.dodgeOrientation = Quaternion.Euler(0, steering.Angles.Y, 0) * tap.Direction;
-            NetworkAPI.SendForPlayer("combat.DODGE");
+            NetworkAPI.SendForPlayerOnce(DodgeRequest);
         }
     }
 

@@ -143,7 +143,8 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
         switch (target.slotBehaviour)
         {
             case DraggableBehaviour.Reference:
-                SitIn(origin.slotBehaviour == DraggableBehaviour.Reference && Owner.Parent == target.Owner ? target : origin);
+                source = origin.slotBehaviour == DraggableBehaviour.Reference && Owner.Parent == target.Owner ? target : origin;
+                SitIn(source);
                 break;
             case DraggableBehaviour.Temporary:
                 UGUIDraggableSlot home = origin.slotBehaviour == DraggableBehaviour.Temporary ? target : origin;
