@@ -181,7 +181,14 @@ public sealed class MerchantJourney : VillageJourney
         Assert.Equal("", Stall.currentPageText.Text);
         Assert.False(Stall.entries[0].Owner.Active);
         RightClick(Goods(1));
+
+        // The price rises while the player is asked.
+        merchants.Tables[table.Id] = table with { Wares = [new(9999, 1), new(Arrows, 3)] };
+        merchants.ShowGoods(Hero, Villager("Odda"));
+        AwaitAnswer();
         Agree("Purchase Fletched Arrows for 2 Copper?");
+        Assert.Equal("", InBags);
+        Agree("Purchase Fletched Arrows for 3 Copper?");
         Assert.Equal($"0:{Arrows}x1", InBags);
     }
 

@@ -8,9 +8,6 @@ public sealed partial class NpcInteraction
     /// <summary>The share of an item's cost that it takes to mend it from nothing.</summary>
     public float repairRate = 0.5f;
 
-    static IEnumerable<ZuvanInventoryItem> Owned =>
-        Inventory.Required.equippedItems.Values.Concat(Inventory.Required.BagItems);
-
     public void RepairItem(ZuvanInventoryItem item) =>
         AskToRepair(item.name, () => CostsOf([item]), () => SendRepairItem(item.itemId));
 
@@ -40,14 +37,12 @@ public sealed partial class NpcInteraction
     List<CurrencyAmount> RepairCosts(IEnumerable<ZuvanInventoryItem> items) =>
         [.. items.GroupBy(item => item.currencyType).Select(alike => new CurrencyAmount(alike.Key, (long)alike.Sum(RepairCost)))];
 
-    /// <summary>As the items are by now: every update makes new ones.</summary>
-    List<CurrencyAmount> CostsOf(List<ZuvanInventoryItem> items) =>
-        RepairCosts(items.Select(item => Owned.FirstOrDefault(owned => item.itemId?.Equals(owned.itemId) == true) ?? item));
+    List<CurrencyAmount> CostsOf(List<ZuvanInventoryItem> items) => RepairCosts(items.Select(Inventory.Required.AsItStands));
 
     List<CurrencyAmount> CostsOfAll()
     {
         List<CurrencyAmount> costs = RepairCosts(
-            Owned.Where(item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
+            Inventory.Required.Owned.Where(item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
         costs.ForEach(cost => ZuvanLogger.LogDebugMessage($"curr={cost.Id} {cost.Amount}"));
         return costs;
     }
@@ -56,22 +51,17 @@ public sealed partial class NpcInteraction
         ? 1
         : Math.Max(repairRate * item.cost * (item.maxDurability - item.durability) / item.maxDurability, 1);
 
-    void AskToRepair(string what, Func<List<CurrencyAmount>> costs, Action send)
-    {
-        string Question()
+    // A fight may wear the gear further before the answer.
+    void AskToRepair(string what, Func<List<CurrencyAmount>> costs, Action send) => this.AskAsItStands(
+        () =>
         {
             IEnumerable<string> prices = costs().Select(cost => Inventory.Required.GetCostString(cost.Id, cost.Amount));
             return $"Do you want to repair {what} for {string.Join(" and ", prices)}?";
-        }
-
-        string question = Question();
-        this.Ask(question, send, (request, accepted) =>
+        },
+        send,
+        static (request, accepted) =>
         {
-            // A fight may have worn the gear further since.
-            if (accepted && Question() != question)
-                AskToRepair(what, costs, send);
-            else if (accepted)
+            if (accepted)
                 request();
         });
-    }
 }

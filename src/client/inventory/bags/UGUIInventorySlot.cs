@@ -66,11 +66,13 @@ public sealed partial class UGUIInventorySlot : StorageSlot
 
     public override void Discarded()
     {
-        if (item is null)
+        if (item is not { } thrown)
             return;
         bool drop = Inventory.Required.itemsOnGround && !Input.Modifiers.HasFlag(Modifiers.Shift);
-        string question = $"{(drop ? "Drop" : "Delete")} {item.NameOfStack}?";
-        if (!this.Ask(question, item, (asked, accepted) => DiscardedConfirmed(asked, accepted, drop), lost: FreeDiscardedIcon))
+        bool isAsked = this.AskAsItStands(
+            () => Inventory.Required.ThrowAwayQuestion(thrown, drop), thrown,
+            (asked, accepted) => DiscardedConfirmed(asked, accepted, drop), lost: FreeDiscardedIcon);
+        if (!isAsked)
             return;
         lastDiscardedItem = UguiActivatable;
         lastDiscardedItem?.SetLink(lastDiscardedItem);

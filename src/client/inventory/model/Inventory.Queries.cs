@@ -7,6 +7,13 @@ public sealed partial class Inventory
 
     public IEnumerable<ZuvanInventoryItem> BagItems => bags.Items;
 
+    /// <summary>What the player wears, then what the bags hold.</summary>
+    public IEnumerable<ZuvanInventoryItem> Owned => equippedItems.Values.Concat(BagItems);
+
+    /// <summary>The item as it is by now, since every update makes new ones; itself if the player no longer has it.</summary>
+    public ZuvanInventoryItem AsItStands(ZuvanInventoryItem item) =>
+        Owned.FirstOrDefault(owned => item.itemId?.Equals(owned.itemId) == true) ?? item;
+
     /// <summary>A new item, built from the first definition of that name.</summary>
     public ZuvanInventoryItem? LoadItemPrefabData(string itemBaseName) => Cache.LoadItem(itemBaseName);
 

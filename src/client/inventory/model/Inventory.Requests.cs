@@ -34,6 +34,11 @@ public sealed partial class Inventory
             NetworkAPI.SendCommand($"/deleteItem {found.itemId}");
     }
 
+    /// <summary>It names the stack as it is by now, since that is what goes.</summary>
+    /// <param name="drop">Onto the ground, rather than for good.</param>
+    public string ThrowAwayQuestion(ZuvanInventoryItem item, bool drop) =>
+        $"{(drop ? "Drop" : "Delete").Translate()} {AsItStands(item).NameOfStack}?";
+
     public void DeleteItemStack(ZuvanInventoryItem item)
     {
         item.PlaySound(sounds => sounds.delete);
@@ -43,7 +48,7 @@ public sealed partial class Inventory
     /// <summary>The answer of a confirmation box.</summary>
     public void DeleteItemStack(object? item, bool accepted)
     {
-        if (accepted && item is ZuvanInventoryItem confirmed && !AsksAgain("Delete", confirmed, DeleteItemStack))
+        if (accepted && item is ZuvanInventoryItem confirmed)
             DeleteItemStack(confirmed);
     }
 
@@ -56,8 +61,8 @@ public sealed partial class Inventory
     /// <summary>The answer of a confirmation box.</summary>
     public void DropItemOnGround(object? item, bool accepted)
     {
-        if (accepted && item is ZuvanInventoryItem confirmed && !AsksAgain("Drop", confirmed, DropItemOnGround))
-            DropItemOnGround(confirmed);
+        if (accepted)
+            DropItemOnGround(item as ZuvanInventoryItem);
     }
 
     /// <summary>Splits the amount off into the first free slot. False when nothing was asked for.</summary>
@@ -125,15 +130,6 @@ public sealed partial class Inventory
         ["count"] = count,
         ["swap"] = swap,
     };
-
-    /// <summary>True for a stack that has grown since the player was asked about it, and would go whole.</summary>
-    bool AsksAgain(string verb, ZuvanInventoryItem confirmed, Action<object?, bool> answered)
-    {
-        if (GetInventoryItem(confirmed.itemId) is not { } now || now.count <= confirmed.count)
-            return false;
-        this.Ask($"{verb.Translate()} {now.NameOfStack}?", now, answered);
-        return true;
-    }
 
     static void RequestSocketing(string operation, string subtype, ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem)
     {

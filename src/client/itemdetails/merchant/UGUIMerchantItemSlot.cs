@@ -39,8 +39,11 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
             return;
         if (merchantItem is { } offer)
         {
-            string question = Question("Purchase", item, count, offer.purchaseCurrency, offer.CostOf(count));
-            this.Ask(question, offer.Purchase(count), NpcInteraction.Required.PurchaseItemConfirmed);
+            // The merchant's list may be sent again, with another price.
+            MerchantItem Goods() => merchantItem is { } now && now.itemID == offer.itemID ? now : offer;
+            this.AskAsItStands(
+                () => Question("Purchase", item, count, Goods().purchaseCurrency, Goods().CostOf(count)),
+                offer.Purchase(count), NpcInteraction.Required.PurchaseItemConfirmed);
         }
         else if (shopItem is { IsForSale: true } sold)
         {

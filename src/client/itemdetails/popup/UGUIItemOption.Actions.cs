@@ -54,11 +54,13 @@ public sealed partial class UGUIItemOption
 
     public void DropOnGround()
     {
-        if (item is null)
+        if (item is not { } thrown)
             return;
         bool drop = Inventory.Required.itemsOnGround;
-        string question = $"{(drop ? "Drop" : "Delete").Translate()} {item.NameOfStack}?";
-        if (!this.Ask(question, item, drop ? DropItemOnGroundAccept : DeleteItemStackAccept, lost: ReleaseIconInQuestion))
+        bool isAsked = this.AskAsItStands(
+            () => Inventory.Required.ThrowAwayQuestion(thrown, drop), thrown,
+            drop ? DropItemOnGroundAccept : DeleteItemStackAccept, lost: ReleaseIconInQuestion);
+        if (!isAsked)
             return;
         iconInQuestion = Icon;
         iconInQuestion?.SetLink(iconInQuestion);

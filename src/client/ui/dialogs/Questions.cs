@@ -59,6 +59,22 @@ public static class Questions
             });
         }
 
+        /// <summary>
+        /// Asks about a price or a stack that can change until the answer. The yes to a question that would read otherwise by then is
+        /// lost, and the player is asked again.
+        /// </summary>
+        public bool AskAsItStands<T>(Func<string> message, T subject, Action<T, bool> answered, Action? lost = null)
+        {
+            string asked = message();
+            return asker.Ask(asked, subject, (about, accepted) =>
+            {
+                if (accepted && message() != asked)
+                    asker.AskAsItStands(message, about, answered, lost);
+                else
+                    answered(about, accepted);
+            }, lost);
+        }
+
         /// <summary>Hides the component's own question, unanswered, and leaves anyone else's.</summary>
         public void WithdrawQuestion() => UGUIConfirmationPanel.Instance?.Withdraw(asker);
     }
