@@ -213,7 +213,7 @@ public sealed class MerchantJourney : VillageJourney
         Click("Repairs > Close");
         Assert.Empty(GreyIcons());
 
-        StepSeconds(0.5f);
+        StepSeconds(1);
         Push("repair_start");
         RightClick(SlotOf(Cloak));
         RightClick(RepairSlots[0].Owner);
