@@ -41,8 +41,8 @@ public sealed partial class NpcInteraction
 
     List<CurrencyAmount> CostsOfAll()
     {
-        List<CurrencyAmount> costs = RepairCosts(
-            Inventory.Required.Owned.Where(item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
+        List<CurrencyAmount> costs = RepairCosts(Inventory.Required.Owned.Where(
+            item => item is { maxDurability: > 0, repairable: true } && item.durability != item.maxDurability));
         costs.ForEach(cost => ZuvanLogger.LogDebugMessage($"curr={cost.Id} {cost.Amount}"));
         return costs;
     }

@@ -26,7 +26,7 @@ public sealed class Bag
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
 
     /// <summary>
-    /// By slot, what was sent there and when. It outlasts an update that lacks the item, since that may answer an earlier request.
+    /// By slot, what was sent there and when. It outlasts an update without the item, which may answer an earlier request.
     /// </summary>
     public OrderedDictionary<int, (OID? Item, float Time)> awaited = [];
 
@@ -48,8 +48,8 @@ public static class BagTables
         public IEnumerable<ZuvanInventoryItem> Items => bags.Values.SelectMany(bag => bag.items.Values);
 
         /// <summary>
-        /// Keeps the first empty slot for a whole stack that is being sent there. False without any, and for a stack that is on its
-        /// way already.
+        /// Keeps the first empty slot for a whole stack that is being sent there. False without any, and for a stack that is on
+        /// its way already.
         /// </summary>
         public bool Expect(ZuvanInventoryItem item, out int bagNum, out int slotNum)
         {

@@ -12,7 +12,7 @@ public sealed partial class Inventory
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
 
     /// <summary>
-    /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same cannot be sent again before the answer, after
+    /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same is not sent again before the answer, after
     /// which the stack is smaller.
     /// </summary>
     public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll) =>

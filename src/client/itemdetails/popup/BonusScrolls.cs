@@ -82,7 +82,7 @@ public sealed class BonusScrolls : Component
     static ZuvanInventoryItem? FirstInBags(params int[] templates) =>
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
-    /// <summary>A change would throw away what the last one has rolled, so a click on it only counts once that can have been seen.</summary>
+    /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
     void GuardFreshBonuses(ZuvanInventoryItem gear)
     {
         string bonuses = string.Join(' ', gear.dynamicStats);

@@ -62,7 +62,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         Show();
     }
 
-    /// <summary>The bags have changed: the popup stays with its item, wherever that lies now, and closes when it is gone.</summary>
+    /// <summary>After a change of the bags. The popup stays with its item, wherever that lies now, and closes without it.</summary>
     public void FollowItem(List<UGUIInventorySlot> places)
     {
         if (!is_show || type != ItemOptionType.Inventory)

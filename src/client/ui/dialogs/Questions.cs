@@ -60,8 +60,8 @@ public static class Questions
         }
 
         /// <summary>
-        /// Asks about a price or a stack that can change until the answer. The yes to a question that would read otherwise by then is
-        /// lost, and the player is asked again.
+        /// Asks about a price or a stack that can change until the answer. If the question would read otherwise by then, its yes
+        /// is lost, and the player is asked again.
         /// </summary>
         public bool AskAsItStands<T>(Func<string> message, T subject, Action<T, bool> answered, Action? lost = null)
         {
