@@ -149,7 +149,7 @@ public sealed class AdminPanelJourney : AdminJourney
         StepSeconds(1);
         Assert.InRange(Received.Definitions("ItemIcon").Count, 1, 11);
         Player.ScrollTo("Chooser > C11");
-        AwaitAnswer();
+        Player.WaitUntil(() => Received.Definitions("ItemIcon").Count >= 12);
         Assert.Equal(
             Enumerable.Range(800, 12).Select(id => $"{id};"),
             Received.Definitions("ItemIcon").Select(request => request.String("objs")).Order());

@@ -186,7 +186,7 @@ public sealed class HudJourney : GameJourney
     {
         Launch();
         StepSeconds(3);
-        Assert.False(Player.Sees("Fetching game data"));
+        Player.WaitUntilGone("Fetching game data");
         ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_SHOW");
         ZuvanEventSystem.DispatchEvent("LOADING_PREFAB_UPDATE", "5", "20");
         Screenshot("definitions");
@@ -202,7 +202,7 @@ public sealed class HudJourney : GameJourney
     void EnterWithoutCanvas()
     {
         EnterWorld();
-        Step(4);
+        AwaitAnswer();
         Canvas.DestroyNow();
         Scenes.Find("Front canvas")!.DestroyNow();
     }

@@ -13,7 +13,7 @@ public sealed partial class UGUIAdminPanel
     public Label TMPItemIconCountText = null!, TMPSkillIconCountText = null!, TMPCurrencyIconCountText = null!;
     public SceneObject itemIconLoadButton = null!, skillIconLoadButton = null!, currencyIconLoadButton = null!;
 
-    /// <summary>Since the chooser was opened. An answer rebuilds the list, whose cells would then ask again.</summary>
+    /// <summary>Since the chooser was opened. Each letter of the filter rebuilds the list, whose cells would then ask again.</summary>
     readonly HashSet<int> iconsAskedFor = [];
     List<Choice> matches = [];
     ChooseType chooseType;
@@ -46,10 +46,8 @@ public sealed partial class UGUIAdminPanel
 
     public void UpdateChooseFilter()
     {
-        string filter = filterInputField.Text;
-        matches = [.. Choices().Where(choice => choice.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))];
         ClearAllCells();
-        Refresh();
+        ShowMatches();
     }
 
     public override int NumberOfCells() => matches.Count;
@@ -102,6 +100,13 @@ public sealed partial class UGUIAdminPanel
             .Select(weather => new Choice(weather.id, weather.name, weatherIcon, WeatherProfileSelected)),
     };
 
+    void ShowMatches()
+    {
+        string filter = filterInputField.Text;
+        matches = [.. Choices().Where(choice => choice.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))];
+        Refresh();
+    }
+
     void OpenChooser(ChooseType kind, string title)
     {
         if (kind != chooseType)
@@ -122,8 +127,10 @@ public sealed partial class UGUIAdminPanel
     void OnIconsArrived(IconLoader loader, ChooseType kind)
     {
         loader.OnIconsArrived();
+
+        // The cells stay, since one of them may be under a press.
         if (chooseType == kind && choosePanel.Active)
-            UpdateChooseFilter();
+            ShowMatches();
     }
 
     sealed record Choice(int Id, string Name, Sprite? Icon, AdminChooseEntryClicked Selected);

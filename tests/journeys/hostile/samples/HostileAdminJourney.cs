@@ -19,7 +19,7 @@ public sealed class HostileAdminJourney : HostileMessagesJourney
             Route = spawns.AddRoute("Away", [new(Hero.Position + Vector3.Right * 15, 0)], reverses: false),
         };
         int id = spawns.Create(plan).Id;
-        Step(2);
+        AwaitAnswer();
 
         UGUIMobCreator.Instance!.ToggleBuildingModeEnabled();
         NetworkAPI.Send("zv.REQUEST_DEVELOPER_ACCESS");
