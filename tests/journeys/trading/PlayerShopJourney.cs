@@ -31,7 +31,11 @@ public sealed class PlayerShopJourney : MarketJourney
         StandIn.World.Feature<Bags>().Give(Hero, IronOre);
         Player.WaitFor("Iron Ore has changed");
         Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
-        SetPrice(copper: 60);
+        Player.Fill($"{Dialog} > Low coin", "6");
+        StandIn.World.Feature<Bags>().Give(Hero, IronOre);
+        AwaitAnswer();
+        Player.Type("0");
+        Click("Set price");
         Player.Click(SlotOf(Helm));
         Click($"{Popup} > Move");
         Enter($"{Dialog} > High coin", 1);

@@ -122,6 +122,19 @@ public sealed partial class UGUICreateShop
     /// <summary>A price in coins is none in tokens, so each has its own.</summary>
     string PriceKey(int template) => isWeb3 ? $"price_{template}_tokens" : $"price_{template}";
 
+    /// <summary>What is typed goes on being the price of all that there is.</summary>
+    void RenewUnpriced(ShopItem entry)
+    {
+        if (Inventory.Required.GetInventoryItem(entry.itemOID) is not { } item)
+        {
+            cancelPrice();
+            return;
+        }
+        selectItem = entry with { item = item, count = item.count };
+        PageRows[entry.pos].updateDisplay(selectItem);
+        priceItemDisplay.SetItemData(item);
+    }
+
     void OpenPriceDialog(ZuvanInventoryItem item)
     {
         Inventory inventory = Inventory.Required;

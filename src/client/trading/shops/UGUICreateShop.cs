@@ -175,8 +175,8 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
     {
         if (!showing)
             return;
-        if (selectItem is { IsForSale: true } unpriced && Renewed(unpriced) is null)
-            cancelPrice();
+        if (selectItem is { IsForSale: true } unpriced)
+            RenewUnpriced(unpriced);
         foreach (ShopItem changed in sellItems.FindAll(entry => Renewed(entry) is null))
         {
             sellItems.Remove(changed);
