@@ -69,6 +69,7 @@ public sealed class NftJourney : WalletJourney
         Approve();
         Player.WaitFor("Waiting for the chain...");
         Screenshot("marker");
+        StepUntil(() => !WalletWindow.IsSigning);
         UGUIInventory.Instance!.itemOption.nft.UpgradeNft();
         Assert.False(WalletWindow.IsSigning);
         WaitInLongFrames(() => Player.Sees("Starforged Blade+1"));
@@ -148,6 +149,7 @@ public sealed class NftJourney : WalletJourney
         ApproveAndAwait();
         Assert.Equal(blade.Storage, blade.Staked);
 
+        StepUntil(() => Nfts.kvrAmount.Text == "9,850");
         dialog.ShowAddStorage(Shown);
         Assert.Equal((0, 9850 / 3), (dialog.amountToSend, dialog.getMaxValue()));
     }

@@ -79,6 +79,7 @@ public sealed class WalletMessagesJourney : WalletJourney
             StepUntil(() => WaitForSignature.Instance!.showing);
             Step();
             Inject($$"""{"id":{{Sent(1108)[^1]["id"]}},"jsonrpc":"2.0","result":{{result}}}""");
+            StepUntil(() => !WalletWindow.IsSigning);
             return StandIn.Chain.Requests.Last(request => request.Path.EndsWith(MultiversxAPI.SendPath)).Body;
         }
     }
@@ -102,7 +103,7 @@ public sealed class WalletMessagesJourney : WalletJourney
         string ping = Envelopes.Seal(key, """{"id":6,"jsonrpc":"2.0","method":"wc_sessionPing","params":{}}""");
         foreach (string copy in new[] { ping, ping, $" {ping}" })
             StandIn.Relay.Inject(Topic, copy);
-        Step(3);
+        AwaitAnswer();
         Assert.True(WalletWindow.IsConnected);
         Assert.Equal("""{"id":6,"jsonrpc":"2.0","result":true}""", Assert.Single(Sent(1115), Succeeded).Write());
 
@@ -219,7 +220,7 @@ public sealed class WalletMessagesJourney : WalletJourney
     void Inject(string json)
     {
         StandIn.Relay.Inject(Topic, Envelopes.Seal(key, json));
-        Step(3);
+        AwaitAnswer();
     }
 
     List<JsonObject> Sent(int tag) => StandIn.Relay.Kept.FindAll(letter => letter.Topic == Topic && letter.Tag == tag)

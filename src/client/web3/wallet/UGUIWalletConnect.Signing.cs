@@ -13,6 +13,8 @@ public sealed partial class UGUIWalletConnect
     /// <summary>A wallet shows one request at a time, so the unanswered one would hold back the next.</summary>
     const string TimedOut = "The wallet did not answer in time. Nothing was sent; reject the request there before you try again.";
 
+    const string StillPosting = "Your last transaction has not reached the chain yet.";
+
     static readonly WalletError busy = new(0, "Another request is waiting for the wallet.");
     static readonly WalletError loggedOut = new(0, "The player has logged out.");
     static readonly WalletError unsigned = new(0, "The wallet's answer holds no signature.");
@@ -21,8 +23,13 @@ public sealed partial class UGUIWalletConnect
     /// <summary>Counts the logouts, so that what began before one goes no further.</summary>
     int logouts;
 
-    /// <summary>From the press until the wallet has answered.</summary>
-    public bool IsSigning { get; private set; }
+    bool isAsking;
+
+    /// <summary>The chain has yet to take a signed transaction. The next would be signed with the same number.</summary>
+    bool isPosting;
+
+    /// <summary>From the press until the wallet has answered, and the chain has what was signed.</summary>
+    public bool IsSigning => isAsking || isPosting;
 
     public Task<WalletAnswer<SignMessageResponse>> SendSignMessage(string message) => Alone<SignMessageResponse>(async () =>
     {
@@ -52,16 +59,18 @@ public sealed partial class UGUIWalletConnect
 
     async Task<WalletAnswer<T>> Alone<T>(Func<Task<WalletAnswer<T>>> sign)
     {
+        if (isPosting)
+            Toast.ShowMessage(StillPosting);
         if (IsSigning)
             return busy;
-        IsSigning = true;
+        isAsking = true;
         try
         {
             return await sign();
         }
         finally
         {
-            IsSigning = false;
+            isAsking = false;
         }
     }
 
@@ -88,8 +97,10 @@ public sealed partial class UGUIWalletConnect
 
         var response = SignTransactionResponse.Read(answer.Response);
         string body = JsonSerializer.Serialize(transaction.SignedAs(response), JsonNodes.Unescaped);
+        isPosting = true;
         StartRoutine(api.GetRequestQuerryPOST(body, MultiversxAPI.SendPath, posted =>
         {
+            isPosting = false;
             if (!TransactionCallback(posted, transaction, isOnScreen: logouts == logoutsBefore))
                 notSent?.Invoke();
         }, network));
