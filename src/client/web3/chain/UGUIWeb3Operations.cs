@@ -47,9 +47,8 @@ public sealed partial class UGUIWeb3Operations : Component
     {
         MultiversxAPI.Required.setChain(MultiversxAPI.getChainID(chainID));
         UGUIWalletConnect wallet = UGUIWalletConnect.Required;
-        bool isReady = wallet.chainID == chainID && wallet.Session?.ChainId == chainID;
         wallet.chainID = chainID;
-        if (isReady || !needWalletConnected)
+        if (!needWalletConnected || wallet.Session?.ChainId == chainID)
             return true;
         wallet.Disconnect();
         wallet.Show();

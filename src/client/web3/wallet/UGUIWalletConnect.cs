@@ -25,6 +25,9 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
     /// <summary>The code that <see cref="qrCode"/> shows.</summary>
     string? shownUri;
 
+    /// <summary>When the server was last sent a proof that it has not answered.</summary>
+    float? provedAt;
+
     public static UGUIWalletConnect? Instance => Singleton<UGUIWalletConnect>.Instance;
 
     public static UGUIWalletConnect Required => Singleton<UGUIWalletConnect>.Required;
@@ -79,28 +82,36 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
     /// <summary>Has the wallet sign the ownership message, and gives the signature to the server.</summary>
     public async void ConnectWallet()
     {
-        if (IsSigning || Deployment.Current.Web3 is not { } settings || !UGUIWeb3Operations.CheckWallet(true, chainID))
+        if (IsSigning || Clock.Now < provedAt + NetworkAPI.MostSecondsToAnswer)
+            return;
+        if (Deployment.Current.Web3 is not { } settings || !UGUIWeb3Operations.CheckWallet(true, chainID))
             return;
         string address = GetAddress();
         WalletAnswer<SignMessageResponse> answer = await SendSignMessage(settings.OwnershipMessage);
 
-        // A request that has run out has been reported as that.
         if (answer.Response is { } signed)
+        {
+            provedAt = Clock.Now;
             NetworkAPI.SendForPlayer(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
+        }
         else if (answer.Error != loggedOut && answer.Error != WalletError.Expired)
+        {
+            // The player has been told of a request that has run out.
             Toast.ShowMessage("Signature rejected.");
+        }
     }
 
     public void HandleConnectWallet(Props properties)
     {
-        if (properties.String("error") is { Length: > 0 } error)
+        string error = properties.String("error");
+        provedAt = null;
+        if (error != "")
         {
             Toast.ShowMessage(error);
             return;
         }
 
         Toast.ShowMessage("Wallet Address was successfully attached to this account.");
-        Show();
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
         isUsingWalletConnect = LinkedAddress is null;
         if (!isUsingWalletConnect)
@@ -117,7 +128,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         PairingRehearsal.Start();
         Link = new(settings, Game.Current.Platform.Time);
         Link.SessionChanged.Add(OnSessionChanged);
-        Link.PairingChanged.Add(RefreshIfShowing);
+        Link.PairingChanged.Add(OnPairingChanged);
         this.ListenForLeavingWorld(GiveUpSigning);
         this.Listen(ClientEvents.LoggedOut, GiveUpSigning);
 
@@ -163,6 +174,15 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
         WaitForSignature.Instance?.Hide();
         RefreshIfShowing();
+    }
+
+    /// <summary>A code that has only become ready is kept, whatever network the game has turned to since.</summary>
+    void OnPairingChanged()
+    {
+        if (Link!.PairingUri is null)
+            RefreshIfShowing();
+        else
+            ShowState();
     }
 
     void RefreshIfShowing()
