@@ -16,6 +16,10 @@ public sealed partial class UGUICharacterEquipFrame
     public bool web3_selected;
     public float loading_time;
 
+    /// <summary>What the server was last asked for, and when.</summary>
+    bool askedForNft;
+    float askedAt = -NetworkAPI.MostSecondsToAnswer;
+
     static bool IsNftGearInForce => UGUIWeb3Inventory.Instance?.UseEquippedNft() == true;
 
     /// <summary>Only an item that names the player's race among its requirements.</summary>
@@ -32,9 +36,9 @@ public sealed partial class UGUICharacterEquipFrame
         return race is not null && item.itemReqTypes.Zip(item.itemReqNames).Contains(("Race", race));
     }
 
-    public void ShowWeb2() => ShowView(nft: false);
+    public void ShowWeb2() => PutOn(nft: false);
 
-    public void ShowWeb3() => ShowView(nft: true);
+    public void ShowWeb3() => PutOn(nft: true);
 
     public void ToggleEquipment()
     {
@@ -43,7 +47,7 @@ public sealed partial class UGUICharacterEquipFrame
         loading_time = SwitchCooldown;
         StopRoutines();
         StartRoutine(CoolDown());
-        ShowView(web3_selected = !web3_selected);
+        PutOn(web3_selected = !web3_selected);
     }
 
     /// <summary>Where no NFT can be worn, the ordinary item stands in, greyed.</summary>
@@ -63,15 +67,19 @@ public sealed partial class UGUICharacterEquipFrame
 
     void ChooseView() => ShowView(web3_selected = IsNftGearInForce);
 
+    /// <summary>Asks for the gear that is not in force, or will not be once the server has answered.</summary>
+    void PutOn(bool nft)
+    {
+        bool isAnswered = Clock.Now >= askedAt + NetworkAPI.MostSecondsToAnswer;
+        if (nft == (isAnswered ? IsNftGearInForce : askedForNft))
+            return;
+        (askedForNft, askedAt) = (nft, Clock.Now);
+        Log.Info(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
+        NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, (UGUIWeb3Inventory.UseProperty, nft));
+    }
+
     void ShowView(bool nft)
     {
-        if (nft != IsNftGearInForce)
-        {
-            Log.Info(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
-            NetworkAPI.SendForPlayer("web3manager.XMISSION_LIST", (UGUIWeb3Inventory.UseProperty, nft));
-            return;
-        }
-
         web2Selection.Active = !nft;
         web2Body.Active = !nft;
         web3Selection.Active = nft;
