@@ -37,6 +37,9 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
     public List<xMission> serverMissions = [];
     public TimeSpan time_left;
 
+    /// <summary>Lists that came before the items which they name.</summary>
+    readonly HeldMessages earlyLists = new();
+
     public static UGUIxMissionsMenu? Instance => Singleton<UGUIxMissionsMenu>.Instance;
 
     public void ClaimReward()
@@ -48,8 +51,13 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
 
     public void HandleMissionsUpdate(Props props)
     {
+        if (!Inventory.Required.itemdataloaded)
+        {
+            earlyLists.Hold(props);
+            return;
+        }
+
         var list = new MissionList(props);
-        NetworkAPI.EndWait(ClaimType);
         serverMissions = list.Missions;
         bool hasWallet = UGUIWalletConnect.Instance?.GetAddress() is { Length: > 0 };
         if (hasWallet && UGUIWeb3Inventory.Instance?.GetEquippedNFTs().Count > 0)
@@ -60,8 +68,13 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         loading.Active = false;
     }
 
+    /// <summary>
+    /// Only a refusal lets the same be claimed again: a list may answer an earlier question, and a mission that is claimed has no
+    /// button.
+    /// </summary>
     public void HandleErrorMessage(Props props)
     {
+        NetworkAPI.EndWait(ClaimType);
         if (refusals.Contains(props.String("ErrorText")))
             loading.Active = false;
     }
@@ -82,6 +95,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
     {
         this.ListenToServer(UGUIWeb3Operations.StateRequest, HandleMissionsUpdate);
         this.ListenToServer("error_message", HandleErrorMessage);
+        this.Listen(ClientEvents.ItemReload, () => earlyLists.Replay(HandleMissionsUpdate));
     }
 
     protected override void OnShow()
