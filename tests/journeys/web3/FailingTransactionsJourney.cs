@@ -253,7 +253,7 @@ public sealed class FailingTransactionsJourney : WalletJourney
         EnterWithWallet();
         TransactionProcess window = TransactionProcess.Required;
         Hero.Set("claimRewardHash", "../accounts");
-        Step(2);
+        AwaitAnswer();
         Logged.ExpectError("is not the hash of a transaction");
         Assert.False(window.showing);
 
@@ -268,7 +268,7 @@ public sealed class FailingTransactionsJourney : WalletJourney
         // The server may repeat it whenever it reports the NFTs.
         Player.Click("Transaction > Close");
         Hero.Set("claimRewardHash", hash);
-        Step(2);
+        AwaitAnswer();
         Assert.False(window.showing);
     }
 

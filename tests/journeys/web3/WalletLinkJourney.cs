@@ -141,7 +141,7 @@ public sealed class WalletLinkJourney : WalletJourney
             epoch.networkStatistics = new() { roundsPerEpoch = 200, updated_time = received };
             Assert.Equal(left + 30, epoch.TimeLeft().TotalSeconds, precision: 2);
             epoch.GetNetworkStatistics();
-            Step(3);
+            AwaitAnswer();
             Assert.Equal(asks, epoch.networkStatistics.epoch > 0);
         }
     }

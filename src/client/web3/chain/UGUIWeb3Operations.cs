@@ -75,7 +75,7 @@ public sealed partial class UGUIWeb3Operations : Component
         if (!CanBorrowNFT())
             return;
         Log.Info("NFT UPDATE 6");
-        NetworkAPI.SendForPlayer(StateRequest, ("borrow", true));
+        NetworkAPI.SendForPlayerOnce(StateRequest, ("borrow", true));
     }
 
     public void getPrices()

@@ -53,7 +53,7 @@ public sealed class NFTManager : ZuvanWindow
             Preferences.Flush();
         }
 
-        NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {NFT_ABILITIES[id]}");
+        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetTargetOid(), $"/ability2 {NFT_ABILITIES[id]}");
         Hide();
     }
 

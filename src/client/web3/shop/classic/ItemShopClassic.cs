@@ -26,6 +26,11 @@ public sealed partial class ItemShopClassic : Component
     /// <summary>From a claim until any new mail comes.</summary>
     public bool transferring;
 
+    /// <summary>
+    /// The items that have been claimed, each with the first request for the inventory that can tell whether it has gone.
+    /// </summary>
+    readonly Dictionary<int, int> claimed = [];
+
     /// <summary>Counts the requests, so that only the answer to the latest is taken.</summary>
     int inventoryRequests;
 
@@ -86,8 +91,10 @@ public sealed partial class ItemShopClassic : Component
 
     public void ClaimItem(int itemId)
     {
+        if (!claimed.TryAdd(itemId, int.MaxValue))
+            return;
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, ("claimItemShop", true), ("itemId", itemId));
-        StartRoutine(TransferItem());
+        StartRoutine(TransferItem(itemId));
     }
 
     public void NewMail()
@@ -122,6 +129,12 @@ public sealed partial class ItemShopClassic : Component
 
     void ShowInventory(UserInventoryResult inventory)
     {
+        foreach ((int itemId, int request) in claimed.ToList())
+        {
+            if (request <= inventoryRequests)
+                claimed.Remove(itemId);
+        }
+
         if (inventory.VirtualCurrency?.TryGetValue(Coins, out int balance) == true)
         {
             Log.Info($"User DC balance: {balance}");
@@ -144,13 +157,14 @@ public sealed partial class ItemShopClassic : Component
         simpleCarousel.InitializePositions();
     }
 
-    IEnumerator<Wait> TransferItem()
+    IEnumerator<Wait> TransferItem(int itemId)
     {
         Log.Info("TransferItem from ItemShop");
         transferring = true;
         transferItemPanel.Active = true;
         transferItemSuccess.Active = false;
         yield return Wait.RealSeconds(TransferSeconds);
+        claimed[itemId] = inventoryRequests + 1;
         GetUserInventory();
     }
 }

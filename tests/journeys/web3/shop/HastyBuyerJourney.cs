@@ -1,0 +1,102 @@
+namespace Vorlesk.Journeys;
+
+/// <summary>The chain, the services and the servers answer late, and the player presses everything again meanwhile.</summary>
+public sealed class HastyBuyerJourney : ShopJourney
+{
+    const float Delay = 0.4f;
+
+    int AskedToSign => StandIn.Relay.Kept.Count(letter => letter.Tag == 1108);
+
+    [Fact]
+    public void TheWalletIsAskedOnceForATransactionAndOnceForAProof()
+    {
+        EnterWithPhone();
+        AnswerDelay = Delay;
+        WalletWindow.Show();
+        Pair();
+        Press(WalletWindow.ConnectWallet, until: () => Wallet.Waiting is not null);
+        Approve();
+        Press(WalletWindow.ConnectWallet, until: () => !WalletWindow.showing);
+        Assert.Equal((1, 1), (AskedToSign, Received.Extensions("web3manager.CONNECT_WALLET").Count));
+
+        Action pay = () => UGUIWeb3Operations.Instance!.AddBalancePrivateShop(1);
+        Press(pay, until: () => Wallet.Waiting is not null);
+        Approve();
+        Press(pay, until: () => TransactionProcess.Required.showing);
+        Assert.Equal(2, AskedToSign);
+    }
+
+    [Fact]
+    public void APurchaseIsPaidAndClaimedOnce()
+    {
+        EnterWithPhone();
+        OpenShop();
+        AnswerDelay = Delay;
+        Browse("Potions");
+        Player.Click("Healing Draught > Buy");
+        Vector2 confirm = Player.PointAt("Healing Draught > Confirm");
+        Press(() => Player.Click(confirm), until: () => Classic.purchasedItemContent.Children.Count == 1);
+        AwaitCoins("260");
+        Player.Click("Healing Draught x5 > Claim");
+        Player.Click("Healing Draught x5 > Confirm");
+        Player.Click("Dismiss");
+        Player.Click("Healing Draught x5 > Claim");
+        Player.Click("Healing Draught x5 > Confirm");
+        StepUntil(() => Classic.purchasedItemContent.Children.Count == 0);
+        Assert.Single(Received.Services("PurchaseItem"));
+        Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
+    }
+
+    [Fact]
+    public void AMissionIsClaimedAndALoanTakenOnce()
+    {
+        EnterWithWallet();
+        AnswerDelay = Delay;
+        OpenFromMore("Missions");
+        Player.WaitFor("Reset in");
+
+        // The answer to this one comes before that to the claim.
+        NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        StepSeconds(0.1f);
+        UGUIxMission mission = Player.Find<UGUIxMission>("A Wallet of Your Own");
+        Press(mission.Claim, until: () => !mission.claimButton.Owner.Active);
+        Assert.Single(Received.Extensions(UGUIxMissionsMenu.ClaimType));
+
+        Press(UGUIWeb3Operations.Instance!.Borrow, until: () => TransactionProcess.Required.showing);
+        Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("borrow", false));
+    }
+
+    [Fact]
+    public void TheLastChoiceCounts()
+    {
+        Assert.True(JsonText.TryRead(StandIn.Services.TitleData["mintable_collection"], out MintableCollection? catalogue));
+        ItemShopManager.collections = catalogue;
+        EnterWithWallet();
+        AnswerDelay = Delay;
+        Player.Press(Key.C);
+        Player.Click("NFT gear");
+        Player.Click("Character > Gear");
+        AwaitAnswer();
+        Assert.False(World.Player!.Properties.Bool("useEquippedNft"));
+        Player.Press(Key.C);
+
+        OpenShop();
+        Player.Click("NFT tab");
+        Player.Click("Shop > Close");
+        PassSeconds(ItemShopManager.TIME_TO_REFRESH);
+        OpenFromMore("Shop");
+        Player.Click("Shop > Categories > Boosters");
+        StepUntil(() => !Shop.loading.Active);
+        AwaitAnswer();
+        Assert.True(Player.Sees("Sash of Vigour"));
+    }
+
+    void Press(Action button, Func<bool> until)
+    {
+        while (!until())
+        {
+            button();
+            StepSeconds(0.05f);
+        }
+    }
+}
