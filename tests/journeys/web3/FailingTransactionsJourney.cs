@@ -20,7 +20,7 @@ public sealed class FailingTransactionsJourney : WalletJourney
         UGUIWeb3Operations.CheckWallet(false, "D");
         ApproveAndAwait();
         Assert.Null(Wallet.Waiting);
-        Assert.StartsWith("/mainnet/transactions/", StandIn.Chain.Requests[^1].Path);
+        Assert.Contains(StandIn.Chain.Requests, request => request.Path.StartsWith("/mainnet/transactions/"));
         Nfts.Show();
         AssertSettled(upgrades: 1, posts: 1);
     }
@@ -161,6 +161,26 @@ public sealed class FailingTransactionsJourney : WalletJourney
         StandIn.Chain.Refuses = path => path.Contains("/transactions/") && asked++ == 0;
         Upgrade();
         ApproveAndAwait();
+    }
+
+    [Fact]
+    public void WhatTheChainHasDoneShowsWithoutItsPopupAndAfterALaterFailure()
+    {
+        EnterWithWallet();
+        Upgrade();
+        ApproveAndAwait();
+        StepUntil(() => Blade.currentRoute == "v1");
+
+        MintBlade();
+        Approve();
+        Player.WaitFor("Processing transaction");
+        PassSeconds(4);
+        Chain.NextFailure = "the forge is cold";
+        MintBlade();
+        ApproveAndAwait("Transaction failed");
+        StepUntil(() => Nfts.nftItems["Weapons"].Count == 2);
+
+        static void MintBlade() => UGUIWeb3Operations.Instance!.Mint(Blade.collection, -1, false, "1000");
     }
 
     [Fact]

@@ -28,6 +28,8 @@ public sealed partial class UGUIWeb3Inventory
 
     public Web3Category selectedCategory;
 
+    Routine? askingBalance;
+
     /// <summary>What shows dollars is redrawn on this.</summary>
     public static Signal TokenPriceArrived => priceArrived.Value;
 
@@ -101,7 +103,10 @@ public sealed partial class UGUIWeb3Inventory
     void DisplayKvrAmount(string address)
     {
         int network = UGUIWeb3Operations.CurrentNetwork;
-        GetToken($"/accounts/{address}/tokens", held =>
+
+        // The answer to an earlier question could come after the new one's.
+        askingBalance?.Stop();
+        askingBalance = GetToken($"/accounts/{address}/tokens", held =>
         {
             fungibleESDTs[network] = held ?? new();
             kvrAmount.Text = MultiversxAPI.GetDenominatedToValue(fungibleESDTs[network].balance, true, TokenAmounts.Decimals);
@@ -117,11 +122,11 @@ public sealed partial class UGUIWeb3Inventory
     });
 
     /// <param name="answered">Gets none when the list is empty, and is not called when the request fails.</param>
-    void GetToken(string path, Action<FungibleESDT?> answered)
+    Routine GetToken(string path, Action<FungibleESDT?> answered)
     {
         UGUIWeb3Operations.SelectCurrentNetwork();
         string query = $"{path}?identifier={Uri.EscapeDataString(UGUIWeb3Operations.CurrentToken)}";
-        StartRoutine(MultiversxAPI.Required.GetRequest(query, answer =>
+        return StartRoutine(MultiversxAPI.Required.GetRequest(query, answer =>
         {
             if (FungibleESDTList.Read(answer) is { } list)
                 answered(list.tokens.FirstOrDefault());

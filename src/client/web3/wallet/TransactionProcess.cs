@@ -76,12 +76,17 @@ public sealed class TransactionProcess : ZuvanWindow
 
     protected override void OnHide() => icon_anim.Fire(ExitTrigger);
 
+    static void AskForChanges()
+    {
+        if (UGUIWeb3Operations.NFT_NEEDS_UPDATE || UGUIWeb3Inventory.Instance?.processingNfts.Count > 0)
+            NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
+        UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
+    }
+
     void OnSuccess()
     {
         ShowLook(CompleteTrigger, complete, complete_sprite, "Transaction complete", processed: 1);
-        if (UGUIWeb3Operations.NFT_NEEDS_UPDATE)
-            NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
-        UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
+        AskForChanges();
         ItemShopManager.instance?.ForceRefresh();
         End();
         StartRoutine(CloseLater());
@@ -93,6 +98,9 @@ public sealed class TransactionProcess : ZuvanWindow
         error_display.ShowText(message);
         if (changed is not null)
             UGUIWeb3Inventory.Instance?.EndProcessing(changed.identifier);
+
+        // An earlier transaction, whose place this one took, may have succeeded unseen.
+        AskForChanges();
 
         // The balance may be waiting for coins that will not come.
         if (ItemShopClassic.instance is { loading_balance.Active: true } shop)

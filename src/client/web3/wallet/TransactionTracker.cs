@@ -25,7 +25,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
     public float ExpectedSeconds => followed() is null ? timings.StatusBar : timings.RouteBar;
 
     /// <summary>
-    /// After a success the game asks the server for what has changed. Nobody can while a scene loads, or outside the world.
+    /// At its end the game asks the server for what has changed. Nobody can while a scene loads, or outside the world.
     /// </summary>
     static Wait UntilServerCanBeAsked =>
         Wait.Until(() => ClientAPI.GetPlayerObject() is not null && ClientAPI.WorldManager.SceneLoaded);
@@ -98,6 +98,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
                 : messages.FirstOrDefault(text => text is { Length: > 0 });
             if (read.status == "fail" && message is not null)
             {
+                yield return UntilServerCanBeAsked;
                 failed(message);
                 yield break;
             }
