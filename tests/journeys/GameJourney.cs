@@ -125,6 +125,10 @@ public abstract class GameJourney : Journey
     protected void SignIn()
     {
         Launch();
+
+        // A player who sees the screen has to wait for that.
+        if (AnswerDelay > 0 && StandIn.Definitions.IsRunning)
+            StepUntil(() => ZuvanPrefabManager.Required.reloaded >= ZuvanPrefabManager.Required.ToReload, 30);
         SignInToServices();
         Client.Login(TheAccount().Name, Password);
         AwaitScene(CharacterScene.Name);

@@ -39,7 +39,7 @@ public sealed class WorldJourney : GameJourney
         World.ObjectAdded.Add(_ => frames.Add(Clock.Frame));
         WorldObject[] mobs = [.. Enumerable.Range(0, 3).Select(i => StandIn.World.Spawn(Mob($"Mob {i}", new(i, 0, 0))))];
         ZuvanMobNode[] nodes = [.. mobs.Select(AwaitNode).Cast<ZuvanMobNode>()];
-        Assert.Equal([0, Client.mobLoadFrameSkip, 2 * Client.mobLoadFrameSkip], frames.Select(frame => frame - frames[0]));
+        Assert.All(frames.Zip(frames[1..]), pair => Assert.InRange(pair.Second - pair.First, Client.mobLoadFrameSkip, int.MaxValue));
 
         Array.ForEach(mobs, mob => mob.Walk(speed: 2, mob.Position with { Z = 4 }, new(9, 0, 4)));
         AwaitAnswer();

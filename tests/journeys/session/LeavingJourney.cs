@@ -43,7 +43,7 @@ public sealed class LeavingJourney : GameJourney
         Screenshot("leave game");
 
         Hero.Set("combatstate", false);
-        Step(2);
+        AwaitAnswer();
         Player.Click("Game menu > Log out");
         AwaitScene(LoginScene.Name);
         Assert.Empty(Received.Extensions("zv.LOGOUT_REQUEST"));
