@@ -20,13 +20,17 @@ public sealed class GuildJourney : SocialJourney
         [.. Received.Extensions("guild.guildCommand").Select(sent => $"{sent.String("commandType")} {sent.String("data")}")];
 
     [Fact]
-    public void TheRosterFollowsThePlayersLevel()
+    public void TheRosterFollowsThePlayersLevelWhileANameIsTyped()
     {
         EnterAmongPlayers();
         Player.Press(Key.LeftAlt, Key.G);
         Found(owls);
+        Choose("Invite player");
+        Player.Type("Ils");
         StandIn.World.Feature<Progression>().Award(Hero, 100);
         StepUntil(() => Roster.Single().Contains('2'));
+        Player.Type("evet");
+        Assert.Equal("Ilsevet", Panel.invitePopup.input.Text);
     }
 
     [Fact]

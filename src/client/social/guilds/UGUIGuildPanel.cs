@@ -147,7 +147,10 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
     {
         this.Listen(ClientEvents.GuildUpdate, () =>
         {
-            if (showing || create)
+            // Showing it again would close what the player is writing or choosing.
+            if (showing && Guild.GuildName != "")
+                UpdateGuildDetails();
+            else if (showing || create)
                 Show();
         });
         this.Listen(ClientEvents.GuildResUpdate, ShowProgress);
