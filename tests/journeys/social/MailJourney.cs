@@ -256,15 +256,19 @@ public sealed class MailJourney : ItemWindowJourney
         AwaitAnswer();
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
 
-        // It waits for a player who has gone on to another letter.
+        // It waits for a player who has gone on to another letter, and does not go out again with that one.
         StandIn.Proxy.Silent = true;
         Player.Click($"{Compose} > Send");
-        Player.Click(Gift);
+        Player.Click("New letter");
+        Player.Fill(Form.toText, "Osric");
         StandIn.Proxy.Silent = false;
         Refuse();
-        Assert.False(Player.Sees(Compose));
-        Click($"{Reading} > Back");
+        Assert.Equal("Osric", Form.toText.Text);
+        Player.DoubleClick($"{Compose} > Send");
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+        Assert.Equal(
+            ["Nobody", "Osric", "Nobody", "Osric"],
+            Received.Extensions("inventory.SEND_MAIL").Select(letter => letter.String("recipient")));
 
         void Refuse() => Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
     }

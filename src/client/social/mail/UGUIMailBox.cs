@@ -98,5 +98,8 @@ public sealed class UGUIMailBox : ZuvanWindow
         Mailing.Required.RefusedMail = null;
         ShowCompose();
         mailCompose.StartAgain(refused);
+
+        // It may take the place of a letter that has just been sent, and must not go out with that one's second click.
+        mailCompose.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 }
