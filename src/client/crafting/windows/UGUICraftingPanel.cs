@@ -76,7 +76,13 @@ public sealed partial class UGUICraftingPanel : ZuvanWindow
             ClientEvents.SkillIconUpdate);
         Count = 1;
         Hide();
-        this.FollowPlayer(KnownRecipes.Property, _ => HandleRecipe());
+
+        // The definitions of the recipes may come after the player. A closed book is filled as it opens.
+        this.FollowPlayer(KnownRecipes.Property, _ =>
+        {
+            if (showing)
+                HandleRecipe();
+        });
     }
 
     protected override void OnShow()
