@@ -3,7 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
 public sealed class CanvasGroup : UiComponent
 {
-    const float ReactionSeconds = 0.35f;
+    const float ReactionSeconds = 0.35f, QuickDoubleClickSeconds = 0.15f;
 
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
 
@@ -89,6 +89,9 @@ public sealed class CanvasGroup : UiComponent
     public void GuardAgainstHaste() => guard = Input.WasReleased(Key.Mouse0)
         ? (Clock.Real + LastPress.SlowDoubleClickSeconds, Input.Pointer)
         : (Clock.Real + ReactionSeconds, null);
+
+    /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
+    public void GuardAgainstDoubleClick() => guard = (Clock.Real + QuickDoubleClickSeconds, null);
 
     internal static bool LosesPress(SceneObject element, Vector2 point)
     {

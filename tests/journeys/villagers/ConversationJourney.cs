@@ -33,13 +33,13 @@ public sealed class ConversationJourney : VillageJourney
     {
         EnterVillage();
         TalkTo("Old Emrys");
+        AnswerDelay = 0.4f;
         string words = Dialogue.dialogueText.Text;
         ClickOn(Villager("Old Emrys"));
         Assert.Equal(words, Dialogue.dialogueText.Text);
 
-        // As if it had been asked for before.
+        Player.Click("Dialogue > Tell me of the valley");
         Player.Click("Actions > Close");
-        NetworkAPI.SendTargetedCommand(Villager("Old Emrys").Oid, "/startInteraction 100 dialogue");
         AwaitAnswer();
         Assert.False(Dialogue.showing);
 
@@ -50,8 +50,8 @@ public sealed class ConversationJourney : VillageJourney
     [Fact]
     public void BriskClicksContinueAndChooseNothingElse()
     {
-        AnswerDelay = 0.2f;
         EnterVillage();
+        AnswerDelay = 0.2f;
         Conversations talk = StandIn.World.Feature<Conversations>();
         talk.Dialogues[147] = new(147, "Tell me a tale", "Once there was a wolf.", Reply.To(148, "Go on."));
         talk.Dialogues[148] = new(148, "", "It was grey.", Reply.To(149, "Go on."));

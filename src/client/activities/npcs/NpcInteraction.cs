@@ -29,19 +29,7 @@ public sealed partial class NpcInteraction : Component
     /// <summary>The last dialogue node, or the words that came with the last list of options.</summary>
     public Dialogue? Dialogue { get; private set; }
 
-    /// <summary>
-    /// Counts the talks. A late answer of one that the player has left opens no window any more. A new one begins when the player
-    /// asks somebody, and when a reply has ended the last, after which the villager may have more to say.
-    /// </summary>
-    public int Talks { get; private set; }
-
-    public void GetInteractionOptionsForNpc(long npcOid)
-    {
-        if (NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting))
-            BeginTalk();
-    }
-
-    public void BeginTalk() => Talks++;
+    public void GetInteractionOptionsForNpc(long npcOid) => NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting);
 
     /// <summary>Makes an NPC the current one, and forgets the options of any other.</summary>
     public void TurnTo(OID? npc)
@@ -113,7 +101,6 @@ public sealed partial class NpcInteraction : Component
     void HandleCloseDialogue(Props props)
     {
         PlayVoice(props.String("audio", ""));
-        BeginTalk();
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseNpcDialogue);
     }
 

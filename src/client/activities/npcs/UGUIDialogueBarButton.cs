@@ -11,6 +11,8 @@ public sealed class UGUIDialogueBarButton : Component
 
     public void SetButtonFunction(DialogueButtonFunction function, string text)
     {
+        if (buttonText.Text != text)
+            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         buttonFunction = function;
         buttonText.Text = text;
     }

@@ -18,9 +18,12 @@ public sealed class UGUIDialogueOption : Component
 
     public void SetNpcInteraction(NpcInteractionEntry interaction)
     {
-        // The next page has come under a click that may have been meant for the last one. "Continue" goes on meaning the same.
-        if (!interaction.SaysTheSameAs(this.interaction))
-            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        // The next page may have come under a click that was meant for the last one. But "Continue" can be clicked on and on.
+        CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
+        if (interaction.SaysTheSameAs(this.interaction))
+            group.GuardAgainstDoubleClick();
+        else
+            group.GuardAgainstHaste();
         this.interaction = interaction;
         (Sprite? sprite, string suffix) = interaction.interactionType switch
         {

@@ -21,6 +21,9 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     public UGUIQuestProgress questProgressPanel = null!;
     public UGUIQuestConclude questConcludePanel = null!;
 
+    /// <summary>Tells the talks apart. A late answer does not open the window again on the one that the player has left.</summary>
+    int talk;
+
     static NpcInteraction Talk => NpcInteraction.Required;
 
     public void ShowOptions() => ShowWords(Talk.Dialogue?.text ?? "", Talk.InteractionOptions);
@@ -51,6 +54,13 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
         ShowButton(1, "Cancel", questProgressPanel.Cancel);
     }
 
+    /// <summary>Closes the window although the player has not left, so that whatever comes next opens it.</summary>
+    public void EndTalk()
+    {
+        Hide();
+        talk++;
+    }
+
     public void HideButtonBars() => bottomBarButtons.ForEach(button => button.Owner.Active = false);
 
     public void OnPointerDown(PointerEvent pointer) => ZuvanUIUtility.BringToFront(Owner);
@@ -62,8 +72,8 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
         this.Listen(ClientEvents.DialogueUpdate, ShowChat);
         this.Listen(ClientEvents.QuestOfferedUpdate, ShowOffer);
         this.Listen(ClientEvents.QuestProgressUpdate, ShowProgress);
-        this.Listen(ClientEvents.CloseNpcDialogue, Hide);
-        this.Listen(ClientEvents.MerchantUiOpened, Hide);
+        this.Listen(ClientEvents.CloseNpcDialogue, EndTalk);
+        this.Listen(ClientEvents.MerchantUiOpened, EndTalk);
         this.Listen(ClientEvents.UpdateLanguage, () => windowTitle.Text = Talk.Npc?.Name ?? "");
     }
 
@@ -98,7 +108,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     void ShowWords(string words, IReadOnlyList<NpcInteractionEntry> options)
     {
-        if (!ShowAnswer(Talk.Talks))
+        if (!ShowAnswer(talk))
             return;
         ShowOnly(dialogueContentPanel);
         dialogueText.Text = words;
@@ -130,7 +140,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     {
         if (quest is null && showing)
             ShowQuestList();
-        if (quest is null || !ShowAnswer(Talk.Talks))
+        if (quest is null || !ShowAnswer(talk))
             return false;
         ShowOnly(panel.Owner);
         return true;

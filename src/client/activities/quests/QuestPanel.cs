@@ -17,6 +17,13 @@ public abstract class QuestPanel : Component
         Forget();
     }
 
+    /// <summary>The player has answered, and the villager may have more to say at once.</summary>
+    protected void Finish()
+    {
+        dialoguePanel.EndTalk();
+        Forget();
+    }
+
     protected abstract QuestLogEntry? QuestAt(int position);
 
     protected abstract void Fill(QuestLogEntry quest);

@@ -78,7 +78,6 @@ public sealed partial class Quests : Component
         }
 
         NetworkAPI.SendTargetedCommand(quest.NpcId?.ToLong() ?? 0, $"/completeQuest {quest.QuestId} {quest.itemChosen}");
-        Get<NpcInteraction>()?.BeginTalk();
         UpdateQuestListSelected();
         return true;
     }
@@ -130,9 +129,7 @@ public sealed partial class Quests : Component
 
     void Respond(int pos, bool accepted)
     {
-        if (npcID is null || GetQuestOfferedInfo(pos)?.QuestId is not { } quest)
-            return;
-        NetworkAPI.SendQuestResponseMessage(npcID.ToLong(), quest.ToLong(), accepted);
-        Get<NpcInteraction>()?.BeginTalk();
+        if (npcID is not null && GetQuestOfferedInfo(pos)?.QuestId is { } quest)
+            NetworkAPI.SendQuestResponseMessage(npcID.ToLong(), quest.ToLong(), accepted);
     }
 }

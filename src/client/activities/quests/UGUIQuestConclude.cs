@@ -21,7 +21,7 @@ public sealed class UGUIQuestConclude : QuestPanel
     public void CompleteQuest()
     {
         if (Quests.Required.CompleteQuest())
-            Cancel();
+            Finish();
         else
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, ChooseFirst);
     }

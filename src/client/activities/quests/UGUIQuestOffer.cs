@@ -11,13 +11,13 @@ public sealed class UGUIQuestOffer : QuestPanel
     public void AcceptQuest()
     {
         Quests.Required.AcceptQuest(0);
-        Cancel();
+        Finish();
     }
 
     public void DeclineQuest()
     {
         Quests.Required.DeclineQuest(0);
-        Cancel();
+        Finish();
     }
 
     protected override void OnStart()
