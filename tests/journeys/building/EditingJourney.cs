@@ -188,7 +188,7 @@ public sealed class EditingJourney : BuildingJourney
         Assert.Empty(Received.Extensions("voxel.EDIT_CLAIM_OBJECT"));
 
         StandIn.World.Feature<Bags>().Give(Hero, BuildingGoods.OakTable, 1);
-        AwaitAnswer();
+        StepUntil(() => Items.GetCountOfItem(BuildingGoods.OakTable) == 1);
         Player.Press(Key.I);
         Player.Click(InBags(BuildingGoods.OakTable));
         Player.Click("Use");

@@ -211,6 +211,7 @@ public sealed class QuestJourney : VillageJourney
             for (float began = Clock.Now; !foe.IsDead && Clock.Now < began + 40; StepSeconds(0.25f))
                 Player.Press(Key.Digit1);
             Player.WaitFor($"Tracked quests > {prey}: {killed + 1}/{count}");
+            StepUntil(() => banners.Count > killed);
             Assert.Equal($"{prey}: {killed + 1}/{count}", banners[killed]);
         }
 
