@@ -7,7 +7,7 @@ public sealed class ShopDeals : ItemFeature
 
     const string Gone = "The shop no longer offers that";
 
-    /// <summary>What the owner keeps of ten tokens. A half is rounded up.</summary>
+    /// <summary>What the owner keeps of ten tokens.</summary>
     const int SellersTenths = 9;
 
     /// <summary>A customer pays up to so many times an item's worth, and sells for no less than that part of it.</summary>
@@ -169,9 +169,17 @@ public sealed class ShopDeals : ItemFeature
         if (stall.Owner is not { } owner)
             return;
         Owned(owner).InBags(entry.Item.Oid)!.Item = null;
-        Purse.Earn(owner, stall.IsToken ? (entry.Price * SellersTenths + 5) / 10 : entry.Price, stall.Currency);
+        Purse.Earn(owner, stall.IsToken ? ShareOfTokens(owner, entry.Price) : entry.Price, stall.Currency);
         SendBags(owner);
         Talk.Inform(owner, $"{buyer} has bought {Describe(entry.Item)} from your shop.");
+    }
+
+    /// <summary>A purse holds only whole tokens, so the rest of one is kept for the next sale.</summary>
+    static long ShareOfTokens(Player owner, long price)
+    {
+        OwnStalls own = owner.Saved<OwnStalls>();
+        (long whole, own.TenthsOwed) = Math.DivRem(own.TenthsOwed + price * SellersTenths, 10);
+        return whole;
     }
 
     /// <summary>The owner's side of a purchase. False, with nothing changed, without the room or the money for it.</summary>

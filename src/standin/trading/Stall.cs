@@ -46,4 +46,7 @@ public sealed record StallEntry(Item Item, long Price);
 public sealed class OwnStalls
 {
     public List<Stall> All { get; init; } = [];
+
+    /// <summary>Tenths of a token that sales have earned and that make no whole one yet.</summary>
+    public long TenthsOwed { get; set; }
 }

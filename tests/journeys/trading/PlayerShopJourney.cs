@@ -133,20 +133,24 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
-    public void ATokenStallPaysWhatItsPriceDialogSays()
+    public void TokenStallsPayInAllWhatTheirPriceDialogSays()
     {
-        EnterMarket((Helm, 1));
+        EnterMarket((Helm, 1), (Belt, 1));
         int tokens = (int)Hero.Saved<Belongings>().Money[CurrencyTable.Token];
         TalkTo(AuctionHouse.Auctioneer, "I would like a token stall");
         StandOnTheGreen();
-        Drag(SlotOf(Helm), SellSlot(0));
-        Enter($"{Dialog} > Low coin", 5);
-        Assert.Equal("5.00", Player.TextOf("Received"));
-        Click("Set price");
-        Player.Fill("Name of your shop", "Helms");
+        foreach ((int slot, int ware) in new[] { Helm, Belt }.Index())
+        {
+            Drag(SlotOf(ware), SellSlot(slot));
+            Enter($"{Dialog} > Low coin", 5);
+            Assert.Equal("4.50", Player.TextOf("Received"));
+            Click("Set price");
+        }
+
+        Player.Fill("Name of your shop", "Armour");
         Click("Open shop");
-        Pass(2 * ShopDeals.SecondsBetweenCustomers);
-        Assert.Equal(tokens + 5, Hero.Saved<Belongings>().Money[CurrencyTable.Token]);
+        Pass(3 * ShopDeals.SecondsBetweenCustomers);
+        Assert.Equal(tokens + 9, Hero.Saved<Belongings>().Money[CurrencyTable.Token]);
     }
 
     [Fact]

@@ -3,8 +3,8 @@ namespace Zuvan;
 // The dialog in which a dropped item gets its price.
 public sealed partial class UGUICreateShop
 {
-    /// <summary>What the owner of a token shop keeps of ten tokens.</summary>
-    const int SellersTenths = 9;
+    /// <summary>What the owner of a token shop keeps of a sale.</summary>
+    const float SellersShare = 0.9f;
 
     public SceneObject pricePanel = null!;
     public Label priceItemName = null!;
@@ -84,8 +84,7 @@ public sealed partial class UGUICreateShop
 
     public void AfterSaleRefresh()
     {
-        // A purse holds only whole tokens, so that is what is paid.
-        long received = (TypedPrice.Amount * SellersTenths + 5) / 10;
+        float received = TypedPrice.Amount * SellersShare;
         afterSaleDisplay.Text = received == 0 ? "0" : $"{received:n2}";
         usdPriceDisplay.Text = received == 0 ? "(0$)" : MultiversxAPI.getUsdValue(received);
     }
