@@ -63,7 +63,7 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
             return $"A question shows: {question.confirmationText.Text}";
         if (ZuvanSettings.Required.isWindowOpened())
             return $"A window counts as open: {string.Join(", ", ZuvanSettings.Required.OpenWindows)}.";
-        UGUIZuvanActivatable? grey = Scenes.FindAll<UGUIZuvanActivatable>(includeInactive: true)
+        UGUIZuvanActivatable? grey = Scenes.FindAll<UGUIZuvanActivatable>()
             .Find(icon => icon is { Source: UGUIInventorySlot, icoImage.Greyed: true });
         return grey is null ? null : $"A bag icon is grey: {grey}.";
     }
