@@ -42,6 +42,10 @@ public sealed partial class ZuvanClient : Component
         set => gameState = value;
     }
 
+    /// <summary>The world may send something, as it does no more in a queue on the way back to the character screen.</summary>
+    public bool HearsWorld =>
+        gameState == GameState.World && ConnectionState != WorldConnectionState.ConnectingToLogin;
+
     public ZuvanWorldManager WorldManager { get; private set; } = null!;
 
     public ZuvanNetworkHelper NetworkHelper { get; private set; } = null!;
@@ -125,9 +129,7 @@ public sealed partial class ZuvanClient : Component
 
     void EndSilentSession(float seconds)
     {
-        // A queue on the way back to the character screen is not the world's silence.
-        bool isInWorld = ZuvanState == GameState.World && ConnectionState != WorldConnectionState.ConnectingToLogin;
-        if (!isInWorld || !WorldManager.sceneLoaded)
+        if (!HearsWorld || !WorldManager.sceneLoaded)
             return;
         ZuvanLogger.LogError($"Disconnected player due to not getting a message in {seconds} seconds");
         ConnectionLost();

@@ -70,8 +70,8 @@ public sealed partial class NetworkAPI : Component
             return;
         State watchdog = state.Value;
 
-        // Neither a load nor a queue on the way back to the character screen is the server's silence.
-        if (client.WorldManager.sceneInLoading || client.ConnectionState == WorldConnectionState.ConnectingToLogin)
+        // Neither a load nor the time before and after the world is the server's silence.
+        if (client.WorldManager.sceneInLoading || !client.HearsWorld)
             watchdog.LastEcho = Clock.Now;
         float silence = Clock.Now - watchdog.LastEcho;
         if (!watchdog.CheckHB || silence <= HeartbeatTimeout)
