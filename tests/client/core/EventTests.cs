@@ -73,7 +73,10 @@ public sealed class EventTests : ClientTest
         TriggerAll();
         Assert.Equal(["message", "node", "all", "player", "event", "definitions"], calls);
         Assert.Equal(1, owner.Changes);
-        Assert.Contains("ExtensionMessage extensionType=test.NEWS does not have handler", Logged.Warnings);
+
+        // It may have asked for the news, but nobody has ever listened for this.
+        Receive(Extension("test.RUMOUR"));
+        Assert.Equal(["ExtensionMessage extensionType=test.RUMOUR does not have handler"], Logged.Warnings);
 
         static void TriggerAll()
         {

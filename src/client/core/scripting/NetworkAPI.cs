@@ -43,6 +43,10 @@ public sealed partial class NetworkAPI : Component
             ClientAPI.WorldManager.Reports.SendPlayerUpdateLocation = subtype == "a.SCENE_END";
             RunHandlers(subtype, message);
         }
+        else if (ExtensionHandlers.Count(subtype) == 0 && ExtensionHandlers.Keys.Contains(subtype))
+        {
+            ZuvanLogger.LogDebugMessage($"Whoever asked for the extension message {subtype} has gone with its scene");
+        }
         else if (ExtensionHandlers.Count(subtype) == 0)
         {
             ZuvanLogger.LogWarning($"ExtensionMessage extensionType={subtype} does not have handler");
