@@ -92,7 +92,6 @@ public sealed class SignInJourney : SignInScreenJourney
         KnownUser();
         Player.Click("Log out");
         AwaitScene(LoginScene.Name);
-        StepSeconds(LoginController.SecondsBetweenLogins);
         SignInAs();
         AwaitScene(CharacterScene.Name);
         Assert.False(UGUIWeb3Operations.NFT_ON_DEVNET);
@@ -271,7 +270,6 @@ public sealed class SignInJourney : SignInScreenJourney
         StandIn.Master.OffersList = true;
         SignInAs();
         Player.Click("Server list > Cancel");
-        StepSeconds(2);
         Player.Click("Login form > Sign in");
         Player.Click("Server list > " + WorldLoginServer.WorldName);
         Player.Click("Server list > Connect");

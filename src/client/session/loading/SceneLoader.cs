@@ -60,7 +60,7 @@ public sealed partial class SceneLoader : Component
         {
             // The client waits for the scene that it asked for last.
             delayedLoad?.Stop();
-            delayedLoad = StartRoutine(LoadSceneDelay(level));
+            delayedLoad = IsAwaited(level) ? null : StartRoutine(LoadSceneDelay(level));
             return;
         }
 
