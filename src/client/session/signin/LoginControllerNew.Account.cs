@@ -77,7 +77,7 @@ public sealed partial class LoginControllerNew
     bool TryStartAfresh()
     {
         ZuvanClient client = ZuvanClient.Required;
-        if (client.IsPastSignIn || (loginClick > Clock.Now && client.LoginError == ""))
+        if (client.IsPastSignIn || (loginClick > Clock.Now && client.LoginHelper is { ErrorMessage: "" }))
             return false;
         client.AbandonLogin();
         return true;
