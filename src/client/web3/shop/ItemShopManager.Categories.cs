@@ -46,7 +46,6 @@ public sealed partial class ItemShopManager
         foreach ((int index, Slot slot) in Stock.Slots.Index())
             AddSlot(slot, index);
 
-        emptyNote.Active = activateButtonList.Count == 0;
         activateButtonList.FirstOrDefault()?.Action();
     }
 

@@ -56,7 +56,7 @@ public sealed partial class ItemShopManager : ZuvanWindow
     {
         if (!showing)
             return;
-        loading.Active = true;
+        ShowLoading(true);
         getNftsMinted(Stock);
     }
 
@@ -138,7 +138,7 @@ public sealed partial class ItemShopManager : ZuvanWindow
         else
             RefreshCategory();
         dateRefresh = Clock.Wall;
-        loading.Active = false;
+        ShowLoading(false);
         GetKvrToken();
     });
 
@@ -151,7 +151,7 @@ public sealed partial class ItemShopManager : ZuvanWindow
             if (take(reply))
                 next();
             else
-                loading.Active = false;
+                ShowLoading(false);
         });
     }
 
@@ -164,9 +164,16 @@ public sealed partial class ItemShopManager : ZuvanWindow
                 return;
             }
 
-            loading.Active = false;
+            ShowLoading(false);
             failed?.Invoke();
         }));
+
+    /// <summary>That there is nothing to mint, only an answer can tell.</summary>
+    void ShowLoading(bool isLoading)
+    {
+        loading.Active = isLoading;
+        emptyNote.Active = !isLoading && activateButtonList.Count == 0;
+    }
 
     void GetKvrToken()
     {
