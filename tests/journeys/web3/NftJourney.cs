@@ -104,6 +104,7 @@ public sealed class NftJourney : WalletJourney
         popup.nft.UpgradeNft();
         Assert.False(WalletWindow.IsSigning);
         Player.Click($"{Popup} > Locks");
+        Nfts.RefreshPopup();
         Player.Click("Lock Add bonus");
         Screenshot("locks");
         Player.Click("Unlock Upgrade");

@@ -24,6 +24,10 @@ public sealed class NftPanel : Component
     public SceneObject loadingMetadata = null!;
 
     ZuvanInventoryItem? item;
+
+    /// <summary>The NFT whose locks are open. News of it leaves them so, or a click on a lock would hit the button behind.</summary>
+    string? unfolded;
+
     bool isOnScreen;
     Routine? metadataWait;
 
@@ -61,12 +65,16 @@ public sealed class NftPanel : Component
         nftActions.Active = true;
         interactionsButton.Active = true;
         OfferActions(nft);
+        if (nft.identifier == unfolded)
+            ShowInteractions();
     }
 
     /// <summary>Shows the marker while the chain is working on the NFT, and keeps asking the server for the outcome.</summary>
     public void Open()
     {
         isOnScreen = true;
+        if (!interactionsCanvas.Active)
+            unfolded = null;
         metadataWait?.Stop();
         loadingMetadata.Active = IsProcessing;
         if (IsProcessing)
@@ -76,6 +84,7 @@ public sealed class NftPanel : Component
     public void Close()
     {
         isOnScreen = false;
+        unfolded = null;
         metadataWait?.Stop();
     }
 
@@ -116,10 +125,15 @@ public sealed class NftPanel : Component
         if (ShownNft is not { } nft)
             return;
         interactionsCanvas.Active = true;
+        unfolded = nft.identifier;
         lockList.ForEach(toggle => toggle.CheckLocked(nft.identifier));
     }
 
-    public void HideInteractions() => interactionsCanvas.Active = false;
+    public void HideInteractions()
+    {
+        interactionsCanvas.Active = false;
+        unfolded = null;
+    }
 
     /// <summary>Greys the buttons that are locked now, and frees the others.</summary>
     public void ApplyLocks()
