@@ -63,6 +63,18 @@ public sealed class TokenStallJourney : WalletJourney
         Visit(sight: "This shop has sold out");
     }
 
+    [Fact]
+    public void ASecondOrderBeforeTheFirstIsAnsweredIsNotPaidInItsPlace()
+    {
+        EnterWithWallet();
+        Visit();
+        AnswerDelay = 0.4f;
+        foreach (ShopItem entry in ZuvanPlayerShop.Required.PlayerShopSellItems.Take(2))
+            Window.PurchaseItemConfirmed(entry, accepted: true);
+        ApproveAndAwait();
+        Assert.Equal((WalletAccount.StartingTokens - 15, 2), (Tokens, Items.GetCountOfItem(Amethyst)));
+    }
+
     void Visit(string sight = Shop)
     {
         AwaitNode(Stall.Body!);

@@ -25,6 +25,9 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     /// <summary>The token purchase that is paid for once the server agrees to it.</summary>
     ShopItem? itemProcessing;
 
+    /// <summary>When that was ordered.</summary>
+    float orderedAt;
+
     static ZuvanPlayerShop Shops => ZuvanPlayerShop.Required;
 
     public void showBuy() => ShowList(shopSells: true);
@@ -69,7 +72,12 @@ public sealed class UGUIShopWindow : ShopPagesWindow
             if (!UGUIWeb3Operations.CheckWallet(needWalletConnected: true, UGUIWeb3Operations.CurrentChainId))
                 return;
             if (entry.IsForSale)
-                itemProcessing = entry;
+            {
+                // The server names no item when it agrees, so that must not be taken for an answer to another order.
+                if (itemProcessing is not null && Clock.Now < orderedAt + NetworkAPI.MostSecondsToAnswer)
+                    return;
+                (itemProcessing, orderedAt) = (entry, Clock.Now);
+            }
         }
         NetworkAPI.SendForPlayer("zv.PLAYER_SHOP_BUY",
             ("shop", entry.shop),
