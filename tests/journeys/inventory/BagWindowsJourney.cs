@@ -7,7 +7,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     static string Banked => Contents(Items.Bank.storageItems[0]);
 
     [Fact]
-    public void AnIconIsFreedWhenTheQuestionAboutItIsReplaced()
+    public void AnIconIsFreedWhenTheQuestionAboutItIsReplacedAndTheQuestionGoesWithTheItem()
     {
         EnterCarrying((Pelt, 1));
         OpenBags();
@@ -15,6 +15,12 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         Assert.Single(GreyIcons());
         Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" });
         Assert.Empty(GreyIcons());
+
+        Player.Click("Cancel");
+        Player.Drag(BagSlot(0), OpenSky);
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        AwaitAnswer();
+        Assert.False(UGUIConfirmationPanel.Instance!.showing);
     }
 
     [Fact]

@@ -22,6 +22,8 @@ public sealed partial class UGUIInventorySlot : StorageSlot
         this.item = item;
         if (item is null)
         {
+            // What it may be asking about lies here no more.
+            this.WithdrawQuestion();
             CalculateExpireTime(0, 0);
             mouseEntered &= UguiActivatable is null;
             RemoveIcon();

@@ -68,9 +68,13 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         if (!is_show || type != ItemOptionType.Inventory)
             return;
         if (places.Find(place => place.item is { itemId: { } id } && id.Equals(item?.itemId)) is { } found)
+        {
             found.ShowOptions();
-        else
-            Hide();
+            return;
+        }
+
+        this.WithdrawQuestion();
+        Hide();
     }
 
     /// <summary>Shows nothing but a title.</summary>
