@@ -74,6 +74,8 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         OpenBags();
         Drag(BagSlot(0), Player.Find("Bag button 2"));
         Drag(BagSlot(1), Player.Find("Bag button 3"));
+        AnswerDelay = 0.6f;
+        Player.Drag("Bag button 3", "Bag button 4");
         Drag(Player.Find("Bag button 3"), Player.Find("Bag button 4"));
         Assert.Equal([true, true, false, true], Items.bags.Values.Select(bag => bag.isActive));
         Drag(BagSlot(3), Player.Find("Bag button 3"));

@@ -6,7 +6,7 @@ public sealed partial class Inventory
     public const string SocketRequest = "inventory.INSERT_TO_SOCKET", SocketResetRequest = "inventory.SOCKETING_RESET";
     public const string EnchantRequest = "inventory.ENCHANT";
 
-    const string MoveRequest = "inventory.MOVE_ITEM";
+    const string MoveRequest = "inventory.MOVE_ITEM", MoveBagCommand = "/moveBag";
 
     public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) =>
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
@@ -21,7 +21,9 @@ public sealed partial class Inventory
     /// <summary>Hangs a bag item on the bag bar.</summary>
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => NetworkAPI.SendCommand($"/placeBag {item.itemId} {slot}");
 
-    public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommand($"/moveBag {bagSlot} {targetSlot}");
+    /// <summary>The two places exchange what they have, so the same asked twice would change it back.</summary>
+    public void MoveBag(int bagSlot, int targetSlot) =>
+        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), $"{MoveBagCommand} {bagSlot} {targetSlot}");
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
     public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) =>

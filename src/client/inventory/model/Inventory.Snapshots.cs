@@ -20,7 +20,7 @@ public sealed partial class Inventory
     public void HandleBagInventoryUpdate(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate");
-        NetworkAPI.EndWait(NetworkAPI.ItemUse);
+        NetworkAPI.EndWait(NetworkAPI.ItemUse, MoveBagCommand);
         if (HeldForDefinitions(props, itemMsgQueue, nameof(HandleBagInventoryUpdate)))
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
