@@ -49,6 +49,7 @@ public abstract class HostileJourney : FightJourney
 
     protected void ExpectQuiet(string after)
     {
+        StepSeconds(AnswerDelay);
         Step();
         Logged.Clear();
         Step();

@@ -289,7 +289,11 @@ public sealed class ChatJourney : SocialJourney
     {
         Enter();
         foreach (string text in new[] { "Gone", "Gates open", "A storm is coming", "Wolves", "Wolves", "Boars", "Bandits" })
-            Push("announcement", new() { ["AnnouncementText"] = text });
+        {
+            Hero.Send("announcement", new() { ["AnnouncementText"] = text });
+            Step(2);
+        }
+
         Push("announcement_special", new() { ["AnnouncementText"] = "The siege begins" });
         Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
         StepSeconds(0.5f);

@@ -5,7 +5,7 @@ public sealed class AdminTwoCharactersJourney : TwoCharactersJourney
     protected override void PlayFirst()
     {
         Hero.Set(new Props { ["adminLevel"] = 5, ["gm"] = true });
-        Step(2);
+        AwaitAnswer();
         UGUIAdminPanel.Instance!.Show();
         UGUIAdminPanel.Instance.ShowSpawner();
         Leaves(() => UGUIAdminPanel.Instance!.showing);

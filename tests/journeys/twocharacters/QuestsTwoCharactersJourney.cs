@@ -10,7 +10,7 @@ public sealed class QuestsTwoCharactersJourney : TwoCharactersJourney
         StandIn.World.Feature<Questing>().Start(Hero, QuestRows.Pelts);
         Questing.BookOf(Hero).History.Add(new(QuestRows.WordWithWat, 7));
         QuestReports.SendHistory(Hero);
-        Step(2);
+        AwaitAnswer();
         Quests.Tracked.Add(Quests.Required.QuestLogEntries[0].QuestId!.ToLong());
 
         Leaves(() => NpcInteraction.Required is { NpcId: not null } or { MerchantItems.Count: > 0 });
