@@ -143,8 +143,12 @@ public sealed class UGUITradeWindow : ZuvanWindow
 
     void SetAmount(int position, string text)
     {
-        if (showing && AmountFields.TryRead(text, out int amount) && Inventory.Required.GetMainCurrency(position) is { } currency)
+        // A field that is left because its window closes, or goes with its scene, offers nothing.
+        if (showing && ClientAPI.WorldManager.SceneLoaded && AmountFields.TryRead(text, out int amount)
+            && Inventory.Required.GetMainCurrency(position) is { } currency)
+        {
             Trade.SetCurrencyAmount(currency.id, amount);
+        }
     }
 
     void AcceptConfirmed(TradeOffer? offer, bool accepted)
