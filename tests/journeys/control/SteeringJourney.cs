@@ -157,7 +157,16 @@ public sealed class SteeringJourney : ControlJourney
         foreach (Key key in (Key[])[Key.W, Key.A, Key.S, Key.D, Key.Space, Key.R])
             Assert.Equal(Vector3.Zero, Walk(key, 0.3f));
         Assert.Equal((0, 5f), (Received.Commands.Count, Controller.cameraDist));
-        Player.Click(OpenView);
+
+        // A quick typist leaves the field before the last letter is up.
+        Vector3 facing = Body.Forward;
+        using (Player.Holding(Key.D))
+        {
+            UiEvents.Select(null);
+            Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(0.2f)));
+        }
+
+        Assert.Equal(facing, Body.Forward);
 
         // The combo's brief locks run out under the menu's, and must leave it in place.
         using (Player.Holding(Key.Space))

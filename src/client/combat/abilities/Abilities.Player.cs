@@ -25,7 +25,7 @@ public sealed partial class Abilities
         EffectsOn(ClientAPI.GetTargetObject(), (entry, definition) => entry.Timed(definition));
 
     public void RemoveBuff(ZuvanEffect effect, int pos) =>
-        NetworkAPI.SendForPlayerOnce("zv.REMOVE_BUFF", ("effectID", effect.id), ("pos", pos), ("id", effect.stateid));
+        NetworkAPI.SendForPlayer("zv.REMOVE_BUFF", ("effectID", effect.id), ("pos", pos), ("id", effect.stateid));
 
     public void checkPlayerAbility()
     {

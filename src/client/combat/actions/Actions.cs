@@ -49,12 +49,12 @@ public sealed partial class Actions : Component
             ZuvanInventoryItem item => $"i{item.templateId}",
             _ => "",
         };
-        int before = AreChanging ? unanswered : 0;
-        if (!NetworkAPI.SendForPlayerOnce(
+        bool isNew = NetworkAPI.SendForPlayerOnce(
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
-            ("sourceBar", sourceBar), ("sourceSlot", sourceSlot)))
+            ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
+        if (!isNew)
             return;
-        unanswered = before + 1;
+        unanswered = AreChanging ? unanswered + 1 : 1;
         lastChange = Clock.Now;
     }
 

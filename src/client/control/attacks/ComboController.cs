@@ -129,7 +129,7 @@ public sealed class ComboController : Component
 
     protected override void OnUpdate()
     {
-        SpaceDown = Input.IsHeld(Key.Space);
+        SpaceDown = Hotkeys.IsHeld(Key.Space);
         if (autoAttack)
             FollowAutoAttackTarget();
 

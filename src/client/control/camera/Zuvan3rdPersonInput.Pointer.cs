@@ -86,7 +86,7 @@ public sealed partial class Zuvan3rdPersonInput
     {
         float zoom = GetZoomValue();
         if (!ClientAPI.UIHasFocus())
-            zoom = Input.IsHeld(Key.R) ? KeyZoom : Input.IsHeld(Key.F) ? -KeyZoom : zoom;
+            zoom = Hotkeys.IsHeld(Key.R) ? KeyZoom : Hotkeys.IsHeld(Key.F) ? -KeyZoom : zoom;
 
         // The pointer follows the first finger, which may be on the stick while two others pinch.
         if ((!mouseOverUI || wasZoomingLastFrame) && !MouseWheelDisabled)

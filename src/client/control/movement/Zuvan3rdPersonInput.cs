@@ -38,7 +38,7 @@ public sealed partial class Zuvan3rdPersonInput : FollowCamera
     {
         mouseOverUI = ZuvanCursor.PointerIsOverUI;
         HandleImmediateKeys();
-        if (Input.IsHeld(Key.Space))
+        if (Hotkeys.IsHeld(Key.Space))
             ComboController.Instance?.OnSpaceDown();
         else
             ComboController.Instance?.OnSpaceUp();

@@ -63,6 +63,7 @@ public sealed partial class NetworkAPI
         if ((itemId == last.Item && Clock.Now < last.Time + DoubleClickSeconds) || IsUnanswered(ItemUse, $"{itemId} {objectId}"))
             return;
         state.Value.LastUse = (itemId, Clock.Now);
+        state.Value.LastRequest = Clock.Real;
         Helper.SendActivateItemMessage(itemId, objectId);
     }
 

@@ -31,7 +31,7 @@ public sealed class ZuvanKeyDefinition
     public bool show = true;
     public KeyControlType type;
 
-    public bool IsHeld => Input.IsHeld(key) || Input.IsHeld(altKey);
+    public bool IsHeld => Hotkeys.IsHeld(key) || Hotkeys.IsHeld(altKey);
 
     public bool WasPressed => Input.WasPressed(key) || Input.WasPressed(altKey);
 
