@@ -13,7 +13,7 @@ public sealed class FightingJourney : FightJourney
         int mana = Own(Stats.Mana);
 
         Assert.True(Use(AbilityIds.Strike));
-        StepUntil(() => Own(Stats.Mana) < mana);
+        StepUntil(() => Manager.GetAbility(AbilityIds.Strike)!.GetLongestActiveCooldown() is not null);
         Assert.False(Use(AbilityIds.Strike));
         Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
         Assert.Equal(mana - 4, Own(Stats.Mana));

@@ -75,8 +75,10 @@ public sealed class ArrivalJourney : ControlJourney
         held.Properties["combatstate"] = held.Properties["world.nomove"] = true;
         spirit.Properties["state"] = "spirit";
 
-        Assert.True(Show(held).GameObject!.Require<MobController3D>() is { inCombat: true, wnomove: true });
+        MobController3D legs = Show(held).GameObject!.Require<MobController3D>();
         SceneObject hidden = Show(spirit).GameObject!;
-        StepUntil(() => !hidden.Active, 0.5f);
+        AwaitAnswer();
+        Assert.True(legs is { inCombat: true, wnomove: true });
+        Assert.False(hidden.Active);
     }
 }
