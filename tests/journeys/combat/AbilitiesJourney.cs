@@ -70,7 +70,9 @@ public sealed class AbilitiesJourney : FightJourney
         Assert.True(Vector3.Distance(Manager.Area.AoeObject!.Position, Near(0, 8)) < 0.5f);
         Assert.True(Manager.Area.AoeObject.FindChild("posivive")!.Active);
         Screenshot("area-in-range");
-        Player.Click(OnScreen(Near(0, 8)));
+        ClientAPI.SetTarget(wolf.Oid);
+        Player.DoubleClick(OnScreen(Near(0, 8)));
+        Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
         Assert.StartsWith("/abilityloc 6 ", Assert.Single(Received.Commands));
     }

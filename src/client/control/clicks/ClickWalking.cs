@@ -10,7 +10,7 @@ static class ClickWalking
     const float ArrivalSlack = 0.5f;
     const float PointerReach = 1000;
 
-    public static bool IsAimingAtArea => Abilities.Instance is { isAbilityAoe: true };
+    public static bool IsAimingAtArea => Abilities.Instance is { Area.TakesClicks: true };
 
     public static bool IsPlacing => WorldBuilderInterface.Instance?.CurrentReticle is not null;
 
