@@ -68,7 +68,7 @@ public sealed class OptionsJourney : GameJourney
         OpenTab("Controls");
         Screenshot("controls");
 
-        Player.Click("inventory > Key");
+        Player.DoubleClick("inventory > Key");
         Screenshot("capturing");
         Player.Press(Key.Space); // The attack's, which could not be given another one.
         Player.Press(Key.W);

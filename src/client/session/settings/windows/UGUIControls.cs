@@ -135,6 +135,9 @@ public sealed class UGUIControls : Component
         currentKey = name;
         altKey = alternative;
         SetCapturing(true);
+
+        // The second press of a double-click is no choice of the mouse button.
+        Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     void SetCapturing(bool capturing)
@@ -149,9 +152,13 @@ public sealed class UGUIControls : Component
     void Capture(InputEvent press)
     {
         Key key = press.Key;
-        if (currentKey == "" || this.IsAsking || key == Key.None || BelongsToFixedAction(key))
-            return;
         bool isMouse = key.IsMouseButton;
+        if (currentKey == "" || this.IsAsking || key == Key.None || BelongsToFixedAction(key)
+            || (isMouse && UiEvents.LosesPress(Owner, Input.Pointer)))
+        {
+            return;
+        }
+
         (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
         Log.Info($"Detected character:  K={!isMouse} M={isMouse} KC={keyCode} MB={button}");
 
