@@ -111,7 +111,7 @@ public sealed partial class UGUICreateShop : ShopPagesWindow
         if (sellItems.Count == 0)
             messageInput.Text = "";
         afterSaleObj.Active = isWeb3;
-        Show();
+        ShowAnswer(isWeb3);
     }
 
     protected override void OnStart()
