@@ -93,6 +93,13 @@ public sealed class SpawnEditorJourney : AdminJourney
         Click("Spawn > Cancel");
         Assert.Equal((home, false), (MarkerOf("Old Emrys").Position, Player.Sees("Move to me")));
 
+        // The spawn's data comes when the player has turned to a new one.
+        AnswerDelay = 0.2f;
+        Click("Select spawn");
+        Player.Click(PointAtMarkerOf("Old Emrys"));
+        Click("New spawn");
+        Assert.Equal(-1, Editor.spawnInCreation?.ID);
+
         Click("Select spawn");
         ClickMarkerOf("Old Emrys");
         Click("Move");

@@ -39,6 +39,7 @@ public sealed partial class ShippedContentJourney : GameJourney
             if (Hero.Scene != scene)
                 Hero.Travel(scene);
             AwaitScene(scene.Name);
+            AwaitAnswer();
             Inspect();
         }
 

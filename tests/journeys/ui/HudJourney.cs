@@ -202,6 +202,9 @@ public sealed class HudJourney : GameJourney
     void EnterWithoutCanvas()
     {
         EnterWorld();
+
+        // The rankings ask for a list, and then for the first ranking on it.
+        AwaitAnswer();
         AwaitAnswer();
         Canvas.DestroyNow();
         Scenes.Find("Front canvas")!.DestroyNow();
