@@ -256,10 +256,15 @@ public sealed class PlayerShopJourney : MarketJourney
         Agree("Purchase Healing Draught (x5) for 90 Copper?");
         Assert.Equal((money + 5 - 90, $"0:{IronOre}x1 1:{HealingDraught}x5"), (Money, InBags));
 
-        // The page stays, also with something wanted on the other.
+        // The price goes up between the question and the answer. The page stays, also with something wanted on the other.
         Click($"{Shop} > For sale");
         RightClick(Goods(0));
-        Agree("Purchase Mana Draught");
+        Player.WaitFor("Purchase Mana Draught (x5) for 90 Copper?");
+        coins.Sells[0] = coins.Sells[0] with { Price = 95 };
+        NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(coins.Id)));
+        AwaitAnswer();
+        Player.Click("Yes");
+        Agree("Purchase Mana Draught (x5) for 95 Copper?");
         StandIn.World.Feature<Purse>().Spend(Hero, Money);
         RightClick(Goods(0));
         Agree("Purchase Fletched Arrows");

@@ -47,13 +47,17 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
         }
         else if (shopItem is { IsForSale: true } sold)
         {
-            string question = Question("Purchase", item, sold.count, sold.purchaseCurrency, sold.cost);
-            this.Ask(question, sold, playerShop!.PurchaseItemConfirmed);
+            ShopItem Goods() => ZuvanPlayerShop.Required.AsItStands(sold);
+            this.AskAsItStands(
+                () => Question("Purchase", item, Goods().count, Goods().purchaseCurrency, Goods().cost),
+                sold, playerShop!.PurchaseItemConfirmed);
         }
         else if (shopItem is { } wanted && Inventory.Required.GetCountOfItem(wanted.itemID) > 0)
         {
-            string question = Question("Sell", item, count, wanted.purchaseCurrency, Sums.Times(wanted.cost, count));
-            this.Ask(question, wanted with { sellCount = count }, playerShop!.PurchaseItemConfirmed);
+            ShopItem Wish() => ZuvanPlayerShop.Required.AsItStands(wanted);
+            this.AskAsItStands(
+                () => Question("Sell", item, count, Wish().purchaseCurrency, Sums.Times(Wish().cost, count)),
+                wanted with { sellCount = count }, playerShop!.PurchaseItemConfirmed);
         }
     }
 

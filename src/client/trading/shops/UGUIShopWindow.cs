@@ -76,7 +76,7 @@ public sealed class UGUIShopWindow : ShopPagesWindow
                 // The server names no item when it agrees, so that must not be taken for an answer to another order.
                 if (itemProcessing is not null && Clock.Now < orderedAt + NetworkAPI.MostSecondsToAnswer)
                     return;
-                (itemProcessing, orderedAt) = (entry, Clock.Now);
+                (itemProcessing, orderedAt) = (Shops.AsItStands(entry), Clock.Now);
             }
         }
         NetworkAPI.SendForPlayer("zv.PLAYER_SHOP_BUY",

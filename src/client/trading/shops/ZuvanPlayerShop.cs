@@ -34,6 +34,10 @@ public sealed class ZuvanPlayerShop : Component
 
     public ShopItem? GetBuyItem(int itemPos) => plyShopBuyItems.ElementAtOrDefault(itemPos);
 
+    /// <summary>The entry as its shop listed it last, which makes new ones each time; itself if it is no longer listed.</summary>
+    public ShopItem AsItStands(ShopItem entry) => plyShopSellItems.Concat(plyShopBuyItems).FirstOrDefault(listed =>
+        (listed.shop, listed.itemOID, listed.itemID) == (entry.shop, entry.itemOID, entry.itemID)) ?? entry;
+
     public void CloseShopConfirmed(OID? shop, bool accepted)
     {
         if (accepted)
