@@ -65,7 +65,7 @@ public sealed partial class UGUIAdminPanel
     {
         this.Listen(ClientEvents.InventoryUpdate, () => NetworkAPI.EndWait("/gi"));
         this.Listen(ClientEvents.CurrencyUpdate, () => NetworkAPI.EndWait("/getCurrency"));
-        this.Listen(ClientEvents.SkillUpdate, () => NetworkAPI.EndWait("/getSkillCurrent"));
+        this.Listen(ClientEvents.SkillIconUpdate, () => NetworkAPI.EndWait("/getSkillCurrent"));
         this.FollowPlayer("experience", _ => NetworkAPI.EndWait("/getExp"));
     }
 
