@@ -158,10 +158,14 @@ public sealed partial class UGUIWorldBuilder
 
     static long? NumberIn(InputField field) => field.Text == "" ? 0 : long.TryParse(field.Text, out long number) ? number : null;
 
+    /// <summary>Some come with the server's answer, and perhaps under a click.</summary>
     void Open(SceneObject panel)
     {
+        bool comes = !panel.Active;
         HidePanels();
         panel.Active = true;
+        if (comes)
+            panel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     static string PurchaseQuestion(Claim claim)

@@ -18,7 +18,6 @@ public sealed partial class UGUIWorldBuilder
 
     public void ShowObjectList()
     {
-        HidePanels();
         buildingCategory.Options = ["All", .. Categories.Select(Builder.Catalogue.GetBuildingCategory)];
         buildingCategory.SetSilently(0);
         ReturnToList();
@@ -50,8 +49,7 @@ public sealed partial class UGUIWorldBuilder
     /// <summary>With the filter that it had.</summary>
     void ReturnToList()
     {
-        HidePanels();
-        buildObjectList.Owner.Active = true;
+        Open(buildObjectList.Owner);
         ChangeCategory();
     }
 }

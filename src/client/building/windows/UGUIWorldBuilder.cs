@@ -50,10 +50,11 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
             return;
         }
 
-        HidePanels();
         ShowClaim();
         if (ActiveClaim is { AdmitsPlayer: true })
             ShowObjectList();
+        else
+            HidePanels();
     }
 
     public IEnumerator<Wait> UpdateTimer() => Routine.Every(1, () =>
