@@ -117,6 +117,9 @@ public sealed class HouseJourney : BuildingJourney
         Player.Click(OnScreen(At(1.2f, -2, 0.15f)));
         StepUntil(() => Built.Count == 3);
         Assert.Equal(At(0, -4), Built[2].Owner.Position);
+        AwaitAnswer();
+        Assert.Single(Player.Find<UGUIBuildObjectsList>("Object list").cells);
+        Player.Choose("Category", "All");
         Assert.False(Controller.MouseWheelDisabled);
 
         Player.Click(OnScreen(At(0, 0, Floor)));

@@ -18,8 +18,14 @@ public sealed partial class UGUIWorldBuilder
 
     public void ShowObjectList()
     {
-        buildingCategory.Options = ["All", .. Categories.Select(Builder.Catalogue.GetBuildingCategory)];
-        buildingCategory.SetSilently(0);
+        // Each new piece brings news of the claim, and whoever builds one wall after the other goes on seeing walls.
+        List<string> options = ["All", .. Categories.Select(Builder.Catalogue.GetBuildingCategory)];
+        if (!buildingCategory.Options.SequenceEqual(options))
+        {
+            buildingCategory.Options = options;
+            buildingCategory.SetSilently(0);
+        }
+
         ReturnToList();
         limitsPanel.Active = showLimits;
         updateDisplayLimits();
