@@ -26,8 +26,11 @@ public sealed class GatheringJourney : CraftJourney
 
         Player.WaitUntil(() => Drops.showing);
         Screenshot("drops");
-        Click("Silver Ore");
-        Click("Iron Ore");
+        Vector2 first = Player.PointAt("Silver Ore");
+        Player.Click(first);
+        AwaitAnswer();
+        Player.Click(first);
+        AwaitAnswer();
         Assert.Equal((2, 1, false), (Count(SilverOre), Count(IronOre), Drops.showing));
         StepSeconds(0.3f);
         Screenshot("crumbling");

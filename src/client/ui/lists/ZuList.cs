@@ -26,8 +26,10 @@ public abstract class ZuList<T> : ZuvanWindow
         int count = Math.Max(NumberOfCells(), 0);
         while (cells.Count < count)
             AddCell();
+
+        // The last one goes, so that whoever takes row after row in the same place goes on clicking the same cell.
         while (cells.Count > count)
-            PushPooledCell(0);
+            PushPooledCell(cells.Count - 1);
         ReloadCells();
     }
 
