@@ -111,11 +111,12 @@ public sealed class HouseJourney : BuildingJourney
         Put("Foundation", At(7.5f, 0));
         Assert.Equal([NotThere, NotThere, NotThere], errors);
         Assert.Equal((2, timber), (Built.Count, Timber));
-        Assert.True(DistanceTo(At(0, -5)) < 0.1f, "A click that was for the reticle walked.");
 
         // Pointed at the side of the first, it lies against that.
-        Player.Click(OnScreen(At(1.2f, -2, 0.15f)));
+        Player.DoubleClick(OnScreen(At(1.2f, -2, 0.15f)));
         StepUntil(() => Built.Count == 3);
+        StepSeconds(0.5f);
+        Assert.True(DistanceTo(At(0, -5)) < 0.1f, "A click that was for the reticle walked.");
         Assert.Equal(At(0, -4), Built[2].Owner.Position);
         AwaitAnswer();
         Assert.Single(Player.Find<UGUIBuildObjectsList>("Object list").cells);

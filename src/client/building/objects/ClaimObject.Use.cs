@@ -26,6 +26,8 @@ public sealed partial class ClaimObject : IMouseHandler
 
     static bool IsPlacing => Builder.BuildingState is WorldBuildingState.CreateObject or WorldBuildingState.PlaceItem;
 
+    static bool IsPressTaken => WorldBuilderInterface.Instance is { TakesPress: true };
+
     static bool IsAimingByCrosshair => ZuvanCursor.IsAiming && AbilityCommand.AimsByCrosshair;
 
     // An object looks the same whether it is pointed at, may be placed or may not.
@@ -112,7 +114,7 @@ public sealed partial class ClaimObject : IMouseHandler
 
     public void OnMouseDown()
     {
-        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI)
+        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI || IsPressTaken)
             return;
         if (!IsPlacing && Builder.ActiveClaim is not null)
             Interact();
@@ -137,7 +139,7 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         if (UGUIWorldBuilder.Instance is not { showing: true } || !Builder.IsOnActiveClaim(this))
             return;
-        if (WorldBuilderInterface.Instance is { HasTakenPress: true })
+        if (IsPressTaken)
             return;
         PieceBuilder.Instance?.EditIfIdle();
         Builder.SelectedObject = this;

@@ -10,6 +10,8 @@ public enum MouseWheelBuildMode
 /// <summary>Turns the pointer into the placing, moving and picking of objects on the active claim.</summary>
 public sealed partial class WorldBuilderInterface : Component
 {
+    const float DoubleClickSeconds = 0.5f;
+
     /// <summary>What the selecting ray can hit.</summary>
     public LayerMask objectSelectLayers;
 
@@ -22,7 +24,7 @@ public sealed partial class WorldBuilderInterface : Component
     [Transient]
     ClaimObject? hoverObject;
 
-    int frameOfTakenPress = -1;
+    (Vector2 Place, float Time) lastPress = (default, float.NegativeInfinity);
 
     /// <summary>How far the pointer has moved since the right button went down over the world; none while that is up.</summary>
     float? rightDrag;
@@ -35,8 +37,9 @@ public sealed partial class WorldBuilderInterface : Component
 
     public ZuvanInventoryItem? ItemBeingPlaced => reticle?.Item;
 
-    /// <summary>This frame's press was for the reticle, and so for nothing else.</summary>
-    public bool HasTakenPress => frameOfTakenPress == Clock.Frame;
+    /// <summary>A press now is for the reticle, and so for nothing else, even if it is the second one of a double-click.</summary>
+    public bool TakesPress =>
+        Clock.Real < lastPress.Time + DoubleClickSeconds && !UiEvents.IsDragged(lastPress.Place, Input.Pointer);
 
     static WorldBuilder Builder => WorldBuilder.Required;
 
@@ -202,7 +205,7 @@ public sealed partial class WorldBuilderInterface : Component
             candidate?.Highlight();
         }
 
-        if (candidate is null || !Input.WasPressed(Key.Mouse0))
+        if (candidate is null || !Input.WasPressed(Key.Mouse0) || TakesPress)
             return;
         StopSelectObject();
         Builder.Requests.RequestClaimObjectInfo(candidate.id);

@@ -12,7 +12,7 @@ static class ClickWalking
 
     public static bool IsAimingAtArea => Abilities.Instance is { Area.TakesClicks: true };
 
-    public static bool IsPlacing => WorldBuilderInterface.Instance?.CurrentReticle is not null;
+    public static bool IsPlacing => WorldBuilderInterface.Instance is { CurrentReticle: not null } or { TakesPress: true };
 
     public static bool IsDraggingIcon => ZuvanCursor.Instance is { uguiIconBeingDragged: true };
 
