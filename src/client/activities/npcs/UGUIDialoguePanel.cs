@@ -21,8 +21,8 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     public UGUIQuestProgress questProgressPanel = null!;
     public UGUIQuestConclude questConcludePanel = null!;
 
-    /// <summary>Tells the talks apart. A late answer does not open the window again on the one that the player has left.</summary>
-    int talk;
+    /// <summary>A late answer does not open the window again when the player has left in the middle of a talk.</summary>
+    int endedTalks;
 
     static NpcInteraction Talk => NpcInteraction.Required;
 
@@ -58,7 +58,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     public void EndTalk()
     {
         Hide();
-        talk++;
+        endedTalks++;
     }
 
     public void HideButtonBars() => bottomBarButtons.ForEach(button => button.Owner.Active = false);
@@ -108,7 +108,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     void ShowWords(string words, IReadOnlyList<NpcInteractionEntry> options)
     {
-        if (!ShowAnswer(talk))
+        if (!ShowAnswer(endedTalks))
             return;
         ShowOnly(dialogueContentPanel);
         dialogueText.Text = words;
@@ -140,7 +140,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     {
         if (quest is null && showing)
             ShowQuestList();
-        if (quest is null || !ShowAnswer(talk))
+        if (quest is null || !ShowAnswer(endedTalks))
             return false;
         ShowOnly(panel.Owner);
         return true;

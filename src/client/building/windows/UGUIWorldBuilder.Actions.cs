@@ -71,8 +71,9 @@ public sealed partial class UGUIWorldBuilder
 
     public void BuyClaim()
     {
+        // Its owner may change the price before the answer.
         if (ActiveClaim is { } claim)
-            AskToBuy(claim);
+            this.AskAsItStands(() => PurchaseQuestion(claim), claim, ConfirmedBuyClaim);
     }
 
     public void ShowSellClaimPanel()
@@ -140,6 +141,7 @@ public sealed partial class UGUIWorldBuilder
 
     public void ShowUpgradeClaim()
     {
+        // The offer comes in place of the list, but not of a form.
         ShowObjectList();
         Builder.Requests.SendGetUpgradeClaim();
     }
@@ -175,24 +177,11 @@ public sealed partial class UGUIWorldBuilder
         return $"Are you sure you want to buy claim: {claim.name} for {price}?";
     }
 
-    void AskToBuy(Claim claim)
-    {
-        string question = PurchaseQuestion(claim);
-        this.Ask(question, (claim, question), ConfirmedBuyClaim);
-    }
-
-    void ConfirmedBuyClaim((Claim Claim, string Question) asked, bool accepted)
+    void ConfirmedBuyClaim(Claim claim, bool accepted)
     {
         if (!accepted)
             return;
-        if (PurchaseQuestion(asked.Claim) != asked.Question)
-        {
-            // Its owner has changed the price since.
-            AskToBuy(asked.Claim);
-            return;
-        }
-
-        ClaimRequests.PurchaseClaim(asked.Claim);
+        ClaimRequests.PurchaseClaim(claim);
         ReleaseBagClicks();
     }
 
