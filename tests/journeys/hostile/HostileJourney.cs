@@ -67,8 +67,10 @@ public abstract class HostileJourney : FightJourney
 
         Hero.Travel(WorldScene.Hollow);
         AwaitScene(WorldScene.Hollow.Name);
-        Hero.Set(Stats.Health, 37);
-        Player.WaitFor($"37 / {Hero.Stat(Stats.HealthMax)}");
+
+        // The health itself grows back at once.
+        Hero.Set(Stats.HealthMax, 337);
+        Player.WaitFor("/ 337");
         Logged.AssertNoUnexpectedErrors();
     }
 }
