@@ -9,6 +9,9 @@ public abstract partial class Component
     bool tornDown;
     List<Action>? teardown;
 
+    /// <summary>This is being destroyed, as in its last disable callback.</summary>
+    protected bool IsDying => dying;
+
     internal Callback Overrides { get; }
 
     /// <summary>The update lists that hold this component. It leaves them lazily.</summary>

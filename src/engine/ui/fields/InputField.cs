@@ -180,7 +180,9 @@ public sealed partial class InputField : Control, ISelectable
         string text = Text;
         if (submitted)
             Submitted.Raise(text);
-        if (!Game.Current.IsQuitting)
+
+        // What is half typed when the scene goes is not meant to be taken.
+        if (!IsDying)
             EditEnded.Raise(text);
     }
 
