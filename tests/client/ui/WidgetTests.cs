@@ -20,7 +20,7 @@ public sealed class WidgetTests : GameTest
         }
 
         Assert.Equal("0 1 2 3 4", string.Join(' ', list.Owner.Children.Select(cell => cell.Require<Label>().Text)));
-        Assert.Equal("C2 C3 C4 C3 C4", string.Join(' ', list.cells.Select(cell => cell.Owner.Name)));
+        Assert.Equal("C0 C1 C2 C3 C4", string.Join(' ', list.cells.Select(cell => cell.Owner.Name)));
 
         list.ClearAllCells();
         list.count = 2;
