@@ -171,16 +171,14 @@ public sealed class FailingTransactionsJourney : WalletJourney
         ApproveAndAwait();
         StepUntil(() => Blade.currentRoute == "v1");
 
-        MintBlade();
+        UGUIWeb3Operations.Instance!.Mint(Blade.collection, -1, false, "1000");
         Approve();
         Player.WaitFor("Processing transaction");
         PassSeconds(4);
         Chain.NextFailure = "the forge is cold";
-        MintBlade();
+        UGUIWeb3Operations.Instance.AddBalancePrivateShop(1);
         ApproveAndAwait("Transaction failed");
         StepUntil(() => Nfts.nftItems["Weapons"].Count == 2);
-
-        static void MintBlade() => UGUIWeb3Operations.Instance!.Mint(Blade.collection, -1, false, "1000");
     }
 
     [Fact]

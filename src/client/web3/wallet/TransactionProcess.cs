@@ -25,6 +25,12 @@ public sealed class TransactionProcess : ZuvanWindow
     /// <summary>The NFT that the transaction changes, when its outcome is rolled.</summary>
     public ZuvanInventoryItem? item;
 
+    /// <summary>The data that the wallet has signed for it; none for a transaction of the server's.</summary>
+    string? data;
+
+    /// <summary>The real time from which on the transaction may be lost: such a one is usually decided in half of that.</summary>
+    float overdueAt;
+
     public static TransactionProcess? instance => Singleton<TransactionProcess>.Instance;
 
     public static TransactionProcess Required => Singleton<TransactionProcess>.Required;
@@ -34,9 +40,12 @@ public sealed class TransactionProcess : ZuvanWindow
     /// <summary>Follows a transaction, in the place of the last. False, with an error in the log, for what is no hash.</summary>
     public bool Show(string? hash, string network) => Follow(hash, network, isOnScreen: true);
 
+    /// <summary>The chain is still at work on the very same. Signed again, it would be paid twice, or fail at a cost.</summary>
+    public bool IsUnderWay(string data) => data == this.data && Clock.Real < overdueAt;
+
     /// <inheritdoc cref="Show(string?, string)"/>
     /// <param name="isOnScreen">Not for a player who has left the world since.</param>
-    public bool Follow(string? hash, string network, bool isOnScreen)
+    public bool Follow(string? hash, string network, bool isOnScreen, string? data = null)
     {
         if (HexText.Read(hash, HashSize) is null)
         {
@@ -52,6 +61,8 @@ public sealed class TransactionProcess : ZuvanWindow
 
         ZuvanInventoryItem? changed = item;
         var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
+        this.data = data;
+        overdueAt = Clock.Real + 2 * tracker.ExpectedSeconds;
         StartRoutine(tracker.Follow(OnSuccess, message => OnFailure(message, changed)));
         if (isOnScreen)
         {
@@ -111,6 +122,7 @@ public sealed class TransactionProcess : ZuvanWindow
     void End()
     {
         StopRoutines();
+        data = null;
         Forget();
     }
 

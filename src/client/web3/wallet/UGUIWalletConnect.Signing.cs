@@ -14,6 +14,7 @@ public sealed partial class UGUIWalletConnect
     const string TimedOut = "The wallet did not answer in time. Nothing was sent; reject the request there before you try again.";
 
     const string StillPosting = "Your last transaction has not reached the chain yet.";
+    const string UnderWay = "This transaction is under way already. Wait for its end before you send another one like it.";
 
     static readonly WalletError busy = new(0, "Another request is waiting for the wallet.");
     static readonly WalletError loggedOut = new(0, "The player has logged out.");
@@ -78,6 +79,12 @@ public sealed partial class UGUIWalletConnect
     {
         if (!ChainAddress.Check(transaction.Sender) || !ChainAddress.Check(transaction.Receiver))
             return wrongAddress;
+        if (TransactionProcess.Required.IsUnderWay(transaction.Data))
+        {
+            Toast.ShowMessage(UnderWay);
+            return new WalletError(0, UnderWay);
+        }
+
         MultiversxAPI api = MultiversxAPI.Required;
         int network = Networks.WithId(transaction.ChainID), logoutsBefore = logouts;
         await api.setGuardianInfo(transaction.Sender, network);
@@ -133,8 +140,12 @@ public sealed partial class UGUIWalletConnect
         bool isTaken = outcome.Text("code") == "successful";
         if (!isTaken)
             Toast.ShowMessage(outcome.Text("error") is { Length: > 0 } refusal ? refusal : MaybeNotSent);
-        else if (!TransactionProcess.Required.Follow(outcome["data"].Text("txHash"), Networks.NameOf(network), isOnScreen))
+        else if (!TransactionProcess.Required.Follow(
+            outcome["data"].Text("txHash"), Networks.NameOf(network), isOnScreen, posted.Data))
+        {
             Toast.ShowMessage(MaybeNotSent);
+        }
+
         _ = MultiversxAPI.Required.setGuardianInfo(posted.Sender, network);
         return isTaken;
     }

@@ -22,7 +22,7 @@ public sealed class HastyBuyerJourney : ShopJourney
         Action pay = () => UGUIWeb3Operations.Instance!.AddBalancePrivateShop(1);
         Press(pay, until: () => Wallet.Waiting is not null);
         Approve();
-        Press(pay, until: () => TransactionProcess.Required.showing);
+        Press(pay, until: () => Player.Sees("Transaction complete"));
         Assert.Equal(2, AskedToSign);
     }
 

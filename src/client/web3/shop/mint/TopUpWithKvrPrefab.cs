@@ -34,7 +34,8 @@ public sealed class TopUpWithKvrPrefab : OfferTile
 
         // Not before the signing: an earlier transaction that ends meanwhile would clear it, and the coins would not show.
         UGUIWeb3Operations.NFT_NEEDS_UPDATE |= isSigned;
-        AwaitCoins(isSigned);
+        if (isSigned)
+            AwaitCoins(true);
         if (this.Alive)
             loading.Active = false;
     }
