@@ -28,7 +28,8 @@ public sealed partial class UGUIWeb3Inventory
 
     public Web3Category selectedCategory;
 
-    Routine? askingBalance;
+    /// <summary>Counts the questions about the balance, and names the latest that has been answered.</summary>
+    int balanceRequests, shownRequest;
 
     /// <summary>What shows dollars is redrawn on this.</summary>
     public static Signal TokenPriceArrived => priceArrived.Value;
@@ -102,12 +103,13 @@ public sealed partial class UGUIWeb3Inventory
 
     void DisplayKvrAmount(string address)
     {
-        int network = UGUIWeb3Operations.CurrentNetwork;
-
-        // The answer to an earlier question could come after the new one's.
-        askingBalance?.Stop();
-        askingBalance = GetToken($"/accounts/{address}/tokens", held =>
+        int network = UGUIWeb3Operations.CurrentNetwork, request = ++balanceRequests;
+        GetToken($"/accounts/{address}/tokens", held =>
         {
+            // The answer to a later question may have overtaken this one.
+            if (request < shownRequest)
+                return;
+            shownRequest = request;
             fungibleESDTs[network] = held ?? new();
             kvrAmount.Text = MultiversxAPI.GetDenominatedToValue(fungibleESDTs[network].balance, true, TokenAmounts.Decimals);
             kvrName.Text = TokenAmounts.Symbol;
@@ -122,11 +124,11 @@ public sealed partial class UGUIWeb3Inventory
     });
 
     /// <param name="answered">Gets none when the list is empty, and is not called when the request fails.</param>
-    Routine GetToken(string path, Action<FungibleESDT?> answered)
+    void GetToken(string path, Action<FungibleESDT?> answered)
     {
         UGUIWeb3Operations.SelectCurrentNetwork();
         string query = $"{path}?identifier={Uri.EscapeDataString(UGUIWeb3Operations.CurrentToken)}";
-        return StartRoutine(MultiversxAPI.Required.GetRequest(query, answer =>
+        StartRoutine(MultiversxAPI.Required.GetRequest(query, answer =>
         {
             if (FungibleESDTList.Read(answer) is { } list)
                 answered(list.tokens.FirstOrDefault());
