@@ -25,8 +25,8 @@ public sealed class TransactionProcess : ZuvanWindow
     /// <summary>The NFT that the transaction changes, when its outcome is rolled.</summary>
     public ZuvanInventoryItem? item;
 
-    /// <summary>The data that the wallet has signed for it; none for a transaction of the server's.</summary>
-    string? data;
+    /// <summary>Whose transaction it is, and what it does; none for one of the server's.</summary>
+    (string Sender, string Data)? call;
 
     /// <summary>The real time from which on the transaction may be lost: such a one is usually decided in half of that.</summary>
     float overdueAt;
@@ -41,11 +41,11 @@ public sealed class TransactionProcess : ZuvanWindow
     public bool Show(string? hash, string network) => Follow(hash, network, isOnScreen: true);
 
     /// <summary>The chain is still at work on the very same. Signed again, it would be paid twice, or fail at a cost.</summary>
-    public bool IsUnderWay(string data) => data == this.data && Clock.Real < overdueAt;
+    public bool IsUnderWay(string sender, string data) => call == (sender, data) && Clock.Real < overdueAt;
 
     /// <inheritdoc cref="Show(string?, string)"/>
     /// <param name="isOnScreen">Not for a player who has left the world since.</param>
-    public bool Follow(string? hash, string network, bool isOnScreen, string? data = null)
+    public bool Follow(string? hash, string network, bool isOnScreen, (string Sender, string Data)? call = null)
     {
         if (HexText.Read(hash, HashSize) is null)
         {
@@ -61,7 +61,7 @@ public sealed class TransactionProcess : ZuvanWindow
 
         ZuvanInventoryItem? changed = item;
         var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
-        this.data = data;
+        this.call = call;
         overdueAt = Clock.Real + 2 * tracker.ExpectedSeconds;
         StartRoutine(tracker.Follow(OnSuccess, message => OnFailure(message, changed)));
         if (isOnScreen)
@@ -122,7 +122,7 @@ public sealed class TransactionProcess : ZuvanWindow
     void End()
     {
         StopRoutines();
-        data = null;
+        call = null;
         Forget();
     }
 

@@ -79,7 +79,7 @@ public sealed partial class UGUIWalletConnect
     {
         if (!ChainAddress.Check(transaction.Sender) || !ChainAddress.Check(transaction.Receiver))
             return wrongAddress;
-        if (TransactionProcess.Required.IsUnderWay(transaction.Data))
+        if (TransactionProcess.Required.IsUnderWay(transaction.Sender, transaction.Data))
         {
             Toast.ShowMessage(UnderWay);
             return new WalletError(0, UnderWay);
@@ -141,7 +141,7 @@ public sealed partial class UGUIWalletConnect
         if (!isTaken)
             Toast.ShowMessage(outcome.Text("error") is { Length: > 0 } refusal ? refusal : MaybeNotSent);
         else if (!TransactionProcess.Required.Follow(
-            outcome["data"].Text("txHash"), Networks.NameOf(network), isOnScreen, posted.Data))
+            outcome["data"].Text("txHash"), Networks.NameOf(network), isOnScreen, (posted.Sender, posted.Data)))
         {
             Toast.ShowMessage(MaybeNotSent);
         }

@@ -129,11 +129,8 @@ public sealed partial class ItemShopClassic : Component
 
     void ShowInventory(UserInventoryResult inventory)
     {
-        foreach ((int itemId, int request) in claimed.ToList())
-        {
-            if (request <= inventoryRequests)
-                claimed.Remove(itemId);
-        }
+        foreach (int itemId in claimed.Keys.Where(id => claimed[id] <= inventoryRequests).ToList())
+            claimed.Remove(itemId);
 
         if (inventory.VirtualCurrency?.TryGetValue(Coins, out int balance) == true)
         {
