@@ -8,7 +8,7 @@ public sealed class ControlsHudJourney : ControlJourney
         EnterAt(Valley.Meadow);
         foreach (string name in (string[])
             ["Auto-attack", "Auto-loot", "Show or hide the minimap", "Switch action bars", "Lock the action bars"])
-            Player.Click(name);
+            Player.DoubleClick(name);
 
         Restart();
         EnterAt(Valley.Meadow);

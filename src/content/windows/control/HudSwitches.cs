@@ -69,7 +69,7 @@ static class HudSwitches
         Square(Icon(picture, ActionSize - Theme.Gap), ActionSize, clicked).Named($"{name} button").Hint(hint);
 
     static SceneObject Switch(Sprite sign, Action clicked, string? hint = null) =>
-        Square(Icon(sign, SignSize), SwitchSize, clicked).Named(hint ?? sign.Name).Hint(hint ?? sign.Name);
+        Square(Icon(sign, SignSize), SwitchSize, clicked).Steady().Named(hint ?? sign.Name).Hint(hint ?? sign.Name);
 
     static SceneObject Square(SceneObject picture, float size, Action? clicked) =>
         Button(clicked, picture.Named("Picture")).Size(size, size).Padding(0);

@@ -57,6 +57,9 @@ public static class Wiring
             return element;
         }
 
+        /// <summary>For what toggles: the second click of a double-click would undo what the first has done.</summary>
+        public SceneObject Steady() => element.OnClick(() => element.GetOrAdd<CanvasGroup>().GuardAgainstHaste());
+
         public SceneObject OnHover(Action entered, Action exited) => element.Catching().With<HoverSignals>(hover =>
         {
             hover.Entered.Add(entered);

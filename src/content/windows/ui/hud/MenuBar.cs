@@ -101,11 +101,8 @@ public sealed class MenuBar
     static SceneObject Captioned(MenuEntry entry, Sprite picture) =>
         Button(null, Icon(picture, LinePictureSize), Label(picture.Name).Bold());
 
-    /// <summary>The second click of a double-click would close again what the first has opened.</summary>
-    static SceneObject Steady(SceneObject button) => button.OnClick(() => button.GetOrAdd<CanvasGroup>().GuardAgainstHaste());
-
     static SceneObject MoreButton(MoreMenu more) =>
-        Steady(IconButton(MenuIcons.More, more.Toggle, ButtonSize)).Named("More button").Hint("More").Into(out more.button)
+        IconButton(MenuIcons.More, more.Toggle, ButtonSize).Steady().Named("More button").Hint("More").Into(out more.button)
             .With(Picture(Shapes.Disc, Theme.Bad).Named("Red dot").Size(12, 12).Pinned(Anchor.TopRight, 2, 2).Into(out more.dot));
 
     Label? KeyOf(MenuEntry entry) => buttons.GetValueOrDefault(entry)?.Part("Key").Require<Label>();
@@ -116,7 +113,7 @@ public sealed class MenuBar
         .. entries.Where(bound.ContainsKey).Select(entry =>
         {
             Sprite picture = MenuIcons.Of(entry);
-            return buttons[entry] = Steady(look(entry, picture).Named($"{picture.Name} button").OnClick(bound[entry]));
+            return buttons[entry] = look(entry, picture).Named($"{picture.Name} button").OnClick(bound[entry]).Steady();
         }),
     ];
 
