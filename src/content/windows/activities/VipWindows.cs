@@ -16,7 +16,7 @@ static class VipWindows
     public static void AddTo(WorldInterface ui)
     {
         UGUIVipWindow window = ui.Add(Window<UGUIVipWindow>("VIP", Size(500), Status)).As<UGUIVipWindow>();
-        ui.Hud.Add(HudRegion.VipBadge, Bound<UGUIVip>(LevelBadge).OnClick(window.Toggle));
+        ui.Hud.Add(HudRegion.VipBadge, Bound<UGUIVip>(LevelBadge).OnClick(window.Toggle).Steady());
     }
 
     static Sprite Shield(Color metal) => IconArt.Icon("VIP",
