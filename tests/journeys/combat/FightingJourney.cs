@@ -75,6 +75,7 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 60);
 
         ZuvanObjectNode back = AwaitNode(wolf);
+        AwaitAnswer();
         Assert.False(back.CheckBooleanProperty(Stats.Dead) || back.CheckBooleanProperty("lootable"));
         Assert.Equal(wolf.Stat(Stats.HealthMax), back.Properties.Int(Stats.Health));
     }
