@@ -63,8 +63,14 @@ public sealed class UpgradeJourney : CraftJourney
 
         Player.Drag(BagSlot(0), AtTheSmith());
         Assert.StartsWith("Upgrade Chance: 60%", Terms);
-        Attempt(roll: 60, Risk, Failure);
-        Assert.Equal($"1:{IronOre}x6", InBags);
+        AnswerDelay = 0.4f;
+        StandIn.World.Feature<Upgrades>().NextRoll = 60;
+        Click("Upgrade item");
+        Player.WaitFor(Risk);
+        Player.Click("Yes");
+        Player.Click("Upgrade > Close");
+        Player.WaitFor(Failure);
+        Assert.Equal(($"1:{IronOre}x6", false), (InBags, Window.IsAsking));
     }
 
     [Fact]

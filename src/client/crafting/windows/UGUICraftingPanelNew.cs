@@ -14,6 +14,7 @@ public sealed class ItemUpgradeRequirement
 public sealed class UGUICraftingPanelNew : ZuvanWindow
 {
     const string Station = "Blacksmith";
+    const string Success = "Upgrade of the object succeeded.", Failure = "Item upgrade failed.";
 
     public Label title = null!, upgradeChance = null!;
     public Image itemIcon = null!;
@@ -36,6 +37,9 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
     /// <summary>The recipe of this window's request, until the server has answered it.</summary>
     ZuvanCraftingRecipe? unanswered;
+
+    /// <summary>The real time at which the player closed the window before that answer.</summary>
+    float leftAt = float.NegativeInfinity;
 
     public static UGUICraftingPanelNew? Instance => Singleton<UGUICraftingPanelNew>.Instance;
 
@@ -135,7 +139,14 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
     public void OnEvent(ZuvanEventData e)
     {
         if (unanswered is not { } recipe)
+        {
+            // The window stays closed, but nobody loses an item without a word.
+            bool isLate = Clock.Real < leftAt + NetworkAPI.MostSecondsToAnswer;
+            if (isLate && e.eventArgs is [(Crafting.Succeeded or Crafting.Failed) and var outcome, _])
+                ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, outcome == Crafting.Succeeded ? Success : Failure);
             return;
+        }
+
         unanswered = null;
         if (e.eventType == ClientEvents.CraftingFailed)
         {
@@ -146,7 +157,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
         bool succeeded = e.eventArgs is [Crafting.Succeeded, string made] && made == $"{recipe.createsItems[0]}";
         lockPanel.Active = this.Ask(
-            succeeded ? "Upgrade of the object succeeded." : "Item upgrade failed.", recipe, (_, _) => AcceptHide(),
+            succeeded ? Success : Failure, recipe, (_, _) => AcceptHide(),
             lost: AcceptHide, traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);
     }
 
@@ -156,6 +167,8 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
     protected override void OnHide()
     {
+        if (unanswered is not null)
+            leftAt = Clock.Real;
         unanswered = null;
         this.WithdrawQuestion();
         lockPanel.Active = false;
