@@ -119,6 +119,17 @@ public sealed class PointerEventTests : UiTest
         Click(here, "Behind");
     }
 
+    [Fact]
+    public void WhatComesToMeanSomethingElseUnderAPressIsNotClicked()
+    {
+        SceneObject button = Listen(Box("Button"));
+        Player.Hover(button);
+        using (Player.Holding(Key.Mouse0))
+            button.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        Assert.Contains("Button down", heard);
+        Assert.DoesNotContain(heard, line => line.Contains("click"));
+    }
+
     SceneObject Listen(SceneObject element) => element.With<Recorder>(recorder => recorder.Heard = heard);
 
     sealed class Recorder : Component, IPressHandler, IClickHandler, IDragHandler, IDropHandler

@@ -64,7 +64,8 @@ public sealed class AdminPanelJourney : AdminJourney
         Player.Fill("Who to go to", "Brannoch");
         Meet("Player line > Go", "Brannoch");
 
-        Click("Game master");
+        Player.DoubleClick("Game master");
+        AwaitAnswer();
         Assert.Equal("Active", Player.TextOf("Administration > Mode"));
         Click("Game master");
         Assert.Equal(("Inactive", "/gm 0"), (Player.TextOf("Administration > Mode"), Received.Commands[^1]));

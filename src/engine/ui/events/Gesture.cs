@@ -80,9 +80,12 @@ sealed class Gesture(PointerEvent pointer)
         EndPress();
         if (dragStarted)
             EndDrag(cancelled);
-        else if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable)
+        else if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable && !HasChangedUnderThePress())
             Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
     }
+
+    /// <summary>The press would have been lost, had it come a little later.</summary>
+    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.LosesPress(clickable, pointer.Position);
 
     void StartDrag()
     {
