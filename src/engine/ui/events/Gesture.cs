@@ -3,14 +3,11 @@ namespace Zuvan.Engine;
 /// <summary>One button or finger from press to release, which ends as a click, a drag or nothing.</summary>
 sealed class Gesture(PointerEvent pointer)
 {
-    const float DoubleClickSeconds = 0.35f;
-
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
     readonly LastPress lastPress = new();
 
-    SceneObject? pressed, clickable, draggable, lastClickable;
-    float lastPressTime;
+    SceneObject? pressed, clickable, draggable;
     Vector2 reported;
     bool dragStarted;
 
@@ -43,10 +40,7 @@ sealed class Gesture(PointerEvent pointer)
                 dragHandlers.Add(component);
         }
 
-        bool repeats = clickable == lastClickable && Clock.Real - lastPressTime <= DoubleClickSeconds && !LeftThePress;
-        pointer.ClickCount = repeats ? pointer.ClickCount + 1 : 1;
-        lastClickable = clickable;
-        lastPressTime = Clock.Real;
+        pointer.ClickCount = lastPress.IsRepeatedOn(clickable, pointer.Position) ? pointer.ClickCount + 1 : 1;
         lastPress.Note(over, clickable, pointer.Position);
         IsDown = true;
         dragStarted = false;
@@ -90,7 +84,6 @@ sealed class Gesture(PointerEvent pointer)
     void StartDrag()
     {
         dragStarted = true;
-        lastClickable = null;
         lastPress.Forget();
         pointer.Dragged = draggable;
 

@@ -8,6 +8,8 @@ sealed class LastPress
 {
     public const float SlowDoubleClickSeconds = 0.5f;
 
+    const float DoubleClickSeconds = 0.35f;
+
     SceneObject? target, holder;
     bool onWorld;
     Vector2 place;
@@ -19,6 +21,10 @@ sealed class LastPress
     }
 
     public void Forget() => time = float.NegativeInfinity;
+
+    /// <summary>Whether a press there is the next one of a double-click.</summary>
+    public bool IsRepeatedOn(SceneObject? clickable, Vector2 point) =>
+        clickable == target && Clock.Real - time <= DoubleClickSeconds && !UiEvents.IsDragged(place, point);
 
     /// <summary>Whether a press would now hit something else, so soon and so near that it cannot be meant for that.</summary>
     public bool HasGivenWayTo(SceneObject? over, Vector2 point)
