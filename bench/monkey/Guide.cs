@@ -38,8 +38,7 @@ sealed class Guide(SampleWorld world, Hands hands, Journal journal, Coverage cov
         }
     }
 
-    /// <summary>The server tells a code only as it makes a new one.</summary>
-    public string ReadCaptcha() => Hero is { } hero ? world.Feature<Captchas>().Ask(hero) : "";
+    public string ReadCaptcha() => Hero is { } hero ? Captchas.CodeFor(hero) : "";
 
     void Provide(Player hero)
     {

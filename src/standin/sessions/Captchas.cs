@@ -33,6 +33,9 @@ public sealed class Captchas : Feature
         return check.Code;
     }
 
+    /// <summary>What the picture shows that the player was sent last; empty once they have typed it.</summary>
+    public static string CodeFor(Player player) => player.State<Check>().Code ?? "";
+
     static void Judge(Player player, Props reply)
     {
         var check = player.State<Check>();
