@@ -15,20 +15,22 @@ public sealed class CombatEventTests : CombatTest
     {
         List<string> heard = Heard(clientEvent);
 
-        Receive(Extension("combat_event", new()
-        {
-            ["event"] = kind,
-            ["caster"] = OID.fromLong(PlayerOid),
-            ["target"] = null,
-            ["abilityID"] = 5,
-            ["effectID"] = 6,
-            ["value1"] = amount,
-            ["value2"] = 2,
-            ["value3"] = "health",
-            ["value4"] = "fire",
-        }));
+        Receive(Happened(kind, PlayerOid, amount));
 
         Assert.Equal(expected, heard.SingleOrDefault());
+    }
+
+    [Fact]
+    public void AnAbilityThatIsAskedForAgainWaitsForThePlayersOwnCast()
+    {
+        foreach (long? caster in new long?[] { null, 20, PlayerOid })
+        {
+            if (caster is { } began)
+                Receive(Happened("CastingStarted", began, 1500));
+            AbilityCommand.Send(PlayerOid, abilityId: 5);
+        }
+
+        Assert.Equal(2, Commands.Count);
     }
 
     [Theory]
@@ -135,4 +137,17 @@ public sealed class CombatEventTests : CombatTest
         Assert.Equal((7, 0, 3),
             (skills.GetPlayerSkillLevel("Mining"), skills.GetSkillOfAbility(5)!.currentLevel, skills.CurrentTalentPoints));
     }
+
+    static ExtensionMessage Happened(string kind, long caster, int amount) => Extension("combat_event", new()
+    {
+        ["event"] = kind,
+        ["caster"] = OID.fromLong(caster),
+        ["target"] = null,
+        ["abilityID"] = 5,
+        ["effectID"] = 6,
+        ["value1"] = amount,
+        ["value2"] = 2,
+        ["value3"] = "health",
+        ["value4"] = "fire",
+    });
 }

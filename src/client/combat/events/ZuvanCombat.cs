@@ -32,7 +32,8 @@ public sealed partial class ZuvanCombat : Component
             case "CombatBuffGained" or "CombatDebuffGained" or "CombatBuffLost" or "CombatDebuffLost":
                 break;
             case "CastingStarted":
-                AbilityCommand.EndWait();
+                if (happened.Caster?.ToLong() == ClientAPI.GetPlayerOid())
+                    AbilityCommand.EndWait();
                 if (happened.Value1 > 0)
                 {
                     ZuvanEventSystem.DispatchEvent(
