@@ -3,7 +3,10 @@ namespace Zuvan.Engine;
 /// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
 public sealed class CanvasGroup : UiComponent
 {
-    const float ReactionSeconds = 0.35f, QuickDoubleClickSeconds = 0.15f;
+    /// <summary>A click this soon after a change is still meant for what was there before.</summary>
+    public const float ReactionSeconds = 0.35f;
+
+    const float QuickDoubleClickSeconds = 0.15f;
 
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
 
@@ -87,7 +90,7 @@ public sealed class CanvasGroup : UiComponent
     /// was meant for what was there before, so it is lost. After a click, only the second one of a double-click is.
     /// </summary>
     public void GuardAgainstHaste() => guard = Input.WasReleased(Key.Mouse0)
-        ? (Clock.Real + LastPress.SlowDoubleClickSeconds, Input.Pointer)
+        ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
         : (Clock.Real + ReactionSeconds, null);
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>

@@ -42,9 +42,10 @@ public sealed class HouseJourney : BuildingJourney
 
         ClaimObject door = The(BuildingTable.Doorway);
         LookDown(pitch: 20);
-        Player.Click(OnScreen(At(0.5f, -2, 1.9f)));
+        Player.DoubleClick(OnScreen(At(0.5f, -2, 1.9f)));
         StepUntil(() => door.currentState == "DoorOpen");
         StepSeconds(1);
+        Assert.Equal("DoorOpen", door.currentState);
         Screenshot("door-open");
         using (Player.Holding(Key.W))
             StepUntil(() => Body.Position.Z > At(0, -0.3f).Z, 3);

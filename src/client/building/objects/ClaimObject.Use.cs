@@ -26,8 +26,6 @@ public sealed partial class ClaimObject : IMouseHandler
 
     static bool IsPlacing => Builder.BuildingState is WorldBuildingState.CreateObject or WorldBuildingState.PlaceItem;
 
-    static bool IsPressTaken => WorldBuilderInterface.Instance is { TakesPress: true };
-
     static bool IsAimingByCrosshair => ZuvanCursor.IsAiming && AbilityCommand.AimsByCrosshair;
 
     // An object looks the same whether it is pointed at, may be placed or may not.
@@ -114,12 +112,18 @@ public sealed partial class ClaimObject : IMouseHandler
 
     public void OnMouseDown()
     {
-        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI || IsPressTaken)
+        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI || SpentClick.IsRepeated)
             return;
-        if (!IsPlacing && Builder.ActiveClaim is not null)
-            Interact();
-        else
+        if (IsPlacing || Builder.ActiveClaim is null)
+        {
             Builder.SelectedClaimObject = this;
+            return;
+        }
+
+        // A door would be closed again by the second click of a double-click.
+        Interact();
+        if (coordEffects.Count > 0)
+            SpentClick.Note();
     }
 
     protected override void OnStart()
@@ -139,7 +143,7 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         if (UGUIWorldBuilder.Instance is not { showing: true } || !Builder.IsOnActiveClaim(this))
             return;
-        if (IsPressTaken)
+        if (SpentClick.IsRepeated)
             return;
         PieceBuilder.Instance?.EditIfIdle();
         Builder.SelectedObject = this;
@@ -167,7 +171,7 @@ public sealed class ClaimInteractiveObjectChild : Component, IMouseHandler
 
     public void OnMouseDown()
     {
-        if (ZuvanCursor.PointerIsOverUI)
+        if (ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken)
             return;
         Log.Info("Door clicked");
         Owner.GetInParents<ClaimObject>()?.sendNextState(coordEffects, Owner);

@@ -79,7 +79,7 @@ public sealed partial class WorldBuilderInterface
 
         if (!Input.WasPressed(Key.Mouse0))
             return;
-        lastPress = (Input.Pointer, Clock.Real);
+        SpentClick.Note();
         if (!legal)
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "That object cannot be placed there");
         else if (held.IsMove)

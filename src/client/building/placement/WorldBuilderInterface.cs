@@ -10,8 +10,6 @@ public enum MouseWheelBuildMode
 /// <summary>Turns the pointer into the placing, moving and picking of objects on the active claim.</summary>
 public sealed partial class WorldBuilderInterface : Component
 {
-    const float DoubleClickSeconds = 0.5f;
-
     /// <summary>What the selecting ray can hit.</summary>
     public LayerMask objectSelectLayers;
 
@@ -24,8 +22,6 @@ public sealed partial class WorldBuilderInterface : Component
     [Transient]
     ClaimObject? hoverObject;
 
-    (Vector2 Place, float Time) lastPress = (default, float.NegativeInfinity);
-
     /// <summary>How far the pointer has moved since the right button went down over the world; none while that is up.</summary>
     float? rightDrag;
 
@@ -36,10 +32,6 @@ public sealed partial class WorldBuilderInterface : Component
     public SceneObject? CurrentReticle => reticle?.Body.OrNone;
 
     public ZuvanInventoryItem? ItemBeingPlaced => reticle?.Item;
-
-    /// <summary>A press now is for the reticle, and so for nothing else, even if it is the second one of a double-click.</summary>
-    public bool TakesPress =>
-        Clock.Real < lastPress.Time + DoubleClickSeconds && !UiEvents.IsDragged(lastPress.Place, Input.Pointer);
 
     static WorldBuilder Builder => WorldBuilder.Required;
 
@@ -205,7 +197,7 @@ public sealed partial class WorldBuilderInterface : Component
             candidate?.Highlight();
         }
 
-        if (candidate is null || !Input.WasPressed(Key.Mouse0) || TakesPress)
+        if (candidate is null || !Input.WasPressed(Key.Mouse0) || SpentClick.IsRepeated)
             return;
         StopSelectObject();
         Builder.Requests.RequestClaimObjectInfo(candidate.id);

@@ -5,7 +5,6 @@ public sealed class AreaAiming(StatTable rangeTable)
 {
     const float AimReach = 1000;
     const float PointsPerWholeRange = 100;
-    const float DoubleClickSeconds = 0.35f;
 
     int abilityAoeId = -1;
     int minRadius = 1, maxRadius = 1;
@@ -13,13 +12,8 @@ public sealed class AreaAiming(StatTable rangeTable)
     /// <summary>The fraction by which both bounds of the range widen.</summary>
     float rangeMod;
 
-    float placedAt = -DoubleClickSeconds;
-
     /// <summary>An area ability waits for its place.</summary>
     public bool IsAiming => abilityAoeId > 0;
-
-    /// <summary>Clicks on the world belong to the area ability, also the second one of the double-click that places it.</summary>
-    public bool TakesClicks => IsAiming || Clock.Now < placedAt + DoubleClickSeconds;
 
     public int AoeRadius { get; private set; } = 1;
 
@@ -58,7 +52,7 @@ public sealed class AreaAiming(StatTable rangeTable)
             {
                 string command = $"/abilityloc {abilityAoeId} {AbilityCommand.Coordinates(hit.Point)}";
                 NetworkAPI.SendCommand(command);
-                placedAt = Clock.Now;
+                SpentClick.Note();
                 End();
             }
         }

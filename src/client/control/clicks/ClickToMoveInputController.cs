@@ -34,7 +34,8 @@ public sealed partial class ClickToMoveInputController : FollowCamera
             return Vector3.Zero;
         if (!ZuvanCursor.PointerIsOverUI)
         {
-            HandleClicks();
+            if (!ClickWalking.IsPressTaken)
+                HandleClicks();
             Zoom();
         }
 

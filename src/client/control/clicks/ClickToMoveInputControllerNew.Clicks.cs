@@ -37,7 +37,7 @@ public sealed partial class ClickToMoveInputControllerNew
     void NotePress(InputEvent press)
     {
         if (press.Key == Key.Mouse0)
-            pressWasTaken = ZuvanCursor.PointerIsOverUI || ClickWalking.IsAimingAtArea || ClickWalking.IsPlacing;
+            pressWasTaken = ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken;
     }
 
     void HandleClick()

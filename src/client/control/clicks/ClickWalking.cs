@@ -10,9 +10,11 @@ static class ClickWalking
     const float ArrivalSlack = 0.5f;
     const float PointerReach = 1000;
 
-    public static bool IsAimingAtArea => Abilities.Instance is { Area.TakesClicks: true };
+    public static bool IsAimingAtArea => Abilities.Instance is { Area.IsAiming: true };
 
-    public static bool IsPlacing => WorldBuilderInterface.Instance is { CurrentReticle: not null } or { TakesPress: true };
+    /// <summary>A press on the world would be for what is being placed there, or has just been.</summary>
+    public static bool IsPressTaken =>
+        IsAimingAtArea || WorldBuilderInterface.Instance is { CurrentReticle: not null } || SpentClick.IsRepeated;
 
     public static bool IsDraggingIcon => ZuvanCursor.Instance is { uguiIconBeingDragged: true };
 

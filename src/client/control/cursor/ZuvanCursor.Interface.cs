@@ -30,9 +30,9 @@ public sealed partial class ZuvanCursor
     }
 
     /// <summary>
-    /// While the player aims, an area ability or with the crosshair, a click is an attack, and uses nothing in the world.
+    /// While the player aims, be it with the crosshair or at a place for something, a click uses nothing in the world.
     /// </summary>
-    public static bool IsAiming => ClickWalking.IsAimingAtArea ||
+    public static bool IsAiming => ClickWalking.IsPressTaken ||
         (ZuvanSettings.Instance is { isMenuBarOpened: false } settings && !settings.isWindowOpened() &&
             Camera.Main?.Get<CameraTargeting>() is { softTargetMode: true });
 

@@ -55,7 +55,7 @@ public sealed partial class ZuvanCursor : Component
 
         ZuvanNode? node = NodeUnderPointer(layerMask, Physics.Unlimited);
         UpdateContextCursor(node);
-        if (Input.WasPressed(Key.Mouse0) && !IsMouseOverUI() && !IsTapOverUI() && !ClickWalking.IsAimingAtArea)
+        if (Input.WasPressed(Key.Mouse0) && !IsMouseOverUI() && !IsTapOverUI() && !ClickWalking.IsPressTaken)
             Clicks.OnRightClick(down: true, node);
         if (Input.WasReleased(Key.Mouse0) && !IsMouseOverUI() && !IsTapOverUI())
             Clicks.OnRightClick(down: false, node);

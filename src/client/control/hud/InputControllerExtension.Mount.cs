@@ -8,9 +8,6 @@ public sealed partial class InputControllerExtension
     const float MountPauseSeconds = 5;
     const long NoMount = -1;
 
-    /// <summary>A press this soon after getting on or off was meant to do just that.</summary>
-    const float ReactionSeconds = 0.35f;
-
     public SceneObject dismountButton = null!;
     public SceneObject? secondDismountButton;
     public Image dismountButtonIcon = null!;
@@ -70,7 +67,7 @@ public sealed partial class InputControllerExtension
     public void ToggleMounted(bool mounted)
     {
         if (mounted != Mounted)
-            mountSettles = Clock.Now + ReactionSeconds;
+            mountSettles = Clock.Now + CanvasGroup.ReactionSeconds;
         Mounted = mounted;
         RefreshMountButton();
     }

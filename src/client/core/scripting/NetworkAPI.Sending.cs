@@ -6,8 +6,6 @@ public sealed partial class NetworkAPI
     /// <summary>The kind of <see cref="SendActivateItemMessage"/>, for <see cref="EndWait"/>.</summary>
     public const string ItemUse = "use";
 
-    const float DoubleClickSeconds = 0.35f;
-
     static ZuvanNetworkHelper Helper => ZuvanClient.Required.NetworkHelper;
 
     public static void SendMessage(BaseWorldMessage message) => Helper.SendMessage(message);
@@ -60,7 +58,7 @@ public sealed partial class NetworkAPI
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {
         (OID? Item, float Time) last = state.Value.LastUse;
-        if ((itemId == last.Item && Clock.Now < last.Time + DoubleClickSeconds) || IsUnanswered(ItemUse, $"{itemId} {objectId}"))
+        if ((itemId == last.Item && Clock.Now < last.Time + UiEvents.DoubleClickSeconds) || IsUnanswered(ItemUse, $"{itemId} {objectId}"))
             return;
         state.Value.LastUse = (itemId, Clock.Now);
         state.Value.LastRequest = Clock.Real;

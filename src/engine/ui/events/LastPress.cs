@@ -6,10 +6,6 @@ namespace Zuvan.Engine;
 /// </summary>
 sealed class LastPress
 {
-    public const float SlowDoubleClickSeconds = 0.5f;
-
-    const float DoubleClickSeconds = 0.35f;
-
     SceneObject? target, holder;
     bool onWorld;
     Vector2 place;
@@ -24,12 +20,12 @@ sealed class LastPress
 
     /// <summary>Whether a press there is the next one of a double-click.</summary>
     public bool IsRepeatedOn(SceneObject? clickable, Vector2 point) =>
-        clickable == target && Clock.Real - time <= DoubleClickSeconds && !UiEvents.IsDragged(place, point);
+        clickable == target && Clock.Real - time <= UiEvents.DoubleClickSeconds && !UiEvents.IsDragged(place, point);
 
     /// <summary>Whether a press would now hit something else, so soon and so near that it cannot be meant for that.</summary>
     public bool HasGivenWayTo(SceneObject? over, Vector2 point)
     {
-        if (Clock.Real - time > SlowDoubleClickSeconds || UiEvents.IsDragged(place, point))
+        if (Clock.Real - time > UiEvents.SlowDoubleClickSeconds || UiEvents.IsDragged(place, point))
             return false;
         if (onWorld)
             return over is not null;

@@ -6,6 +6,9 @@ public static class UiEvents
     /// <summary>How far a press must move to become a drag, in the desktop's units.</summary>
     public const float DragThreshold = 6;
 
+    /// <summary>How far apart the two presses of a double-click may be, and those of a hand that takes its time.</summary>
+    public const float DoubleClickSeconds = 0.35f, SlowDoubleClickSeconds = 0.5f;
+
     static readonly GameLocal<State> state = new(() => new());
 
     /// <summary>The topmost element under the mouse or the first finger.</summary>

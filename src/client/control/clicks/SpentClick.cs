@@ -1,0 +1,13 @@
+namespace Zuvan;
+
+/// <summary>The last click that has changed something in the world, such as one that has placed a piece or opened a door.</summary>
+static class SpentClick
+{
+    static readonly GameLocal<(Vector2 Place, float Time)> last = new(() => (default, float.NegativeInfinity));
+
+    /// <summary>A press now is the second one of that double-click, and so does nothing more.</summary>
+    public static bool IsRepeated =>
+        Clock.Real < last.Value.Time + UiEvents.SlowDoubleClickSeconds && !UiEvents.IsDragged(last.Value.Place, Input.Pointer);
+
+    public static void Note() => last.Value = (Input.Pointer, Clock.Real);
+}
