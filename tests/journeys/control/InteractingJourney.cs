@@ -156,9 +156,11 @@ public sealed class InteractingJourney : ControlJourney
         Assert.Equal((1, 1, "DoorClosed"), (tasks.Count, cancelled.Count, door.currentState));
         Assert.True(Body.Position.X > door.Owner.Position.X, "The closed door let the hero through.");
 
-        Player.Click(OnScreen(door.Owner.Position + Vector3.Up * 2));
+        List<string> errors = RecordEvents(ClientEvents.ErrorMessage);
+        Player.DoubleClick(OnScreen(door.Owner.Position + Vector3.Up * 2));
         Assert.True(Shows(Cursors.Use));
         StepSeconds(0.5f);
+        Assert.Empty(errors);
         Screenshot("task");
         Assert.Equal(("DoorClosed", $"1|{OID.fromLong(Hero.Oid)}"), (door.currentState, tasks[1]));
         StepUntil(() => door.currentState == "DoorOpen");

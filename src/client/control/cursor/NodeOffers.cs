@@ -61,7 +61,7 @@ static class NodeOffers
 
         public void AskAboutDome() => NetworkAPI.SendForPlayer("zv.DOME_ENQUIRY", ("domeID", node.ValueOf("DomeWarden")));
 
-        public void Use() => NetworkAPI.SendForPlayer("zv.OBJECT_ACTIVATED", ("object", node.Oid));
+        public void Use() => NetworkAPI.SendForPlayerOnce("zv.OBJECT_ACTIVATED", ("object", node.Oid));
 
         /// <summary>The server tells a body from a resource node by the sign of its number.</summary>
         public void Skin() => Crafting.Instance?.HarvestResource(unchecked(-(int)node.Oid));

@@ -14,8 +14,10 @@ public sealed partial class InteractiveObject
 
     public override void OnMouseDown()
     {
-        if (!ZuvanCursor.IsAiming && !ZuvanCursor.PointerIsOverUI)
-            StartInteraction();
+        if (ZuvanCursor.IsAiming || ZuvanCursor.PointerIsOverUI)
+            return;
+        StartInteraction();
+        SpentClick.Note();
     }
 
     protected override void OnUpdate()
