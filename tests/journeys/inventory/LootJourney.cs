@@ -24,9 +24,12 @@ public sealed class LootJourney : ItemWindowJourney
         Screenshot("body");
         Click("Loot > Amulet of the Stones");
 
-        // The answer comes after the player has closed the window, and must not open it again.
+        // The answer comes after the player has closed the window and begun to fight, and must not open it again.
+        AnswerDelay = 0.3f;
         Player.Find("Loot > Copper").GetInParents<UGUILootListEntry>()!.LootEntryClicked();
         Scenes.Find<UGUILootList>()!.Hide();
+        Step();
+        Player.Hold(Key.Space, 0.1f);
         AwaitAnswer();
         Assert.Equal(($"0:{Amulet}x1", before + 40, false), (InBags, Money, Player.Sees("Loot all")));
         StepSeconds(0.5f);

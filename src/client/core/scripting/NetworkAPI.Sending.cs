@@ -13,8 +13,7 @@ public sealed partial class NetworkAPI
     /// <summary>A <paramref name="targetOid"/> of 0 is no target.</summary>
     public static void SendExtensionMessage(long targetOid, bool clientTargeted, string extensionType, Props properties)
     {
-        if (extensionType != HeartbeatType)
-            state.Value.LastRequest = Clock.Real;
+        NoteRequest(extensionType);
         var message = new ExtensionMessage(OID.fromLong(targetOid), clientTargeted);
         message.Properties.SetAll(properties)[ExtensionMessage.SubtypeKey] = extensionType;
         SendMessage(message);
@@ -38,7 +37,7 @@ public sealed partial class NetworkAPI
     /// <summary>A slash command, such as "/ability 5".</summary>
     public static void SendTargetedCommand(long objectId, string text)
     {
-        state.Value.LastRequest = Clock.Real;
+        NoteRequest(text);
         Helper.SendTargettedCommand(objectId, text);
     }
 
@@ -61,7 +60,7 @@ public sealed partial class NetworkAPI
         if ((itemId == last.Item && Clock.Now < last.Time + UiEvents.DoubleClickSeconds) || IsUnanswered(ItemUse, $"{itemId} {objectId}"))
             return;
         state.Value.LastUse = (itemId, Clock.Now);
-        state.Value.LastRequest = Clock.Real;
+        NoteRequest(ItemUse);
         Helper.SendActivateItemMessage(itemId, objectId);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class NetworkAPI
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
     static readonly string[] refusals = ["error_message", "error_event", "requirement_failed_event"];
 
-    /// <summary>The real time at which the player's doings last asked the server for anything.</summary>
+    /// <summary>The real time at which the server was last asked for anything that may open a window.</summary>
     public static float LastRequest => state.Value.LastRequest;
 
     public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
@@ -52,6 +52,15 @@ public sealed partial class NetworkAPI
         foreach (string kind in kinds)
             isAnswer |= state.Value.Unanswered.Remove(kind);
         return isAnswer;
+    }
+
+    static void NoteRequest(string request)
+    {
+        // These are sent all the time, by whoever fights, jumps or does nothing.
+        bool opensNothing = request is HeartbeatType or ZuvanCombat.DodgeRequest or "zv.FALLING_EVENT"
+            || request.StartsWith("/ability", StringComparison.Ordinal);
+        if (!opensNothing)
+            state.Value.LastRequest = Clock.Real;
     }
 
     static bool IsUnanswered(string kind, Props request)
