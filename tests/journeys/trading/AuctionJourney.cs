@@ -222,6 +222,25 @@ public sealed class AuctionJourney : MarketJourney
     }
 
     [Fact]
+    public void AnItemDoesNotKeepThePriceOfTheOneThatWasLookedAtBefore()
+    {
+        OpenHouse((IronOre, 1), (Cloak, 1));
+        StandIn.World.Feature<AuctionHouse>().Market.Lots.RemoveAll(lot => lot.IsOrder && lot.Item.Template == Cloak);
+        Click("Tab bar > Sell");
+        Click("Sell page > Traveller's Cloak");
+        string own = Deal;
+
+        // The books of the ore come only now, and then the cloak's once more.
+        foreach (int item in (int[])[IronOre, Cloak])
+        {
+            ZuvanAuction.Required.GetAuctionsForGroup("", Carried(item).itemId!.ToLong());
+            AwaitAnswer();
+        }
+
+        Assert.Equal(own, Deal);
+    }
+
+    [Fact]
     public void ALateAnswerOpensNeitherTheHouseNorItsFirstTabAgain()
     {
         OpenHouse();

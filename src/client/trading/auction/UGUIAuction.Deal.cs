@@ -25,6 +25,9 @@ public sealed partial class UGUIAuction
     /// <summary>The line that the panel is open for.</summary>
     Auction? selectedAuction;
 
+    /// <summary>What it is worth by itself, which holds as long as neither the books nor the player name a price.</summary>
+    CurrencyAmount ownPrice;
+
     /// <summary>What the panel comes to, and what it came to when the pointer was last pressed.</summary>
     (CurrencyAmount Price, int Quantity, long Total, bool IsInstant) shown, seen;
 
@@ -32,6 +35,8 @@ public sealed partial class UGUIAuction
 
     /// <summary>The player has named a price since the panel opened, so that books which come late do not.</summary>
     bool isPriceNamed;
+
+    Routine? booksWait;
 
     PriceFields Price => field ??= new(sellCurrencyInput, sellCurrencyInputImage);
 
@@ -117,20 +122,21 @@ public sealed partial class UGUIAuction
     void Select(Auction line, CurrencyAmount price, int quantity)
     {
         selectedAuction = line;
+        ownPrice = price;
         isPriceNamed = false;
         sellPanel.Active = true;
         sellPanel.MakeLastSibling();
         sellPanel.Position = new(Screen.Middle, 0);
         sellItemName.Text = line.Title;
         sellslot.SetItemData(line.item);
-        Price.Fill(price.Id, price.Amount);
         Quantity.Show(quantity, most: quantity);
         House.ClearBooks();
         ShowBooks();
 
         // Without the books, the panel shows neither the price of the deal nor whether there is one at once. But they may not come.
         confirmButton.Interactable = false;
-        RunAfter(NetworkAPI.MostSecondsToAnswer, () => confirmButton.Interactable = true);
+        booksWait?.Stop();
+        booksWait = RunAfter(NetworkAPI.MostSecondsToAnswer, () => confirmButton.Interactable = true);
         if (IsSelling)
             House.GetAuctionsForGroup("", line.item.itemId?.ToLong() ?? 0);
         else
@@ -167,8 +173,12 @@ public sealed partial class UGUIAuction
             return;
         sellCountList.Show(House.AuctionsForGroupSell.Values, (row, offer) => row.SetDetale(offer));
         buyCountList.Show(House.AuctionsForGroupOrder.Values, (row, order) => row.SetDetale(order));
-        if (OtherSide.Count > 0 && !isPriceNamed)
+
+        // The last books may have been those of an item that was looked at before.
+        if (!isPriceNamed && OtherSide.Count > 0)
             TakePriceOf(OtherSide[0]);
+        else if (!isPriceNamed)
+            Price.Fill(ownPrice.Id, ownPrice.Amount);
         ShowNews();
         confirmButton.Interactable = true;
     }
