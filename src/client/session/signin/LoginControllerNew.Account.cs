@@ -77,7 +77,7 @@ public sealed partial class LoginControllerNew
     bool TryStartAfresh()
     {
         ZuvanClient client = ZuvanClient.Required;
-        if (client.IsPastSignIn || (loginClick > Clock.Now && client.LoginHelper is { ErrorMessage: "" }))
+        if (client.IsPastSignIn || HasJustLoggedIn)
             return false;
         client.AbandonLogin();
         return true;

@@ -23,6 +23,9 @@ public sealed partial class LoginControllerNew
     /// <summary>This screen has asked for a game account, and signs in again once there is one.</summary>
     public bool HaveToLogin { get; private set; }
 
+    /// <summary>A login has only just been sent, and has not been refused.</summary>
+    bool HasJustLoggedIn => loginClick > Clock.Now && ZuvanClient.Required.LoginHelper is { ErrorMessage: "" };
+
     string ContactAddress => email != "" ? email : registerEmailField.Text;
 
     /// <summary>A preference that stands from the request for a game account until that is known to exist.</summary>
@@ -101,7 +104,7 @@ public sealed partial class LoginControllerNew
 
     void LoginZuvan(string name, string id)
     {
-        if (!GameServices.IsSignedIn || ZuvanClient.Required.IsPastSignIn)
+        if (!GameServices.IsSignedIn || ZuvanClient.Required.IsPastSignIn || HasJustLoggedIn)
             return;
         if (loginClick > Clock.Now)
         {
