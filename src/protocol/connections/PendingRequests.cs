@@ -47,10 +47,31 @@ public static class PendingRequests
         await over.Task.ConfigureAwait(false);
     }
 
-    internal static void End() => Interlocked.Decrement(ref count.Value);
+    static void End() => Interlocked.Decrement(ref count.Value);
 
     public readonly struct Ticket : IDisposable
     {
         public void Dispose() => End();
+    }
+
+    /// <summary>
+    /// Counted workers that take turns. Only the first in line is waiting for a server, so only that one goes on counting.
+    /// </summary>
+    public sealed class Line
+    {
+        int length;
+
+        public void Join()
+        {
+            if (Interlocked.Increment(ref length) > 1)
+                End();
+        }
+
+        /// <summary>Counts the next one again. To be called before whoever leaves is no longer counted.</summary>
+        public void Leave()
+        {
+            if (Interlocked.Decrement(ref length) > 0)
+                Begin();
+        }
     }
 }

@@ -11,8 +11,8 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
     public const string NotConnected = "NotConnected";
 
     readonly Lock exchanging = new();
+    readonly PendingRequests.Line line = new();
     volatile bool closed;
-    int inLine;
 
     public bool Connected => !closed;
 
@@ -42,9 +42,7 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
     /// <summary>Any failure closes the connection, for there is no telling where its next answer would begin.</summary>
     public T Exchange<T>(ZuvanOutgoingMessage request, Func<ZuvanIncomingMessage, T> readAnswer)
     {
-        // Only the first in line is waiting for the server. It counts the next one again before it goes.
-        if (Interlocked.Increment(ref inLine) > 1)
-            PendingRequests.End();
+        line.Join();
         lock (exchanging)
         {
             try
@@ -64,8 +62,7 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
             }
             finally
             {
-                if (Interlocked.Decrement(ref inLine) > 0)
-                    PendingRequests.Begin();
+                line.Leave();
             }
         }
     }

@@ -65,7 +65,6 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
     /// </summary>
     public NetworkHelperStatus ResolveWorld(LoginSettings settings)
     {
-        using var pending = PendingRequests.Begin();
         ZuvanLogger.LogInfoMessage($"Connecting to master (RDP): {settings} {settings.rdpServer}:{settings.rdpPort}");
         var status = Master.Connect(settings.rdpServer, settings.rdpPort);
         ZuvanLogger.LogInfoMessage($"Connecting ResolveWorld status:{status}");
@@ -84,7 +83,6 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
     /// </summary>
     public NetworkHelperStatus ConnectToWorld(OID characterId, string host, int port, string version)
     {
-        using var pending = PendingRequests.Begin();
         WorldLogin.TcpWorldDisconnect();
         ZuvanLogger.LogInfoMessage($"Connecting to world proxy (RDP) at {host}:{port}");
         var status = Proxy.Connect(host, port);

@@ -13,12 +13,10 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
     /// <summary>No attempt begins later than this: a host that drops packets costs 30 s each time.</summary>
     const float LoginPatienceSeconds = 35;
 
+    readonly PendingRequests.Line line = new();
+
     /// <summary>The last of the requests.</summary>
     Task accountWork = Task.CompletedTask;
-
-    /// <summary>They count as one, since only the first of them waits for a server.</summary>
-    int unfinished;
-    PendingRequests.Ticket pending;
 
     /// <summary>The outcome comes as "REGISTER_RESPONSE".</summary>
     public void Register(ZuvanLoginHelper helper) => Queue(helper.CreateAccountMaster);
@@ -55,20 +53,23 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
 
     Task<T> Queue<T>(Func<T> request)
     {
-        if (Interlocked.Increment(ref unfinished) == 1)
-            pending = PendingRequests.Begin();
+        line.Join();
         Task<T> queued = accountWork.ContinueWith(
-            _ => request(), CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
+            _ => Ask(), CancellationToken.None, TaskContinuationOptions.LongRunning, TaskScheduler.Default);
         accountWork = queued;
-        queued.ContinueWith(
-            _ => Finish(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
-        return queued;
-    }
+        return PendingRequests.Track(queued);
 
-    void Finish()
-    {
-        if (Interlocked.Decrement(ref unfinished) == 0)
-            pending.Dispose();
+        T Ask()
+        {
+            try
+            {
+                return request();
+            }
+            finally
+            {
+                line.Leave();
+            }
+        }
     }
 
     // An attempt that reached no server leaves the error text empty, which is what lets the next one run.
