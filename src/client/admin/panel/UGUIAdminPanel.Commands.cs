@@ -11,18 +11,18 @@ public sealed partial class UGUIAdminPanel
     public InputField TMPYearField = null!, TMPMonthField = null!, TMPDayField = null!;
     public InputField TMPHourField = null!, TMPMinuteField = null!;
 
-    public void TeleportToPlayer() => Command($"/gotoplayer {teleportToPlayerField.Text}");
+    public void TeleportToPlayer() => NetworkAPI.SendCommandOnce($"/gotoplayer {teleportToPlayerField.Text}");
 
-    public void SummonPlayer() => Command($"/summon {summonPlayerField.Text}");
+    public void SummonPlayer() => NetworkAPI.SendCommandOnce($"/summon {summonPlayerField.Text}");
 
-    public void ChangeInstance() => Command($"/ci {changeInstanceField.Text}");
+    public void ChangeInstance() => NetworkAPI.SendCommandOnce($"/ci {changeInstanceField.Text}");
 
-    public void GoToInstanceLoc() => Command($"/ci {instanceLocs.Text}");
+    public void GoToInstanceLoc() => NetworkAPI.SendCommandOnce($"/ci {instanceLocs.Text}");
 
     public void GotoPosition()
     {
         if (Array.TrueForAll([gotoXField, gotoYField, gotoZField], field => TypedNumber.TryRead(field, out float _)))
-            Command($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
+            NetworkAPI.SendCommandOnce($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
     }
 
     public void UpdateLocList()
@@ -44,7 +44,7 @@ public sealed partial class UGUIAdminPanel
 
     public void GainSkill() => Grant("/getSkillCurrent", skillID, skillCountField);
 
-    public void SetWeatherProfile() => Command($"/setWeatherProfile {profileId}");
+    public void SetWeatherProfile() => NetworkAPI.SendCommandOnce($"/setWeatherProfile {profileId}");
 
     public void SetWorldTime() =>
         CommandWithNumbers("/setWorldTime", TMPYearField, TMPMonthField, TMPDayField, TMPHourField, TMPMinuteField);
@@ -69,8 +69,6 @@ public sealed partial class UGUIAdminPanel
         this.FollowPlayer("experience", _ => NetworkAPI.EndWait("/getExp"));
     }
 
-    static void Command(string text) => NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
-
     static void CommandWithNumbers(string text, params ReadOnlySpan<InputField> fields)
     {
         foreach (InputField field in fields)
@@ -79,12 +77,12 @@ public sealed partial class UGUIAdminPanel
                 return;
             text += $" {number}";
         }
-        Command(text);
+        NetworkAPI.SendCommandOnce(text);
     }
 
     static void Grant(string word, int id, InputField countField)
     {
         if (TypedNumber.TryRead(countField, whenEmpty: 1, out int count))
-            Command($"{word} {id} {(count == 0 ? 1 : count)}");
+            NetworkAPI.SendCommandOnce($"{word} {id} {(count == 0 ? 1 : count)}");
     }
 }

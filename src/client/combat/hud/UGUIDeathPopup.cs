@@ -39,7 +39,7 @@ public sealed class UGUIDeathPopup : ZuvanWindow
     static void Release(string command)
     {
         ClientAPI.ClearTarget();
-        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), command);
+        NetworkAPI.SendCommandOnce(command);
     }
 
     void Follow(ZuvanPlayer player)

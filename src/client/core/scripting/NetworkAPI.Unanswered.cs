@@ -19,7 +19,7 @@ public sealed partial class NetworkAPI
 
     public static bool SendOnce(string extensionType, Props properties)
     {
-        if (IsUnanswered(extensionType, properties))
+        if (!TryBeginWait(extensionType, properties))
             return false;
         Send(extensionType, properties);
         return true;
@@ -30,7 +30,7 @@ public sealed partial class NetworkAPI
 
     public static bool SendForPlayerOnce(string extensionType, Props properties)
     {
-        if (IsUnanswered(extensionType, properties))
+        if (!TryBeginWait(extensionType, properties))
             return false;
         SendForPlayer(extensionType, properties);
         return true;
@@ -39,11 +39,13 @@ public sealed partial class NetworkAPI
     /// <summary>The kind of a slash command is its first word.</summary>
     public static bool SendTargetedCommandOnce(long objectId, string text)
     {
-        if (IsUnanswered(text.Split(' ')[0], $"{objectId} {text}"))
+        if (!TryBeginWait(text.Split(' ')[0], $"{objectId} {text}"))
             return false;
         SendTargetedCommand(objectId, text);
         return true;
     }
+
+    public static bool SendCommandOnce(string text) => SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
 
     /// <summary>The answer to requests of these kinds has come, so the same may be asked again. False if none had been sent.</summary>
     public static bool EndWait(params ReadOnlySpan<string> kinds)
@@ -63,21 +65,22 @@ public sealed partial class NetworkAPI
             state.Value.LastRequest = Clock.Real;
     }
 
-    static bool IsUnanswered(string kind, Props request)
+    static bool TryBeginWait(string kind, Props request)
     {
         var message = new ExtensionMessage();
         message.Properties.SetAll(request);
-        return IsUnanswered(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()));
+        return TryBeginWait(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()));
     }
 
-    static bool IsUnanswered(string kind, string request)
+    /// <summary>False if the same request is waiting already.</summary>
+    static bool TryBeginWait(string kind, string request)
     {
         Dictionary<string, Dictionary<string, float>> waiting = state.Value.Unanswered;
         if (!waiting.TryGetValue(kind, out Dictionary<string, float>? alike))
             waiting[kind] = alike = [];
         if (alike.TryGetValue(request, out float sent) && Clock.Now < sent + MostSecondsToAnswer)
-            return true;
+            return false;
         alike[request] = Clock.Now;
-        return false;
+        return true;
     }
 }

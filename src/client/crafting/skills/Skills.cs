@@ -42,9 +42,9 @@ public sealed partial class Skills : Component
     public Skill? GetSkillOfAbility(int abilityID) =>
         SkillsList.Values.FirstOrDefault(skill => skill.abilities.Contains(abilityID));
 
-    public void IncreaseSkill(int skillID) => Change(Increase, skillID);
+    public void IncreaseSkill(int skillID) => NetworkAPI.SendCommandOnce($"{Increase} {skillID}");
 
-    public void DecreaseSkill(int skillID) => Change(Decrease, skillID);
+    public void DecreaseSkill(int skillID) => NetworkAPI.SendCommandOnce($"{Decrease} {skillID}");
 
     public void PurchaseSkillPoint() => NetworkAPI.SendForPlayerOnce(PurchasePoint);
 
@@ -69,9 +69,6 @@ public sealed partial class Skills : Component
         this.ListenToServer("SkillIcon", HandleSkillIcon);
         this.Listen(ClientEvents.LoadPrefab, TakeSkillsFromCache);
     }
-
-    static void Change(string command, int skill) =>
-        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), $"{command} {skill}");
 
     static bool IsCraft(Skill skill) => skill.type == CraftingType;
 }

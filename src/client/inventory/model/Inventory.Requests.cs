@@ -22,8 +22,7 @@ public sealed partial class Inventory
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => NetworkAPI.SendCommand($"/placeBag {item.itemId} {slot}");
 
     /// <summary>The two places exchange what they have, so the same asked twice would change it back.</summary>
-    public void MoveBag(int bagSlot, int targetSlot) =>
-        NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), $"{MoveBagCommand} {bagSlot} {targetSlot}");
+    public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommandOnce($"{MoveBagCommand} {bagSlot} {targetSlot}");
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
     public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) =>
