@@ -28,11 +28,11 @@ public sealed class Bag
     /// <summary>
     /// By slot, what was sent there and when. It outlasts an update without the item, which may answer an earlier request.
     /// </summary>
-    public OrderedDictionary<int, (OID? Item, float Time)> awaited = [];
+    public Dictionary<int, (OID? Item, float Time)> awaited = [];
 
     public void Put(int slot, ZuvanInventoryItem item)
     {
-        items.Add(slot, item);
+        items[slot] = item;
         awaited.Remove(slot);
     }
 
