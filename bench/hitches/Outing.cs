@@ -180,7 +180,7 @@ sealed class Outing(HeadlessHost host, SampleWorld world, FrameWatch watch, Hand
     {
         SceneObject? element = null;
         Await(() => (element = OnScreen.Matches(query).Select(OnScreen.Operable)
-            .LastOrDefault(match => OnScreen.IsReady(match))) is not null, $"{query} can be clicked");
+            .LastOrDefault(OnScreen.IsReady)) is not null, $"{query} can be clicked");
         hands.Click(element!.Rect.ScreenBounds.Center, query);
     }
 

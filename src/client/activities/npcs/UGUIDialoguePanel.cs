@@ -21,7 +21,9 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     public UGUIQuestProgress questProgressPanel = null!;
     public UGUIQuestConclude questConcludePanel = null!;
 
-    /// <summary>A late answer does not open the window again when the player has left in the middle of a talk.</summary>
+    /// <summary>
+    /// The talks that have come to their end. What is late from one that the player has left does not open the window again.
+    /// </summary>
     int endedTalks;
 
     static NpcInteraction Talk => NpcInteraction.Required;
