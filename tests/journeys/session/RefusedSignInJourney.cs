@@ -109,8 +109,18 @@ public sealed class RefusedSignInJourney : SignInScreenJourney
         SignInAs();
         Dismiss("Invalid username or password");
         StandIn.Account.Refusal = null;
-        Player.Click("Login form > Sign in");
+
+        // Two attempts before the next login may be sent are one, however long that takes.
+        int before = Received.AccountRequests.Count;
+        for (int i = 0; i < 2; i++)
+        {
+            Scenes.Find<Dornwix.LoginControllerNew>()!.Login();
+            StepSeconds(0.2f);
+        }
+
+        AnswerDelay = 3;
         AwaitScene(CharacterScene.Name);
+        Assert.Equal(before + 1, Received.AccountRequests.Count);
     }
 
     [Fact]
