@@ -5,6 +5,9 @@ sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
 {
     public static bool IsLoading => SceneLoaderUtils.GetLoader is { IsShowing: true };
 
+    /// <summary>The longest time that an answer of the servers takes.</summary>
+    public float AnswerDelay { get; } = answerDelay;
+
     public void Click(Vector2 point, object what, Key button = Key.Mouse0, int times = 1)
     {
         journal.Did($"{button} x{times} on {what}");
@@ -69,9 +72,6 @@ sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
         Settle();
     }
 
-    /// <summary>The longest time that an answer of the servers takes.</summary>
-    public float AnswerDelay => answerDelay;
-
     public void Wait(float seconds) => host.StepSeconds(seconds);
 
     /// <summary>In the longest frames that game time keeps up with.</summary>
@@ -87,7 +87,7 @@ sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
     /// <summary>The loading screen also comes up when the hero is moved far within a scene.</summary>
     public void WaitOutLoading()
     {
-        Wait(0.3f + answerDelay);
+        Wait(0.3f + AnswerDelay);
         WaitUntil(() => !IsLoading, seconds: 30);
     }
 
