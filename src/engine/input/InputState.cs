@@ -48,10 +48,12 @@ sealed class InputState
     }
 
     // A frame can show one press of a key, one place for a click and one phase of a finger. The rest waits a frame, and so does
-    // what follows Return, which may be typed into the field that this opens.
+    // what follows Return, which may be typed into the field that this opens, and a click after a key, as it may take the keyboard
+    // from the field that this was typed into.
     bool WouldHideAnEdge(InputEvent next) => next.Kind switch
     {
         InputKind.Press or InputKind.Text when Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) => true,
+        InputKind.Press when next.Key.IsMouseButton && Pressed.Any(static key => !key.IsMouseButton) => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => Clicked(Key.Mouse0) || Clicked(Key.Mouse1),
         InputKind.Touch =>

@@ -20,16 +20,18 @@ public sealed class InputTests : GameTest
         Assert.Equal((5, 5, 5, false), (raw, presses, releases, Input.IsHeld(Key.E)));
     }
 
-    [Fact]
-    public void WhatFollowsReturnWaitsForTheFieldThatItMayOpen()
+    [Theory]
+    [InlineData(Key.Return, Key.H)]
+    [InlineData(Key.H, Key.Mouse0)]
+    public void AKeyIsSeenByItselfBeforeThePressThatMayBeForAnotherField(Key first, Key next)
     {
-        Host.Input.Tap(Key.Return);
-        Host.Input.Tap(Key.H);
+        Host.Input.Tap(first);
+        Host.Input.Tap(next);
 
         Step();
-        Assert.Equal((true, false), (Input.WasPressed(Key.Return), Input.WasPressed(Key.H)));
+        Assert.Equal((true, false), (Input.WasPressed(first), Input.WasPressed(next)));
         Step();
-        Assert.True(Input.WasPressed(Key.H));
+        Assert.True(Input.WasPressed(next));
     }
 
     [Fact]
