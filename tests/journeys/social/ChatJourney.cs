@@ -66,6 +66,17 @@ public sealed class ChatJourney : SocialJourney
     }
 
     [Fact]
+    public void ADoubleClickOnSendGoesOnTyping()
+    {
+        Enter();
+        Player.Press(Key.Return);
+        Player.Type("hello");
+        Player.DoubleClick("Chat window > Send");
+        Player.Type("inn");
+        Assert.Equal("inn", Chat.input.Text);
+    }
+
+    [Fact]
     public void APastedBookIsCutToALineThatCanBeSent()
     {
         Enter();

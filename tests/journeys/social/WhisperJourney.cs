@@ -36,6 +36,7 @@ public sealed class WhisperJourney : SocialJourney
         Screenshot("link");
         popup.Hide();
         Choose($"{Open} > Send");
+        Assert.True(Panel.playerMessage.IsFocused);
         Choose(Panel.messageHistory.Last().ScreenBoundsOfLink($"item#{linked.itemId!.ToLong()}")!.Value.Center);
         Assert.Equal((true, linked.name), (popup.is_show, popup.TooltipItem?.name));
 

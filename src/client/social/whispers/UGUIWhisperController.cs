@@ -78,8 +78,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         playerName.Focus();
     }
 
+    /// <summary>The player goes on typing, also after a click on the button.</summary>
     public void SendMessage()
     {
+        playerMessage.Focus();
         if (playerName.Text == "" || playerMessage.Text == "")
             return;
         ZuvanCommand.HandleCommand($"/whisper {playerName.Text} {playerMessage.Text}");
@@ -89,10 +91,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     /// <summary>Return in the message field: sends and goes on typing. With nothing in it, the field is left.</summary>
     public void Submit()
     {
-        if (playerMessage.Text == "")
-            return;
-        SendMessage();
-        playerMessage.Focus();
+        if (playerMessage.Text != "")
+            SendMessage();
     }
 
     public void SelectMessage(UGUIPrivateMessage entry)

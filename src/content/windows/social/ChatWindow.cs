@@ -117,7 +117,7 @@ public static class ChatWindow
                     .Set<InputField>(input => input.TextLabel.FontSize = input.Placeholder.FontSize = TextSize),
                 GlyphButton(LanguagePicker.Globe, () => languages.Active = !languages.Active)
                     .Named("Chat languages").Hint("Languages"),
-                GlyphButton(Send, chat.Submit).Hint("Send"),
+                GlyphButton(Send, chat.Submit).Hint("Send").Grouped().Into(out chat.sendCanvas),
                 languages.Pinned(Anchor.Bottom, y: FooterHeight))
             .Named("Footer").Gap(2).Padding(new(Inset, 0)).Backed(null, Color.Clear).Into(out modes.chatHandle)
             .Along(Anchor.Bottom, FooterHeight);
