@@ -178,10 +178,11 @@ public sealed class ChatJourney : SocialJourney
         Player.Press(Key.I);
         Player.Click(UGUIInventory.Instance.slots[0].Owner);
         Player.Click("Link in chat");
+        Player.Type(" for sale");
         popup.Hide();
         Player.Click("Chat window > Send");
         AwaitAnswer();
-        Assert.Equal($"*[Maren]: [{dagger.name}]", Shown[^1]);
+        Assert.Equal($"*[Maren]: [{dagger.name}] for sale", Shown[^1]);
 
         ClickLink($"item#{dagger.itemId!.ToLong()}");
         Assert.Equal((true, dagger.name), (popup.is_show, popup.TooltipItem?.name));

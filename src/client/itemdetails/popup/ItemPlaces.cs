@@ -65,23 +65,28 @@ public sealed class ItemPlaces
 
     public void LinkInChat(ZuvanInventoryItem item)
     {
-        if (CanLinkInChat)
-            chatInput?.Text += LinkTo(item);
+        if (CanLinkInChat && chatInput is not null)
+            AddLink(chatInput, item);
     }
 
     public void LinkInWhisper(ZuvanInventoryItem item)
     {
         if (!CanLinkInWhisper)
             return;
-        whisperInput!.Text += LinkTo(item);
-        whisperInput.TextLabel.Rich = true;
+        whisperInput!.TextLabel.Rich = true;
+        AddLink(whisperInput, item);
     }
 
     static bool IsOpen(CanvasGroup? window) => window.OrNone is { Alpha: 1 };
 
     static bool TakesInput(CanvasGroup? window) => IsOpen(window) && window!.BlocksPointer;
 
-    static string LinkTo(ZuvanInventoryItem item) => $"<link=item#{item.itemId?.ToLong()}>[{item.name.Translate()}]</link>";
+    /// <summary>The player goes on with what there is to say about the item.</summary>
+    static void AddLink(InputField input, ZuvanInventoryItem item)
+    {
+        input.Text += $"<link=item#{item.itemId?.ToLong()}>[{item.name.Translate()}]</link>";
+        input.Focus();
+    }
 
     static void MoveForBank(ZuvanInventoryItem moved, UGUIZuvanActivatable? icon)
     {
