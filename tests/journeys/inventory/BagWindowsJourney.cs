@@ -30,7 +30,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         OpenBags();
         Assert.Equal(Items.bags[0].items.Count, UGUIInventory.Instance!.slots.Count(slot => slot.UguiActivatable is not null));
         Assert.Equal("5 25 50 120 15", Player.TextOf("Inventory > Purse"));
-        Player.Click("Bag button 1");
+        Player.DoubleClick("Bag button 1");
         StepSeconds(1);
         Screenshot("bags");
 

@@ -60,7 +60,7 @@ static class SkillsWindow
 
     static SceneObject Crafts(UGUISkillsWindow window, WorldInterface ui)
     {
-        SceneObject open = PrimaryButton("Craft here");
+        SceneObject open = PrimaryButton("Craft here").Steady();
         ui.Link<UGUICraftingPanel>(crafting => open.OnClick(crafting.Toggle));
         return Column(
             ScrollList(Rows(Repeat(CraftRows, _ => Bound<UGUICraftSkillSlot>(Craft).AddTo(window.craftSlots)))),
