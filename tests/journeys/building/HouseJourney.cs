@@ -118,6 +118,7 @@ public sealed class HouseJourney : BuildingJourney
         StepUntil(() => Built.Count == 3);
         StepSeconds(0.5f);
         Assert.True(DistanceTo(At(0, -5)) < 0.1f, "A click that was for the reticle walked.");
+        Assert.Null(Builder.SelectedClaimObject);
         Assert.Equal(At(0, -4), Built[2].Owner.Position);
         AwaitAnswer();
         Assert.Single(Player.Find<UGUIBuildObjectsList>("Object list").cells);

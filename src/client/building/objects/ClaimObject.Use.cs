@@ -112,7 +112,7 @@ public sealed partial class ClaimObject : IMouseHandler
 
     public void OnMouseDown()
     {
-        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI || SpentClick.IsRepeated)
+        if (IsAimingByCrosshair || ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken)
             return;
         if (IsPlacing || Builder.ActiveClaim is null)
         {
