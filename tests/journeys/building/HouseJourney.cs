@@ -109,7 +109,7 @@ public sealed class HouseJourney : BuildingJourney
         Assert.True(Controller.MouseWheelDisabled);
         Player.RightClick(OpenView);
         Player.Choose("Category", "Foundations");
-        Put("Foundation", At(7.5f, 0));
+        Put("Foundation", At(6, 0)); // Inside the plot, but the walls at its edge would not be.
         Assert.Equal([NotThere, NotThere, NotThere], errors);
         Assert.Equal((2, timber), (Built.Count, Timber));
 

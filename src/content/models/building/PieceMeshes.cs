@@ -32,6 +32,14 @@ static class PieceMeshes
         }
     });
 
+    /// <summary>Buried, and as wide as walls on all edges. A foundation is measured with it, and so goes only where those fit.</summary>
+    public static Mesh RoomForWalls { get; } = MeshBuilder.Build("Room for walls", m =>
+    {
+        const float Across = Bay + WallThickness, Height = 0.02f;
+        Vector3 below = Vector3.Down * 2 * Height;
+        m.Paint(stone).Box(below, new(Across, Height, Beam)).Box(below, new(Beam, Height, Across));
+    });
+
     public static Mesh Wall { get; } = MeshBuilder.Build("Wall", m =>
     {
         Framing(m, postsAt: 0.65f);

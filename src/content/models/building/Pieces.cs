@@ -58,17 +58,22 @@ static class Pieces
     }
 
     // On the ground's layer, so that people stand on it.
-    static SceneObject Foundation() => Piece(FoundationId, "Foundation", Floor, Layers.Default, barHeight: 1.2f)
-        .With(Landscape.Drawn(Footing))
-        .Boxed(Standing(Bay, FloorHeight, Bay))
-        .Blocking(Standing(Bay - Joint, FloorHeight - 0.1f, Bay - Joint))
-        .Set<ClaimObject>(rules =>
-        {
-            rules.placementType = BuildObjectPlacementType.Terrain;
-            rules.horizontalSnapDistance = Grid;
-            rules.allowChildren = true;
-        })
-        .Joining(PieceJoint.Side);
+    static SceneObject Foundation()
+    {
+        SceneObject room = Landscape.Drawn(RoomForWalls);
+        return Piece(FoundationId, "Foundation", Floor, Layers.Default, barHeight: 1.2f)
+            .With(Landscape.Drawn(Footing), room)
+            .Boxed(Standing(Bay, FloorHeight, Bay))
+            .Blocking(Standing(Bay - Joint, FloorHeight - 0.1f, Bay - Joint))
+            .Set<ClaimObject>(rules =>
+            {
+                rules.placementType = BuildObjectPlacementType.Terrain;
+                rules.horizontalSnapDistance = Grid;
+                rules.allowChildren = true;
+                rules.placementMeshes.Add(room.Require<Renderer>());
+            })
+            .Joining(PieceJoint.Side);
+    }
 
     static SceneObject Walling(int id, Mesh mesh) => Piece(id, mesh.Name, mesh, GameLayers.Scenery, barHeight: WallHeight + 0.4f)
         .Blocking(Standing(Bay - 2 * Joint, WallHeight - 0.1f, WallThickness))
