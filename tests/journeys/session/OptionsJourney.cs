@@ -85,12 +85,18 @@ public sealed class OptionsJourney : GameJourney
         Player.WaitUntilGone("Press a key or a mouse button");
         Assert.Equal(("C", "NONE"), (Player.TextOf("inventory > Key"), Player.TextOf("character > Key")));
 
+        // A click on what shows behind the prompt is no choice of the mouse button.
+        Player.Click("character > Key");
+        Player.Click(Player.Find("Dodge with").Rect.ScreenBounds.Min + new Vector2(5, 5));
+        Player.WaitUntilGone("Press a key or a mouse button");
+        Assert.Equal("NONE", Player.TextOf("character > Key"));
+
         // Held for longer than the capture lasts, Escape must still not close the window.
         Player.Click("moveForward > Alternative key");
         Player.Hold(Key.Escape, 0.5f);
         Step(2);
         Assert.True(Options.showing);
-        Assert.Equal(["T", "N", "T", "N", "T", "N"], captures);
+        Assert.Equal(["T", "N", "T", "N", "T", "N", "T", "N"], captures);
 
         Player.Choose("Dodge with > Dropdown", "Double tap");
         Assert.DoesNotContain("Dodge", Player.Texts);

@@ -159,6 +159,13 @@ public sealed class UGUIControls : Component
             return;
         }
 
+        // A click beside the prompt is for what shows behind it. Bound, it would set the action off at every click.
+        if (key == Key.Mouse0 && UiEvents.Hovered == changeInfoPanel)
+        {
+            AbandonCapture();
+            return;
+        }
+
         (Key keyCode, int button) = isMouse ? (Key.None, key - Key.Mouse0) : (key, 0);
         Log.Info($"Detected character:  K={!isMouse} M={isMouse} KC={keyCode} MB={button}");
 
