@@ -38,7 +38,10 @@ public sealed class NftJourney : WalletJourney
         Approve();
         PassSeconds(3);
         Picture("processing");
+        Player.Click($"{Popup} > Equip");
+        Assert.True(AddKvrManager.instance!.showing);
         WaitInLongFrames(() => Nfts.GetEquippedNFT("Main Hand") is not null);
+        StepUntil(() => !AddKvrManager.instance.showing);
         Assert.True(Player.Sees("Transaction complete"));
         Assert.Equal((9995, "9,995"), (Tokens, Nfts.kvrAmount.Text));
         Picture("complete");

@@ -86,9 +86,20 @@ public sealed class AddKvrManager : ZuvanWindow
         }
     }
 
-    protected override void OnCreate() => Singleton<AddKvrManager>.Instance = this;
+    protected override void OnCreate()
+    {
+        Singleton<AddKvrManager>.Instance = this;
+        this.Listen(ClientEvents.EquippedUpdate, HideIfOutdated);
+    }
 
     protected override void OnHide() => nft = null;
+
+    // What was offered for an NFT in the wallet is another transaction once the chain has equipped it, and the reverse.
+    void HideIfOutdated(string[] args)
+    {
+        if (nft is { } item && UGUIWeb3Inventory.Instance?.IsEquipped(item) != item.is_equipped)
+            Hide();
+    }
 
     void SetData(ZuvanInventoryItem item, Mode mode, string title, string button, params string[] explanation)
     {

@@ -98,6 +98,9 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
         RefreshPopup();
     }
 
+    /// <summary>By the latest news. None when it is gone.</summary>
+    public bool? IsEquipped(ZuvanInventoryItem nft) => Successor(nft)?.is_equipped;
+
     /// <summary>Has a popup that shows an NFT show it as it is now, or closes it when the NFT is gone.</summary>
     public void RefreshPopup()
     {
