@@ -54,7 +54,7 @@ public sealed class NpcCraftingJourney : CraftJourney
                 .Select(recipe => recipe.Name),
             Window.categories.SelectMany(category => category.items));
         TalkTo("Torvald", "Blacksmith", "Crafting Blacksmith");
-        Click("Safeguards");
+        Player.DoubleClick("Safeguards");
         Click("Magic Stone");
         Click("Need 1");
         Assert.Equal("Star Shard", UGUIInventory.Instance!.itemOption.TooltipItem!.name);
