@@ -30,12 +30,6 @@ public sealed class Bag
     /// </summary>
     public Dictionary<int, (OID? Item, float Time)> awaited = [];
 
-    public void Put(int slot, ZuvanInventoryItem item)
-    {
-        items[slot] = item;
-        awaited.Remove(slot);
-    }
-
     public bool IsAwaiting(int slot) =>
         awaited.TryGetValue(slot, out var sent) && Clock.Now < sent.Time + NetworkAPI.MostSecondsToAnswer;
 }

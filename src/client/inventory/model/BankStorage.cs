@@ -30,7 +30,8 @@ public sealed class BankStorage
                     continue;
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
                 record.ReadStored(item);
-                storageItems[record.BagNum].Put(record.SlotNum, item);
+                storageItems[record.BagNum].items[record.SlotNum] = item;
+                storageItems[record.BagNum].awaited.Remove(record.SlotNum);
             }
         });
         items.RequestIcons();

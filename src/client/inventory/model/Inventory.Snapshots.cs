@@ -102,7 +102,8 @@ public sealed partial class Inventory
                 ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate: {baseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
                 record.ReadCarried(item);
                 ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
-                bags[bagNum].Put(slotNum, item);
+                bags[bagNum].items.Add(slotNum, item);
+                bags[bagNum].awaited.Remove(slotNum);
                 record.ReadEnchantments(item);
             }
         });
