@@ -144,6 +144,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
             bool isLate = Clock.Real < leftAt + NetworkAPI.MostSecondsToAnswer;
             if (isLate && e.eventArgs is [(Crafting.Succeeded or Crafting.Failed) and var outcome, _])
                 ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, outcome == Crafting.Succeeded ? Success : Failure);
+            leftAt = float.NegativeInfinity;
             return;
         }
 
