@@ -92,7 +92,12 @@ public sealed partial class ItemShopClassic : Component
     public void ClaimItem(int itemId)
     {
         if (!claimed.TryAdd(itemId, int.MaxValue))
+        {
+            // The back end may have failed to say whether it has gone.
+            CatchUp();
             return;
+        }
+
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, ("claimItemShop", true), ("itemId", itemId));
         StartRoutine(TransferItem(itemId));
     }
