@@ -21,16 +21,20 @@ public sealed class CombatEventTests : CombatTest
     }
 
     [Fact]
-    public void AnAbilityThatIsAskedForAgainWaitsForThePlayersOwnCast()
+    public void AnAbilityIsNotAskedForAgainBeforeItsOwnCastOrRefusal()
     {
-        foreach (long? caster in new long?[] { null, 20, PlayerOid })
+        AbilityCommand.Send(PlayerOid, abilityId: 5);
+        Assert.Equal([1, 2, 3], new[]
         {
-            if (caster is { } began)
-                Receive(Happened("CastingStarted", began, 1500));
+            Happened("CastingStarted", caster: 20, 1500),
+            Happened("CastingStarted", PlayerOid, 1500),
+            Extension("ability_error", new() { ["ErrorText"] = 2 }),
+        }.Select(news =>
+        {
+            Receive(news);
             AbilityCommand.Send(PlayerOid, abilityId: 5);
-        }
-
-        Assert.Equal(2, Commands.Count);
+            return Commands.Count;
+        }));
     }
 
     [Theory]
