@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The last click that has changed something in the world, such as one that has placed a piece or opened a door.</summary>
+/// <summary>The last click that has changed something in the world, as by placing a piece or opening a door.</summary>
 static class SpentClick
 {
     static readonly GameLocal<(Vector2 Place, float Time)> last = new(() => (default, float.NegativeInfinity));

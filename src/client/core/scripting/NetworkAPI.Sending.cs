@@ -57,7 +57,8 @@ public sealed partial class NetworkAPI
     public static void SendActivateItemMessage(OID itemId, long objectId)
     {
         (OID? Item, float Time) last = state.Value.LastUse;
-        if ((itemId == last.Item && Clock.Now < last.Time + UiEvents.DoubleClickSeconds) || !TryBeginWait(ItemUse, $"{itemId} {objectId}"))
+        bool isDoubleClick = itemId == last.Item && Clock.Now < last.Time + UiEvents.DoubleClickSeconds;
+        if (isDoubleClick || !TryBeginWait(ItemUse, $"{itemId} {objectId}"))
             return;
         state.Value.LastUse = (itemId, Clock.Now);
         NoteRequest(ItemUse);
