@@ -179,6 +179,7 @@ public sealed class ChatJourney : SocialJourney
         Player.Click(UGUIInventory.Instance.slots[0].Owner);
         Player.Click("Link in chat");
         Player.Type(" for sale");
+        Assert.Equal($"[{dagger.name}] for sale", Chat.input.TextLabel.PlainText);
         popup.Hide();
         Player.Click("Chat window > Send");
         AwaitAnswer();

@@ -71,19 +71,18 @@ public sealed class ItemPlaces
 
     public void LinkInWhisper(ZuvanInventoryItem item)
     {
-        if (!CanLinkInWhisper)
-            return;
-        whisperInput!.TextLabel.Rich = true;
-        AddLink(whisperInput, item);
+        if (CanLinkInWhisper && whisperInput is not null)
+            AddLink(whisperInput, item);
     }
 
     static bool IsOpen(CanvasGroup? window) => window.OrNone is { Alpha: 1 };
 
     static bool TakesInput(CanvasGroup? window) => IsOpen(window) && window!.BlocksPointer;
 
-    /// <summary>The player goes on with what there is to say about the item.</summary>
+    /// <summary>Shows the link as the item's name, and lets the player go on with what there is to say about it.</summary>
     static void AddLink(InputField input, ZuvanInventoryItem item)
     {
+        input.TextLabel.Rich = true;
         input.Text += $"<link=item#{item.itemId?.ToLong()}>[{item.name.Translate()}]</link>";
         input.Focus();
     }

@@ -67,8 +67,12 @@ public sealed partial class UGUIChatController
         }
 
         // A command from a button leaves the line that is being typed.
-        if (input.Text == message)
-            input.Text = "";
+        if (input.Text != message)
+            return;
+        input.Text = "";
+
+        // An item's link has made the field read markup.
+        input.TextLabel.Rich = false;
     }
 
     public void ChatHelp()
