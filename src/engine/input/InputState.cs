@@ -47,12 +47,13 @@ sealed class InputState
             Touches[i] = Touches[i] with { Phase = TouchPhase.Resting, Delta = default };
     }
 
-    // A frame can show one press of a key, one place for a click and one phase of a finger. The rest waits a frame, and so does
-    // what follows Return, which may be typed into the field that this opens, and a click after a key, as it may take the keyboard
-    // from the field that this was typed into.
+    // A frame can show one press of a key, one place for a click and one phase of a finger, and the rest waits a frame. The game
+    // takes a key for its own unless a text field has the keyboard. So what may open or leave one gets no key into its frame: what
+    // follows Return or Escape waits too, and so does a click after a key.
     bool WouldHideAnEdge(InputEvent next) => next.Kind switch
     {
-        InputKind.Press or InputKind.Text when Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) => true,
+        InputKind.Press or InputKind.Text when
+            Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) || Pressed.Contains(Key.Escape) => true,
         InputKind.Press when next.Key.IsMouseButton && Pressed.Any(static key => !key.IsMouseButton) => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => Clicked(Key.Mouse0) || Clicked(Key.Mouse1),

@@ -22,6 +22,7 @@ public sealed class InputTests : GameTest
 
     [Theory]
     [InlineData(Key.Return, Key.H)]
+    [InlineData(Key.Escape, Key.H)]
     [InlineData(Key.H, Key.Mouse0)]
     public void AKeyIsSeenByItselfBeforeThePressThatMayBeForAnotherField(Key first, Key next)
     {
