@@ -114,7 +114,8 @@ sealed class Monkey
         }
 
         Spot way = random.Pick(ways);
-        if (way.Element.Name == "Sign in")
+        bool signsIn = way.Element.Name == "Sign in";
+        if (signsIn)
         {
             (string name, string password) = random.Pick(accounts);
             Fill("Username or email", name);
@@ -126,6 +127,10 @@ sealed class Monkey
         }
 
         hands.Click(way);
+
+        // Whoever always starts over before distant servers have answered never gets in.
+        if (signsIn && random.OneIn(2))
+            hands.WaitUntil(() => Hands.IsLoading, seconds: 10);
     }
 
     void Fill(string field, string text)
