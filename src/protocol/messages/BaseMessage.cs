@@ -5,11 +5,11 @@ public abstract class BaseMessage
 {
     /// <summary>Reads the body.</summary>
     public virtual void ParseMessage(ZuvanIncomingMessage reader) =>
-        throw new NotImplementedException($"{GetType().Name} is only ever sent.");
+        throw new NotSupportedException($"{GetType().Name} is only ever sent.");
 
     /// <summary>Writes the body.</summary>
     public virtual void WriteMessage(ZuvanOutgoingMessage writer) =>
-        throw new NotImplementedException($"{GetType().Name} is only ever received.");
+        throw new NotSupportedException($"{GetType().Name} is only ever received.");
 
     /// <summary>The whole message, ready to send.</summary>
     public abstract ZuvanOutgoingMessage CreateMessage();
