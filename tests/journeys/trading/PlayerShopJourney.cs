@@ -265,14 +265,23 @@ public sealed class PlayerShopJourney : MarketJourney
         AwaitAnswer();
         Player.Click("Yes");
         Agree("Purchase Mana Draught (x5) for 95 Copper?");
+
+        // The buyer leaves and comes back while the refusal is on its way.
         StandIn.World.Feature<Purse>().Spend(Hero, Money);
         RightClick(Goods(0));
-        Agree("Purchase Fletched Arrows");
-        Player.WaitFor("You do not have enough currency");
-
-        // The stall beside the one whose window has just been closed.
+        Player.WaitFor("Purchase Fletched Arrows");
+        AnswerDelay = 0.4f;
+        Player.Click("Yes");
         Player.Click($"{Shop} > Close");
-        NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(tokens.Id)));
+        Player.Click(OnScreen(coins));
+        Player.WaitFor("You do not have enough currency");
+        Player.WaitFor(Shop);
+
+        // The stall beside the one whose window has just been closed, which sends its goods twice.
+        Player.Click($"{Shop} > Close");
+        AnswerDelay = 0;
+        for (int i = 0; i < 2; i++)
+            NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(tokens.Id)));
         Player.WaitFor(Shop);
     }
 
@@ -300,6 +309,8 @@ public sealed class PlayerShopJourney : MarketJourney
 
     static SceneObject Goods(int row) => ShopWindow.entries[row].itemSlot.Owner;
 
+    static Vector2 OnScreen(Stall stall) => Camera.Main!.WorldToScreen(stall.Body!.Position + Vector3.Up * 0.7f).XY;
+
     void AskForStall(bool isWeb3, int slots = 10)
     {
         Push("start_player_shop", new() { ["isWeb3"] = isWeb3, ["slots"] = slots });
@@ -322,7 +333,7 @@ public sealed class PlayerShopJourney : MarketJourney
     void Visit(Stall stall)
     {
         GoTo(stall.Body!, distance: 3);
-        Player.Click(Camera.Main!.WorldToScreen(stall.Body!.Position + Vector3.Up * 0.7f).XY);
+        Player.Click(OnScreen(stall));
         Player.WaitFor(Shop);
     }
 }

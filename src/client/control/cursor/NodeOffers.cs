@@ -50,8 +50,11 @@ static class NodeOffers
 
         public void AskForOptions() => NpcInteraction.Instance?.GetInteractionOptionsForNpc(node.Oid);
 
-        public void OpenShop() =>
+        public void OpenShop()
+        {
+            ZuvanPlayerShop.Instance?.IsArrival = true;
             NetworkAPI.SendOnce(ZuvanPlayerShop.VisitRequest, ("playerOid", node.Oid), ("shop", node.ValueOf("plyShopId")));
+        }
 
         public void AskForArenas() =>
             NetworkAPI.Send("arena.getTypes", ("playerOid", ClientAPI.GetPlayerOid()), ("type", node.ValueOf("arena_portal")));

@@ -47,13 +47,11 @@ public sealed partial class NetworkAPI
 
     public static bool SendCommandOnce(string text) => SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
 
-    /// <summary>The answer to requests of these kinds has come, so the same may be asked again. False if none had been sent.</summary>
-    public static bool EndWait(params ReadOnlySpan<string> kinds)
+    /// <summary>The answer to requests of these kinds has come, so the same may be asked again.</summary>
+    public static void EndWait(params ReadOnlySpan<string> kinds)
     {
-        bool isAnswer = false;
         foreach (string kind in kinds)
-            isAnswer |= state.Value.Unanswered.Remove(kind);
-        return isAnswer;
+            state.Value.Unanswered.Remove(kind);
     }
 
     static void NoteRequest(string request)

@@ -138,14 +138,16 @@ public sealed class UGUIShopWindow : ShopPagesWindow
 
     void ShowShop()
     {
-        if (Shops.IsArrival && !showing)
+        bool isArrival = Shops.IsArrival;
+        Shops.IsArrival = false;
+        if (isArrival && !showing)
             Show();
         if (!showing)
             return;
 
         // After a deal, the buyer stays on the page that they have turned to, if anything is left on it.
         UpdatePlayerShop();
-        if (Shops.IsArrival || noEntriesNote.Active)
+        if (isArrival || noEntriesNote.Active)
             ShowList(shopSells: Shops.PlayerShopBuyItems.Count == 0);
     }
 

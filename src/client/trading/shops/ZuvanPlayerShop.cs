@@ -25,8 +25,11 @@ public sealed class ZuvanPlayerShop : Component
     /// <summary>The shop that was visited last.</summary>
     public OID? Shop { get; private set; }
 
-    /// <summary>The player has come to the shop. Its goods also come after a deal there, however long that has taken.</summary>
-    public bool IsArrival { get; private set; }
+    /// <summary>
+    /// The player has come to a shop, and its window has yet to show the goods. They also come after a deal there, however long
+    /// that has taken.
+    /// </summary>
+    public bool IsArrival { get; set; }
 
     public string CloseShopConfirmMessage => closeShopConfirmMessage;
 
@@ -62,9 +65,11 @@ public sealed class ZuvanPlayerShop : Component
         OID? last = Shop;
         ForgetVisit();
         Shop = OID.fromLong(props.Long("shop"));
-        IsArrival = NetworkAPI.EndWait(VisitRequest) || Shop != last;
+        IsArrival |= Shop != last;
+        NetworkAPI.EndWait(VisitRequest);
         if (props.TryGet("numItems", out int entries) && entries == 0)
         {
+            IsArrival = false;
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseShop);
             return;
         }
