@@ -122,8 +122,12 @@ public sealed class WhisperJourney : SocialJourney
         Player.Type("Brannoch is a bore");
         Assert.Equal(("Tashka", "Brannoch is a bore"), (Partner, Panel.playerMessage.Text));
 
+        UGUIInventory.Instance!.itemOption!.Places.LinkInWhisper(Items.bags[0].items[0]);
+        string written = Panel.playerMessage.TextLabel.PlainText;
         Choose($"{Window} > Brannoch");
         Assert.Equal(("Brannoch", ""), (Partner, Panel.playerMessage.Text));
+        Choose($"{Window} > Tashka");
+        Assert.Equal(("Tashka", written), (Partner, Panel.playerMessage.TextLabel.PlainText));
 
         Choose("New whisper");
         Player.Type("Tash");

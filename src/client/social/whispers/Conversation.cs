@@ -8,4 +8,7 @@ public sealed class Conversation
 
     /// <summary>The player has opened it since the partner last wrote.</summary>
     public bool IsSeen { get; set; }
+
+    /// <summary>What the player has written and not sent, while they look at another one.</summary>
+    public (string? Text, bool HasLink) Unsent { get; set; }
 }

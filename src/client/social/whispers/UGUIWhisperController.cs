@@ -68,9 +68,9 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     public void ShowComposeWhisper()
     {
         selectedPartner = null;
+        TurnTo(null);
         playerName.Interactable = true;
         playerName.Text = "";
-        ClearMessage();
         Pages.Draw(new());
         ShowPartnerButtons();
         privateMessagePanel.Active = true;
@@ -85,7 +85,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         if (playerName.Text == "" || playerMessage.Text == "")
             return;
         ZuvanCommand.HandleCommand($"/whisper {playerName.Text} {playerMessage.Text}");
-        ClearMessage();
+        SetMessage(default);
     }
 
     /// <summary>Return in the message field: sends and goes on typing. With nothing in it, the field is left.</summary>
@@ -100,9 +100,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         if (selectedPartner != entry.PlayerName)
             historyView.Position = 0;
 
-        // What is in the field was written to somebody else.
         if (!IsAddressedTo(entry.PlayerName))
-            ClearMessage();
+            TurnTo(Store.GetValueOrDefault(entry.PlayerName));
         selectedPartner = entry.PlayerName;
         ShowPrivateMessage();
         UpdatePrivateMessage(null);
@@ -242,12 +241,19 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         isShowing = shown;
     }
 
-    void ClearMessage()
+    /// <summary>What is in the field was written to whoever the panel names, and waits there for the player.</summary>
+    void TurnTo(Conversation? other)
     {
-        playerMessage.Text = "";
+        Store.GetValueOrDefault(playerName.Text)?.Unsent = (playerMessage.Text, playerMessage.TextLabel.Rich);
+        SetMessage(other?.Unsent ?? default);
+        other?.Unsent = default;
+    }
 
-        // An item's link has made the field read markup.
-        playerMessage.TextLabel.Rich = false;
+    /// <summary>An item's link has made the field read markup.</summary>
+    void SetMessage((string? Text, bool HasLink) message)
+    {
+        playerMessage.Text = message.Text;
+        playerMessage.TextLabel.Rich = message.HasLink;
     }
 
     void ShowPartnerButtons()
