@@ -251,7 +251,7 @@ public sealed class MailJourney : ItemWindowJourney
         }
 
         StandIn.Proxy.Silent = false;
-        Refuse();
+        RefuseLetter();
         Push("MailSendResult", new() { ["result"] = "Success" });
         AwaitAnswer();
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
@@ -262,15 +262,38 @@ public sealed class MailJourney : ItemWindowJourney
         Player.Click("New letter");
         Player.Fill(Form.toText, "Osric");
         StandIn.Proxy.Silent = false;
-        Refuse();
+        RefuseLetter();
         Assert.Equal("Osric", Form.toText.Text);
         Player.DoubleClick($"{Compose} > Send");
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
         Assert.Equal(
             ["Nobody", "Osric", "Nobody", "Osric"],
             Received.Extensions("inventory.SEND_MAIL").Select(letter => letter.String("recipient")));
+    }
 
-        void Refuse() => Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
+    [Fact]
+    public void EachRefusedLetterWaitsUntilThePlayerComesBackToTheMail()
+    {
+        EnterCarrying();
+        Player.Press(Key.N);
+        StandIn.Proxy.Silent = true;
+        foreach (string recipient in (string[])["Nobody", "Somebody"])
+        {
+            Player.Click("New letter");
+            Player.Fill(Form.toText, recipient);
+            Player.Click($"{Compose} > Send");
+        }
+
+        Player.Click($"{Window} > Close");
+        StandIn.Proxy.Silent = false;
+        RefuseLetter();
+        RefuseLetter();
+        Player.Press(Key.N);
+        Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+
+        Click($"{Window} > Close");
+        Player.Press(Key.N);
+        Assert.Equal((true, "Somebody"), (Player.Sees(Compose), Form.toText.Text));
     }
 
     [Fact]
@@ -300,4 +323,6 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     static SceneObject Slot(int place) => Form.attachmentSlots[place].Owner;
+
+    void RefuseLetter() => Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
 }

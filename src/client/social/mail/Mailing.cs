@@ -37,8 +37,8 @@ public sealed class Mailing : Component
 
     public MailEntry? MailBeingComposed { get; private set; }
 
-    /// <summary>The last one that the server would not send, until the player has it back.</summary>
-    public MailEntry? RefusedMail { get; set; }
+    /// <summary>Those that the server would not send, until the player has them back.</summary>
+    public Queue<MailEntry> RefusedMails { get; } = [];
 
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
@@ -190,7 +190,7 @@ public sealed class Mailing : Component
         }
         else if (answered is not null)
         {
-            RefusedMail = answered;
+            RefusedMails.Enqueue(answered);
             ZuvanEventSystem.DispatchEvent(ClientEvents.MailRefused);
         }
     }
@@ -223,9 +223,10 @@ public sealed class Mailing : Component
     {
         earlyLists.Clear();
         sentMails.Clear();
+        RefusedMails.Clear();
         MailList = [];
         HasNewMail = false;
-        selectedMail = MailBeingComposed = RefusedMail = null;
+        selectedMail = MailBeingComposed = null;
         MailboxLocation = Vector3.Zero;
     }
 }

@@ -93,9 +93,8 @@ public sealed class UGUIMailBox : ZuvanWindow
     /// <summary>Gives back what was written, at once or when the player comes back to the list.</summary>
     void ResumeMail()
     {
-        if (!IsAtList || Mailing.Required.RefusedMail is not { } refused)
+        if (!IsAtList || !Mailing.Required.RefusedMails.TryDequeue(out MailEntry? refused))
             return;
-        Mailing.Required.RefusedMail = null;
         ShowCompose();
         mailCompose.StartAgain(refused);
 
