@@ -272,7 +272,7 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void EachRefusedLetterWaitsUntilThePlayerComesBackToTheMail()
+    public void EachRefusedLetterWaitsForWhicheverWayThePlayerComesBackToTheMail()
     {
         EnterCarrying();
         Player.Press(Key.N);
@@ -288,11 +288,13 @@ public sealed class MailJourney : ItemWindowJourney
         StandIn.Proxy.Silent = false;
         RefuseLetter();
         RefuseLetter();
-        Player.Press(Key.N);
+        Push("mail_start");
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
 
-        Click($"{Window} > Close");
-        Player.Press(Key.N);
+        Player.Click($"{Window} > Close");
+        Player.Press(Key.LeftShift, Key.Return);
+        AwaitAnswer();
+        Click("Mail tab");
         Assert.Equal((true, "Somebody"), (Player.Sees(Compose), Form.toText.Text));
     }
 

@@ -49,8 +49,8 @@ public sealed class UGUIMailBox : ZuvanWindow
     /// <summary>Opens the window on the whispers, wherever it was left.</summary>
     public void OpenWhispers()
     {
-        Show();
         ShowWhisper();
+        Show();
     }
 
     protected override void OnCreate()
@@ -60,8 +60,8 @@ public sealed class UGUIMailBox : ZuvanWindow
         this.Listen(ClientEvents.MailboxOpen, () =>
         {
             Mailing.Required.RequestMailList();
+            whisperController.Hide();
             Show();
-            ShowList();
         });
     }
 
@@ -90,7 +90,10 @@ public sealed class UGUIMailBox : ZuvanWindow
         headerText.Text = header.ToUpperInvariant();
     }
 
-    /// <summary>Gives back what was written, at once or when the player comes back to the list.</summary>
+    /// <summary>
+    /// Gives back what was written, at once or when the player comes back to the list. Another panel would throw it away, so
+    /// whoever wants one chooses it before the window shows.
+    /// </summary>
     void ResumeMail()
     {
         if (!IsAtList || !Mailing.Required.RefusedMails.TryDequeue(out MailEntry? refused))
