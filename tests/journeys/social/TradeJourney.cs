@@ -185,6 +185,19 @@ public sealed class TradeJourney : SocialJourney
         PushOffers([null, -1, 0], [null, Ruby, 1], accepted: true);
         AwaitAnswer();
         Assert.Equal((false, 2, false), (Trade.AcceptedByMe, Offers.Count, Offers[^1].Bool("accepted")));
+
+        // The answer to a change that was made just before the acceptance comes first.
+        Trade.AcceptTrade();
+        PushOffers([null, -1, 0], [null, Ruby, 1]);
+        PushOffers([null, -1, 0], [null, -1, 0]);
+        AwaitAnswer();
+        Assert.Equal((4, false), (Offers.Count, Offers[^1].Bool("accepted")));
+
+        Trade.AcceptTrade();
+        Trade.CancelTrade();
+        PushOffers([null, -1, 0], [null, Ruby, 1], accepted: true);
+        AwaitAnswer();
+        Assert.Equal((6, true), (Offers.Count, Offers[^1].Bool("cancelled")));
     }
 
     static SceneObject Slot(int place) => Window.myOfferEntries[place].Owner;

@@ -13,6 +13,9 @@ public sealed class ZuvanTrade : Component
     /// <summary>Sent with every offer, and ends the trade.</summary>
     bool cancelled;
 
+    /// <summary>The player's last word was an acceptance, whatever the server has answered to earlier ones since.</summary>
+    bool sentAcceptance;
+
     /// <summary>The player's own offer as the server last had it, until it is taken over here.</summary>
     TradeOffer? reported;
 
@@ -100,7 +103,11 @@ public sealed class ZuvanTrade : Component
         TradePartnerOid = null;
     }
 
-    public void SendTradeOffer() => SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
+    public void SendTradeOffer()
+    {
+        sentAcceptance = AcceptedByMe;
+        SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
+    }
 
     public void SendTradeOfferMessage(IEnumerable<OID?> items, Dictionary<string, int> currencies) => NetworkAPI.SendForPlayer(
         "zv.TRADE_OFFER_REQ",
@@ -162,7 +169,7 @@ public sealed class ZuvanTrade : Component
         TheirOffers = [.. MyOffers];
         MyCurrencyOffers = [];
         TheirCurrencyOffers = [];
-        AcceptedByMe = AcceptedByPartner = cancelled = false;
+        AcceptedByMe = AcceptedByPartner = cancelled = sentAcceptance = false;
         TradePartnerOid = partner;
         reported = TheirOffer = null;
         reportsCountFrom = 0;
@@ -213,7 +220,6 @@ public sealed class ZuvanTrade : Component
                 .OfType<CurrencyDisplay>(),
         ];
 
-        bool hadAccepted = AcceptedByMe || mine.IsAccepted;
         AcceptedByMe = mine.IsAccepted;
         AcceptedByPartner = theirs.IsAccepted;
         cancelled = false;
@@ -222,7 +228,7 @@ public sealed class ZuvanTrade : Component
             TheirOffer = theirs;
 
             // The acceptance may still be on its way, and the server would take it for one of the new offer.
-            if (hadAccepted)
+            if (sentAcceptance)
             {
                 AcceptedByMe = false;
                 SendTradeOffer();
