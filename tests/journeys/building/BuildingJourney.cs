@@ -77,7 +77,7 @@ public abstract class BuildingJourney : ControlJourney
         for (int i = 0; i < notches; i++)
             Player.Scroll(OnScreen(point), 1);
         Player.Click(OnScreen(point));
-        Step(4);
+        AwaitAnswer();
     }
 
     protected void Select(Vector3 point)

@@ -30,12 +30,12 @@ public sealed class AbilitiesJourney : FightJourney
         EnterAs(Warrior);
         int attack = Own(Stats.Attack);
         Use(AbilityIds.Might);
-        StepSeconds(1.2f);
+        StepSeconds(1.2f + AnswerDelay);
         Use(AbilityIds.Guard);
-        StepSeconds(1.2f);
+        StepSeconds(1.2f + AnswerDelay);
         Assert.True(Manager.isToggleActive(AbilityIds.Guard));
         Assert.Equal(attack + 4 - 2, Own(Stats.Attack));
-        Assert.Equal(27.6, Manager.PlayerEffects[0].expiration - Clock.Now, 0.3);
+        Assert.InRange(Manager.PlayerEffects[0].expiration - Clock.Now, 27.3f - 2 * AnswerDelay, 27.9f);
 
         Manager.RemoveBuff(Manager.PlayerEffects[0], 0);
         Use(AbilityIds.Guard);
