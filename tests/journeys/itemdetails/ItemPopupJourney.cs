@@ -126,14 +126,20 @@ public class ItemPopupJourney : DetailsJourney
     {
         EnterWithOpenBags((Dagger, 1), (BoundAddBonus, 5), (ChangeBonus, 2));
         Player.Click(IconOf(Dagger));
-        Popup.scrolls.AddBonus();
-        Popup.scrolls.AddBonus();
+        AnswerDelay = 0.4f;
+        Player.DoubleClick(InPopup("Add bonus"));
         AwaitAnswer();
         Assert.Equal(5, Assert.Single(Received.Extensions("inventory.MOVE_ITEM")).Int("count"));
 
+        // A change would roll away what has yet to be added. Once that shows, it may.
         Player.Click(InPopup("Add bonus"));
+        Popup.scrolls.ChangeBonus();
         AwaitAnswer();
         Assert.Equal(2, Popup.details.dynamicBonuses.Text.Split("<br>").Length);
+        Assert.Equal(2, Carried(ChangeBonus).count);
+        Player.Click(InPopup("Change bonus"));
+        AwaitAnswer();
+        Assert.Equal(1, Carried(ChangeBonus).count);
 
         Player.Click(InPopup("Lock item"));
         Screenshot("locked");

@@ -25,6 +25,14 @@ public sealed class BonusScrolls : Component
     int maxedBonuses;
     (OID? Item, string Bonuses) seen;
 
+    /// <summary>The stack that a scroll is being used of, as it was before, and since when.</summary>
+    ZuvanInventoryItem? used;
+
+    float usedAt;
+
+    /// <summary>Until it shows what a scroll has done, no other is used, which might undo that unseen.</summary>
+    public bool waitForUpdate => used is not null && Clock.Now < usedAt + NetworkAPI.MostSecondsToAnswer;
+
     public static bool HasRoom(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count < MostBonuses;
 
     public static bool CanRollAgain(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count > 0;
@@ -43,7 +51,7 @@ public sealed class BonusScrolls : Component
         addBonusButton.Active = AddScrollFor(gear) is not null;
         changeBonusButton.Active = ChangeScrollFor(gear) is not null;
         buttons.Active = addBonusButton.Active || changeBonusButton.Active;
-        GuardFreshBonuses(gear);
+        NoteOutcome(gear);
     }
 
     public void AddBonus()
@@ -54,7 +62,7 @@ public sealed class BonusScrolls : Component
 
     public void ChangeBonus()
     {
-        if (item is null || ChangeScrollFor(item) is null)
+        if (item is null || waitForUpdate || ChangeScrollFor(item) is null)
             return;
         if (maxedBonuses < WeightWorthKeeping)
         {
@@ -83,18 +91,24 @@ public sealed class BonusScrolls : Component
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
     /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
-    void GuardFreshBonuses(ZuvanInventoryItem gear)
+    void NoteOutcome(ZuvanInventoryItem gear)
     {
+        if (used is not null && Inventory.Required.GetInventoryItem(used.itemId)?.count != used.count)
+            used = null;
         string bonuses = string.Join(' ', gear.dynamicStats);
-        if (Equals(gear.itemId, seen.Item) && bonuses != seen.Bonuses)
+        if (gear.itemId != seen.Item)
+            used = null;
+        else if (bonuses != seen.Bonuses)
             changeBonusButton.Require<CanvasGroup>().GuardAgainstHaste();
         seen = (gear.itemId, bonuses);
     }
 
-    static void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
+    void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {
         (int bag, int slot) = Inventory.Required.GetInventorySlotByOID(gear.itemId);
-        if (scroll is not null && slot >= 0)
-            Inventory.Required.ApplyToItem(bag, slot, scroll);
+        if (scroll is null || slot < 0 || waitForUpdate)
+            return;
+        Inventory.Required.ApplyToItem(bag, slot, scroll);
+        (used, usedAt) = (scroll, Clock.Now);
     }
 }

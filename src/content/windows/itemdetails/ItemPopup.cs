@@ -86,9 +86,12 @@ public static class ItemPopup
     // them.
     static SceneObject Scrolls(BonusScrolls scrolls) => ButtonGrid(
         Theme.ControlHeight,
-        Stack(Button("Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
-        Stack(Button("Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
+        Stack(ScrollButton(scrolls, "Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
+        Stack(ScrollButton(scrolls, "Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
         .Named("Scrolls").Into(out scrolls.buttons);
+
+    static SceneObject ScrollButton(BonusScrolls scrolls, string caption, Action used) =>
+        Button(caption, used).UsableWhile(() => !scrolls.waitForUpdate);
 
     static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
         Theme.ControlHeight,
