@@ -110,6 +110,21 @@ public sealed class CombatHudTests : CombatTest
         Assert.Equal(4, Commands.Count);
     }
 
+    [Fact]
+    public void ADoublePressUsesOneOfTwoItemsThatDoNotStack()
+    {
+        Bag bag = Inventory.Required.bags[0] = new();
+        foreach (int slot in (int[])[0, 1])
+            bag.items[slot] = new() { templateId = 2, itemId = OID.fromLong(100 + slot), count = 1 };
+        KeyFor(new ZuvanInventoryItem { templateId = 2 });
+
+        Tap(Key.Digit1);
+        bag.items.Remove(0);
+        Tap(Key.Digit1);
+
+        Assert.Single(Sent<ActivateItemMessage>());
+    }
+
     [Theory]
     [InlineData(100, 40, 6, 2, true, true, 1)]
     [InlineData(-1, 0, 6, 2, false, true, 1)]
@@ -146,10 +161,10 @@ public sealed class CombatHudTests : CombatTest
         Assert.Equal(text, label.Text);
     }
 
-    static void KeyFor(ZuvanAbility ability)
+    static void KeyFor(Activatable held)
     {
         UGUIActionBarSlot slot = SceneObject.Create("Slot").Add<UGUIActionBarSlot>();
-        slot.action = new() { actionObject = ability };
+        slot.action = new() { actionObject = held };
         slot.activateKey = Key.Digit1;
     }
 

@@ -11,6 +11,8 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
     public ZuvanAction? action;
     public int barNum;
 
+    float itemUsedAt = float.NegativeInfinity;
+
     public UGUIActionBarSlot() => slotBehaviour = DraggableBehaviour.Reference;
 
     public void UpdateActionData(ZuvanAction? action, int barNum)
@@ -29,8 +31,18 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
         Activatable? used = action?.actionObject is ZuvanInventoryItem { itemId: null } template
             ? Inventory.Instance?.GetInventoryItemOrEquip(template.templateId)
             : action?.actionObject;
-        if (used is not (null or ZuvanInventoryItem { itemType: "Armor" or "Weapon" or "Tool" }) && !IsCoolingDown(used))
-            used.Activate();
+        if (used is null or ZuvanInventoryItem { itemType: "Armor" or "Weapon" or "Tool" } || IsCoolingDown(used))
+            return;
+
+        // Of items that do not stack, the second press of a double-click would use the next.
+        if (used is ZuvanInventoryItem)
+        {
+            if (Clock.Now < itemUsedAt + UiEvents.DoubleClickSeconds)
+                return;
+            itemUsedAt = Clock.Now;
+        }
+
+        used.Activate();
     }
 
     public override void OnDrop(PointerEvent pointer)
