@@ -111,6 +111,18 @@ public sealed class CombatHudTests : CombatTest
     }
 
     [Fact]
+    public void AChargeIsBegunAgainAsSoonAsTheServerHasRefusedItInSoManyWords()
+    {
+        KeyFor(Define(new() { id = 7, powerup = new([500, 2000]) }));
+        foreach (int sent in (int[])[1, 3])
+        {
+            using (Holding(Key.Digit1))
+                Assert.Equal(sent, Commands.Count);
+            Receive(Extension("ability_error", new() { ["ErrorText"] = 2 }));
+        }
+    }
+
+    [Fact]
     public void ADoublePressUsesOneOfTwoItemsThatDoNotStack()
     {
         Bag bag = Inventory.Required.bags[0] = new();

@@ -12,8 +12,10 @@ public sealed partial class Abilities
 
     Routine? abilityPowerUpCoroutine;
 
-    /// <summary>The power-up ability whose release was sent last, and when.</summary>
-    (int Id, float Time) letGo;
+    /// <summary>
+    /// The power-up ability whose release was sent last, and when. A refusal since then may be all that the server says of it.
+    /// </summary>
+    (int Id, float Time, bool IsRefused) letGo;
 
     /// <summary>Holds the player still for a moment, then sends an ability that takes time to cast.</summary>
     public void StartAbility(int id)
@@ -77,17 +79,18 @@ public sealed partial class Abilities
     internal void NotePowerUp(int id, bool released)
     {
         abilityPowerUp = id;
-        letGo = released ? (id, Clock.Now) : default;
+        letGo = released ? (id, Clock.Now, false) : default;
     }
 
     /// <summary>The server may not have heard yet that the charge is over, and would take its command for another one.</summary>
-    internal bool IsLettingGo(int id) => WasLetGo(id) && (abilityPowerUp > 0 || abilityPowerUpCoroutine is not null);
+    internal bool IsLettingGo(int id) =>
+        WasLetGo(id) && ((abilityPowerUp > 0 && !letGo.IsRefused) || abilityPowerUpCoroutine is not null);
 
     bool WasLetGo(int id) => letGo.Id == id && Clock.Now < letGo.Time + NetworkAPI.MostSecondsToAnswer;
 
     void ReleaseCharge(int id)
     {
-        letGo = (id, Clock.Now);
+        letGo = (id, Clock.Now, false);
         if (AbilityCommand.ClickToMove is not { } controller)
             AbilityCommand.SendAimed(ClientAPI.GetTargetOid(), id);
         else if (AbilityCommand.UnderPointer(controller.layerMask) is { } hit)

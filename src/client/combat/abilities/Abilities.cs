@@ -83,6 +83,8 @@ public sealed partial class Abilities : Component
         this.ListenToServer("activeToggle", HandleToggle);
         this.ListenToServer("powerUp", HandlePowerUp);
         this.ListenToServer("powerUpEnd", HandlePowerUpEnd);
+        foreach (string refusal in NetworkAPI.Refusals)
+            this.ListenToServer(refusal, _ => letGo.IsRefused = true);
     }
 
     protected override void OnCreate()

@@ -9,7 +9,7 @@ public sealed partial class NetworkAPI
     public const float MostSecondsToAnswer = 1;
 
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
-    static readonly string[] refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];
+    internal static readonly string[] Refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];
 
     /// <summary>The real time at which the server was last asked for anything that may open a window.</summary>
     public static float LastRequest => state.Value.LastRequest;

@@ -32,7 +32,7 @@ public sealed partial class NetworkAPI : Component
         if (SubtypeOf(message.Properties) is not { } subtype)
             return;
         ZuvanLogger.LogDebugMessage($"Got extension message with type: {subtype}");
-        if (refusals.Contains(subtype))
+        if (Refusals.Contains(subtype))
             state.Value.Unanswered.Clear();
         if (subtype == HeartbeatType)
         {
