@@ -56,7 +56,7 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
-    public void APointIsSpentAndTheRowsFollowTheServer()
+    public void EachClickSpendsAPointAndTheRowsFollowTheServer()
     {
         EnterWithOpenBags();
         StandIn.World.Feature<Progression>().Award(Hero, Hero.Properties.Int("experience-max"));
@@ -65,9 +65,10 @@ public class CharacterWindowJourney : DetailsJourney
         Assert.Equal(points, Panel.basePanel.redDot!.dots);
         Player.Click("Character button");
         Screenshot("points");
-        Player.Click("Add strength");
-        Player.WaitUntil(() => Value("Strength") == $"{strength + 1}");
-        Player.WaitUntil(() => Panel.basePanel.characterPoints.Text == $"{points - 1}");
+        AnswerDelay = 0.4f;
+        Player.DoubleClick("Add strength");
+        Player.WaitUntil(() => Value("Strength") == $"{strength + 2}");
+        Player.WaitUntil(() => Panel.basePanel.characterPoints.Text == $"{points - 2}");
 
         Hero.Set(new Props { ["experience-max"] = 12_645, ["attack_value_min"] = 40, ["attack_value_max"] = 40 });
         Hero.Set("guildName", "Wardens");

@@ -15,7 +15,7 @@ public sealed partial class Skills
             return;
         }
 
-        NetworkAPI.EndWait(Increase, Decrease, PurchasePoint);
+        NetworkAPI.EndWait(Decrease, PurchasePoint);
         PlayerSkills.Clear();
         CurrentSkillPoints = props.Int("skillPoints");
         TotalSkillPoints = props.Int("totalSkillPoints");

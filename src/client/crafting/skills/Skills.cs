@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed partial class Skills : Component
 {
     const int CraftingType = 0;
-    const string Increase = "/skillIncrease", Decrease = "/skillDecrease", PurchasePoint = "combat.PURCHASE_SKILL_POINT";
+    const string Decrease = "/skillDecrease", PurchasePoint = "combat.PURCHASE_SKILL_POINT";
 
     public static Skills? Instance => Singleton<Skills>.Instance;
 
@@ -42,7 +42,8 @@ public sealed partial class Skills : Component
     public Skill? GetSkillOfAbility(int abilityID) =>
         SkillsList.Values.FirstOrDefault(skill => skill.abilities.Contains(abilityID));
 
-    public void IncreaseSkill(int skillID) => NetworkAPI.SendCommandOnce($"{Increase} {skillID}");
+    /// <summary>Each click stands for a point, however late the server answers.</summary>
+    public void IncreaseSkill(int skillID) => NetworkAPI.SendCommand($"/skillIncrease {skillID}");
 
     public void DecreaseSkill(int skillID) => NetworkAPI.SendCommandOnce($"{Decrease} {skillID}");
 
