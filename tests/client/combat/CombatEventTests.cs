@@ -21,13 +21,15 @@ public sealed class CombatEventTests : CombatTest
     }
 
     [Fact]
-    public void AnAbilityIsNotAskedForAgainBeforeItsOwnCastOrRefusal()
+    public void AnAbilityIsNotAskedForAgainBeforeTheServerHasToldOfIt()
     {
         AbilityCommand.Send(PlayerOid, abilityId: 5);
-        Assert.Equal([1, 2, 3], new[]
+        Assert.Equal([1, 1, 1, 2, 3], new[]
         {
-            Happened("CastingStarted", caster: 20, 1500),
             Happened("CastingStarted", PlayerOid, 1500),
+            Happened("CombatDamage", caster: 20, 5),
+            Happened("CombatDamage", PlayerOid, 5, ability: 55),
+            Happened("CombatDamage", PlayerOid, 5),
             Extension("ability_error", new() { ["ErrorText"] = 2 }),
         }.Select(news =>
         {
@@ -85,11 +87,15 @@ public sealed class CombatEventTests : CombatTest
 
         Tap(Key.W);
         Tap(Key.W);
-        StartCooldown("Dodge", 5000);
+        StartCooldown("Dodge", 500);
         Tap(Key.W);
         Tap(Key.W);
-
         Assert.Single(Sent("combat.DODGE"));
+
+        StepSeconds(0.5f);
+        Tap(Key.W);
+        Tap(Key.W);
+        Assert.Equal(2, Sent("combat.DODGE").Count);
     }
 
     [Fact]
@@ -142,12 +148,12 @@ public sealed class CombatEventTests : CombatTest
             (skills.GetPlayerSkillLevel("Mining"), skills.GetSkillOfAbility(5)!.currentLevel, skills.CurrentTalentPoints));
     }
 
-    static ExtensionMessage Happened(string kind, long caster, int amount) => Extension("combat_event", new()
+    static ExtensionMessage Happened(string kind, long caster, int amount, int ability = 5) => Extension("combat_event", new()
     {
         ["event"] = kind,
         ["caster"] = OID.fromLong(caster),
         ["target"] = null,
-        ["abilityID"] = 5,
+        ["abilityID"] = ability,
         ["effectID"] = 6,
         ["value1"] = amount,
         ["value2"] = 2,

@@ -123,6 +123,19 @@ public sealed class CombatHudTests : CombatTest
     }
 
     [Fact]
+    public void ADoublePressOfAStanceLeavesItOnAndALaterOneEndsIt()
+    {
+        KeyFor(Define(new() { id = 5, toggle = true }));
+        foreach ((float pause, int sent) in new[] { (0, 1), (0.1f, 1), (0.4f, 2) })
+        {
+            StepSeconds(pause);
+            Tap(Key.Digit1);
+            Assert.Equal(sent, Commands.Count);
+            Receive(Extension("activeToggle", new Props().SetList("num", "a", [5])));
+        }
+    }
+
+    [Fact]
     public void ADoublePressUsesOneOfTwoItemsThatDoNotStack()
     {
         Bag bag = Inventory.Required.bags[0] = new();

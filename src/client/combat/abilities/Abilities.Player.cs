@@ -64,8 +64,11 @@ public sealed partial class Abilities
 
     public void HandleToggle(Props props)
     {
+        List<int> active = props.List<int>("num", "a");
+        foreach (int id in activeToggle.Union(active))
+            AbilityCommand.EndWait(id);
         activeToggle.Clear();
-        activeToggle.AddRange(props.List<int>("num", "a"));
+        activeToggle.AddRange(active);
         ZuvanEventSystem.DispatchEvent(ClientEvents.AtoggleUpdate);
     }
 

@@ -26,8 +26,8 @@ public static class AbilityCommand
             NetworkAPI.SendTargetedCommandOnce(oid, command);
     }
 
-    /// <summary>The server has begun a cast or a cooldown.</summary>
-    public static void EndWait() => NetworkAPI.EndWait(Name, ZuvanCombat.DodgeRequest);
+    /// <summary>The server has told what came of the ability.</summary>
+    public static void EndWait(int abilityId) => NetworkAPI.EndWait($"{Name} {abilityId}");
 
     public static string TextFor(int abilityId, Vector3? point = null)
     {

@@ -30,7 +30,11 @@ public sealed class CooldownBook
             length = ZuvanTimeTool.ToSeconds(props.Long("CdLength")),
             expiration = Clock.Now + ZuvanTimeTool.ToSeconds(props.Long("CdStart")),
         };
-        AbilityCommand.EndWait();
+
+        // One that no other ability shares is named by the number of its own.
+        if (int.TryParse(name, out int abilityId))
+            AbilityCommand.EndWait(abilityId);
+        NetworkAPI.EndWait(ZuvanCombat.DodgeRequest);
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }
 

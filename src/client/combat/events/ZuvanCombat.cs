@@ -26,14 +26,16 @@ public sealed partial class ZuvanCombat : Component
     public void HandleCombatEvent(Props props)
     {
         CombatEvent happened = CombatEvent.Read(props);
+
+        // During the cast a second press would only be refused.
+        if (happened.Kind != "CastingStarted" && happened.Caster?.ToLong() == ClientAPI.GetPlayerOid())
+            AbilityCommand.EndWait(happened.AbilityId);
         switch (happened.Kind)
         {
             case "CombatDodged" or "CombatBlocked" or "CombatParried" or "CombatEvaded" or "CombatImmune":
             case "CombatBuffGained" or "CombatDebuffGained" or "CombatBuffLost" or "CombatDebuffLost":
                 break;
             case "CastingStarted":
-                if (happened.Caster?.ToLong() == ClientAPI.GetPlayerOid())
-                    AbilityCommand.EndWait();
                 if (happened.Value1 > 0)
                 {
                     ZuvanEventSystem.DispatchEvent(

@@ -36,10 +36,10 @@ public sealed partial class NetworkAPI
         return true;
     }
 
-    /// <summary>The kind of a slash command is its first word.</summary>
+    /// <summary>The kind of a slash command is its first word, or as many more as matter.</summary>
     public static bool SendTargetedCommandOnce(long objectId, string text)
     {
-        if (!TryBeginWait(text.Split(' ')[0], $"{objectId} {text}"))
+        if (!TryBeginWait(text, $"{objectId}"))
             return false;
         SendTargetedCommand(objectId, text);
         return true;
@@ -50,8 +50,12 @@ public sealed partial class NetworkAPI
     /// <summary>The answer to requests of these kinds has come, so the same may be asked again.</summary>
     public static void EndWait(params ReadOnlySpan<string> kinds)
     {
+        Dictionary<string, float> waiting = state.Value.Unanswered;
         foreach (string kind in kinds)
-            state.Value.Unanswered.Remove(kind);
+        {
+            foreach (string request in waiting.Keys.Where(request => request.StartsWith($"{kind} ", StringComparison.Ordinal)))
+                waiting.Remove(request);
+        }
     }
 
     static void NoteRequest(string request)
@@ -73,12 +77,11 @@ public sealed partial class NetworkAPI
     /// <summary>False if the same request is waiting already.</summary>
     static bool TryBeginWait(string kind, string request)
     {
-        Dictionary<string, Dictionary<string, float>> waiting = state.Value.Unanswered;
-        if (!waiting.TryGetValue(kind, out Dictionary<string, float>? alike))
-            waiting[kind] = alike = [];
-        if (alike.TryGetValue(request, out float sent) && Clock.Now < sent + MostSecondsToAnswer)
+        Dictionary<string, float> waiting = state.Value.Unanswered;
+        string key = $"{kind} {request}";
+        if (waiting.TryGetValue(key, out float sent) && Clock.Now < sent + MostSecondsToAnswer)
             return false;
-        alike[request] = Clock.Now;
+        waiting[key] = Clock.Now;
         return true;
     }
 }

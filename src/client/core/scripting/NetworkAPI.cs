@@ -150,6 +150,6 @@ public sealed partial class NetworkAPI : Component
         public (OID? Item, float Time) LastUse { get; set; }
 
         /// <summary>By kind and content, when a request was sent that has no answer yet.</summary>
-        public Dictionary<string, Dictionary<string, float>> Unanswered { get; } = [];
+        public Dictionary<string, float> Unanswered { get; } = [];
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class UGUIActionBarSlot
             if (IsCoolingDown(ability))
                 return;
             if (!ability.IsPowerUp)
-                action?.Activate();
+                Activate();
             else if (!abilities.IsLettingGo(ability.id) && SendPowerUp(ability.id))
                 abilities.NotePowerUp(ability.id, released: false);
         }

@@ -11,7 +11,7 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
     public ZuvanAction? action;
     public int barNum;
 
-    float itemUsedAt = float.NegativeInfinity;
+    float usedAt = float.NegativeInfinity;
 
     public UGUIActionBarSlot() => slotBehaviour = DraggableBehaviour.Reference;
 
@@ -34,12 +34,12 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
         if (used is null or ZuvanInventoryItem { itemType: "Armor" or "Weapon" or "Tool" } || IsCoolingDown(used))
             return;
 
-        // Of items that do not stack, the second press of a double-click would use the next.
-        if (used is ZuvanInventoryItem)
+        // The second press of a double-click would use the next of several items, or switch off what the first has switched on.
+        if (used is ZuvanInventoryItem or ZuvanAbility { toggle: true })
         {
-            if (Clock.Now < itemUsedAt + UiEvents.DoubleClickSeconds)
+            if (Clock.Now < usedAt + UiEvents.DoubleClickSeconds)
                 return;
-            itemUsedAt = Clock.Now;
+            usedAt = Clock.Now;
         }
 
         used.Activate();
