@@ -40,6 +40,60 @@ public sealed class ControlTests : ClientTest
         Assert.Equal(["/ability2 13", "/ability2 13"], Sent<CommandMessage>().Select(message => message.Command));
     }
 
+    [Theory]
+    [InlineData(null, 1)]
+    [InlineData(0.2f, 2)]
+    [InlineData(0.7f, 2)]
+    public void ATapIsEndedOnceTheServerPlaysItsComboAndNotWhenThatRefusesIt(float? answeredAfter, int commands)
+    {
+        EnterWorld();
+        Spawn<ComboController>();
+        StepSeconds(1);
+        Host.Input.Tap(Key.Space);
+        if (answeredAfter is { } seconds)
+        {
+            StepSeconds(seconds);
+            Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = true }));
+            StepSeconds(0.4f);
+            Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = false }));
+        }
+
+        StepSeconds(2);
+        Assert.Equal(commands, Sent<CommandMessage>().Count);
+    }
+
+    [Fact]
+    public void ATapSoonAfterARefusedOneAttacks()
+    {
+        EnterWorld();
+        Spawn<ComboController>();
+        StepSeconds(1);
+        Host.Input.Tap(Key.Space);
+        StepSeconds(0.4f);
+        Host.Input.Tap(Key.Space);
+        StepSeconds(0.7f);
+        Assert.Equal(2, Sent<CommandMessage>().Count);
+    }
+
+    [Theory]
+    [InlineData(0.1f, 0.3f)]
+    [InlineData(0.4f, 0.1f)]
+    public void AHeldKeyAttacksAgainAsSoonAsTheServersComboIsOver(float answeredAfter, float lasting)
+    {
+        EnterWorld();
+        Spawn<ComboController>();
+        StepSeconds(1);
+        Host.Input.Press(Key.Space);
+        StepSeconds(answeredAfter);
+        foreach (bool playing in (bool[])[true, false])
+        {
+            Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = playing }));
+            StepSeconds(lasting);
+        }
+
+        Assert.Equal(2, Sent<CommandMessage>().Count);
+    }
+
     [Fact]
     public void GestureAndShootKeysSendInEveryFrameThatTheyAreHeld()
     {

@@ -118,6 +118,26 @@ public sealed class AttackingJourney : ControlJourney
         Assert.False(Hero.Properties.Bool("isPlayingCombo") || Body.GetInChildren<Animator>()!.GetBool("Combo"));
     }
 
+    /// <summary>Quick taps are like holding, and each slower one begins a combo and ends it.</summary>
+    [Theory]
+    [InlineData(0.3f, 0.2f, 6, 2)]
+    [InlineData(0.3f, 0.6f, 3, 6)]
+    [InlineData(0.9f, 0.2f, 6, 2)]
+    public void EveryTapCountsFarFromTheServer(float delay, float pause, int taps, int commands)
+    {
+        AnswerDelay = delay;
+        EnterAt(Valley.Meadow);
+        for (int tap = 0; tap < taps; tap++)
+        {
+            Player.Press(Key.Space);
+            StepSeconds(pause);
+        }
+
+        StepSeconds(1);
+        Assert.Equal(commands, Received.Commands.Count);
+        Assert.False(Hero.Properties.Bool("isPlayingCombo") || Body.GetInChildren<Animator>()!.GetBool("Combo"));
+    }
+
     [Fact]
     public void InSoftTargetModeTheCrosshairChooses()
     {

@@ -9,6 +9,7 @@ namespace Zuvan;
 public sealed class ComboController : Component
 {
     const string ComboState = "Combo";
+    const string PlayingProperty = "isPlayingCombo";
     const float HoldSeconds = 0.1f;
     const int NoAbility = -1;
 
@@ -22,7 +23,7 @@ public sealed class ComboController : Component
 
     public float activationCooldown = 0.35f;
 
-    /// <summary>Seconds before the server's word on a shot is read.</summary>
+    /// <summary>The longest way to the server or back, in seconds. A shot without an answer after both counts as refused.</summary>
     public float serverDelay = 0.5f;
 
     /// <summary>A combo is playing, as far as the client knows.</summary>
@@ -32,16 +33,18 @@ public sealed class ComboController : Component
     /// <summary>The hidden icon of the buff that keeps a combo going, as the effects panel last saw it.</summary>
     public UGUIEffect? comboEffect;
 
-    readonly Queue<float> checksDue = [];
-    float lastActivationTime, lastCommandTime;
-    bool stopComboProcessed;
+    float lastActivationTime, answerDue, pressedAt;
+    bool wasPressed;
     ZuvanNode? nextAutoAttackTarget, autoAttackTarget;
     ZuvanMecanimMobController3D? zuvanMecanimMobController3D;
     Animator? animator;
 
     public static ComboController? Instance => Singleton<ComboController>.Instance;
 
-    bool AwaitsAnswer => Clock.Now < lastCommandTime + NetworkAPI.MostSecondsToAnswer;
+    /// <summary>A tap counts for as long as the pause between two shots, so that tapping on is like holding.</summary>
+    bool IsWanted => SpaceDown || MouseDown || autoAttack || Clock.Now < pressedAt + activationCooldown;
+
+    bool AwaitsAnswer => Clock.Now < answerDue;
 
     public void OnPointerDown() => MouseDown = true;
 
@@ -93,20 +96,30 @@ public sealed class ComboController : Component
 
     public bool PlayCombo()
     {
+        lastActivationTime = Clock.Now;
+        answerDue = Clock.Now + 2 * serverDelay;
         if (lastComboAbility == NoAbility)
             return false;
-        lastCommandTime = Clock.Now;
         NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {lastComboAbility}");
         return true;
     }
 
-    /// <summary>Reads the server's word after <see cref="serverDelay"/>. Many such checks are under way at once.</summary>
-    public void CheckServerForAbilityActivation() => checksDue.Enqueue(Clock.Now + serverDelay);
+    /// <summary>
+    /// Follows the server's word, unless that may be from before the last shot. The same command begins and ends a combo, so it must
+    /// not go out on an old word.
+    /// </summary>
+    public void CheckServerForAbilityActivation()
+    {
+        if (ClientAPI.GetPlayerObject()?.CheckBooleanProperty(PlayingProperty) == abilityActivated)
+            answerDue = Clock.Now;
+        if (!AwaitsAnswer)
+            abilityActivated = IsAbilityActivatedOnServer();
+    }
 
     /// <summary>Also brings the player's animation and movement lock into line with the answer.</summary>
     public bool IsAbilityActivatedOnServer()
     {
-        if (ClientAPI.GetPlayerObject() is not { } player)
+        if (ClientAPI.GetPlayerObject() is not { } player || !player.Properties.TryGet(PlayingProperty, out bool playing))
             return false;
         if (!zuvanMecanimMobController3D.Alive || !animator.Alive)
         {
@@ -114,14 +127,11 @@ public sealed class ComboController : Component
             animator = player.GameObject?.GetInChildren<Animator>();
         }
 
-        if (!player.Properties.TryGet("isPlayingCombo", out bool playing))
-            return false;
-
         // Once let go it is over for the player, whatever the server has yet to hear.
-        playing &= !(stopComboProcessed && AwaitsAnswer);
-        if (animator?.GetBool(ComboState) == !playing)
-            zuvanMecanimMobController3D?.PlayAnimation(ComboState, HoldSeconds, "castingMod", 1, isToggle: true, playing);
-        zuvanMecanimMobController3D?.LockMove(player.Oid, HoldSeconds, playing);
+        bool shown = playing && IsWanted;
+        if (animator?.GetBool(ComboState) == !shown)
+            zuvanMecanimMobController3D?.PlayAnimation(ComboState, HoldSeconds, "castingMod", 1, isToggle: true, shown);
+        zuvanMecanimMobController3D?.LockMove(player.Oid, HoldSeconds, shown);
         return playing;
     }
 
@@ -132,30 +142,24 @@ public sealed class ComboController : Component
         SpaceDown = Hotkeys.IsHeld(Key.Space);
         if (autoAttack)
             FollowAutoAttackTarget();
-
-        bool held = SpaceDown || MouseDown || autoAttack;
-        bool ready = Clock.Now > lastActivationTime + activationCooldown;
-        if (held && ready && !abilityActivated && (!ClientAPI.UIHasFocus() || autoAttackTarget.Alive))
-            StartCombo();
-        else if (!held && ready && abilityActivated && !stopComboProcessed)
+        NotePress();
+        CheckServerForAbilityActivation();
+        if (AwaitsAnswer || Clock.Now <= lastActivationTime + activationCooldown)
+            return;
+        if (abilityActivated && !IsWanted)
             StopCombo();
-        if (!abilityActivated || ready)
-            CheckServerForAbilityActivation();
+        else if (!abilityActivated && IsWanted && (!ClientAPI.UIHasFocus() || autoAttackTarget.Alive))
+            StartCombo();
     }
 
-    protected override void OnLateUpdate()
+    /// <summary>A press counts from its shot on, or from the answer to the last one if it had to wait for that.</summary>
+    void NotePress()
     {
-        while (checksDue.TryPeek(out float due) && due <= Clock.Now)
-        {
-            checksDue.Dequeue();
-            bool playing = IsAbilityActivatedOnServer();
-
-            // This may be the word from before the command that starts the combo, which would have the command repeated.
-            if (!playing && abilityActivated && AwaitsAnswer)
-                continue;
-            abilityActivated = playing;
-            stopComboProcessed &= !playing;
-        }
+        bool isPressed = SpaceDown || MouseDown;
+        bool isWaiting = AwaitsAnswer && pressedAt > lastActivationTime;
+        if (isWaiting || (isPressed && !wasPressed))
+            pressedAt = Clock.Now;
+        wasPressed = isPressed;
     }
 
     void FollowAutoAttackTarget()
@@ -173,20 +177,15 @@ public sealed class ComboController : Component
     void StartCombo()
     {
         lastComboAbility = GetAvailableAbility();
-        PlayCombo();
         abilityActivated = true;
-        stopComboProcessed = false;
-        lastActivationTime = Clock.Now;
+        pressedAt = Clock.Now;
+        PlayCombo();
     }
 
     void StopCombo()
     {
         comboEffect.OrNone?.RemoveEffect();
-        PlayCombo();
         abilityActivated = false;
-        stopComboProcessed = true;
-
-        // The server would take a command that follows at once for this one's repetition.
-        lastActivationTime = Clock.Now;
+        PlayCombo();
     }
 }
