@@ -71,6 +71,24 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void ADoubleClickPaysOnceForAReplyThatLeadsBackToItself()
+    {
+        EnterVillage();
+        Conversations talk = StandIn.World.Feature<Conversations>();
+        talk.Dialogues[147] = new(147, "A drink", "A penny a cup.", Reply.To(147, "A cup, please.") with { Price = 1 });
+        talk.RoleOf("Old Emrys").StartsDialogues.Add(147);
+        long money = Money;
+        TalkTo("Old Emrys", "A drink");
+        StepSeconds(1);
+        Vector2 reply = Player.PointAt("Dialogue > A cup, please.");
+        Player.Click(reply);
+        StepSeconds(0.2f);
+        Player.Click(reply);
+        AwaitAnswer();
+        Assert.Equal(money - 1, Money);
+    }
+
+    [Fact]
     public void AVillagerOnHerRoundWaitsForAPlayerBesideHer()
     {
         EnterVillage();

@@ -18,9 +18,9 @@ public sealed class UGUIDialogueOption : Component
 
     public void SetNpcInteraction(NpcInteractionEntry interaction)
     {
-        // The next page may have come under a click that was meant for the last one. But "Continue" can be clicked on and on.
+        // The next page may have come under a click that was meant for the last. But a free "Continue" can be clicked on and on.
         CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
-        if (interaction.SaysTheSameAs(this.interaction))
+        if (interaction.currencyAmmount < 1 && interaction.SaysTheSameAs(this.interaction))
             group.GuardAgainstDoubleClick();
         else
             group.GuardAgainstHaste();
