@@ -48,6 +48,23 @@ public sealed class ConversationJourney : VillageJourney
     }
 
     [Fact]
+    public void TheNextVillagerAnswersThoughTheLastOnesWindowIsClosedMeanwhile()
+    {
+        EnterVillage();
+        Vector3 place = Villager("Old Emrys").Position;
+        Creature ketil = Creature.Villager("Ketil", "Smith", Valley.On(new(place.X + 2.2f, place.Z)));
+        Show(ketil);
+        StandIn.World.Feature<Conversations>().Assign(ketil, new() { Lines = ["Hammer first, questions later."] });
+        TalkTo("Old Emrys");
+        StepSeconds(1);
+        AnswerDelay = 0.4f;
+        Player.Click(PointOn(ketil));
+        Player.Click("Actions > Close");
+        AwaitAnswer();
+        Assert.Equal("Ketil", Player.TextOf("Dialogue > Title"));
+    }
+
+    [Fact]
     public void BriskClicksContinueAndChooseNothingElse()
     {
         EnterVillage();

@@ -25,9 +25,12 @@ public abstract class VillageJourney : ItemWindowJourney
 
     protected void ClickOn(WorldObject other)
     {
-        Player.Click(Camera.Main!.WorldToScreen(World.GetObjectNode(other.Oid)!.GameObject!.Position + Vector3.Up * 1.3f).XY);
+        Player.Click(PointOn(other));
         AwaitAnswer();
     }
+
+    protected Vector2 PointOn(WorldObject other) =>
+        Camera.Main!.WorldToScreen(World.GetObjectNode(other.Oid)!.GameObject!.Position + Vector3.Up * 1.3f).XY;
 
     /// <summary>Walks up to a villager, clicks on them and picks the options one after the other.</summary>
     protected void TalkTo(string name, params string[] options)

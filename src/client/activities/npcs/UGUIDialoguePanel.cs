@@ -28,6 +28,8 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     static NpcInteraction Talk => NpcInteraction.Required;
 
+    (int Number, OID? Npc) TalkAnswered => (endedTalks, Talk.NpcId);
+
     public void ShowOptions() => ShowWords(Talk.Dialogue?.text ?? "", Talk.InteractionOptions);
 
     public void ShowChat()
@@ -110,7 +112,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     void ShowWords(string words, IReadOnlyList<NpcInteractionEntry> options)
     {
-        if (!ShowAnswer(endedTalks))
+        if (!ShowAnswer(TalkAnswered))
             return;
         ShowOnly(dialogueContentPanel);
         dialogueText.Text = words;
@@ -142,7 +144,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     {
         if (quest is null && showing)
             ShowQuestList();
-        if (quest is null || !ShowAnswer(endedTalks))
+        if (quest is null || !ShowAnswer(TalkAnswered))
             return false;
         ShowOnly(panel.Owner);
         return true;
