@@ -281,7 +281,11 @@ public class ItemPopupJourney : DetailsJourney
     [Fact]
     public void ALinkedItemCountsDownButNotUnderTheNextThingShown()
     {
-        EnterWithOpenBags();
+        EnterWithOpenBags((Dagger, 1));
+        Player.Click(IconOf(Dagger));
+
+        // Whoever closes the bags after a click on the link still wants to see it.
+        Player.Press(Key.I);
         Push("TargetItemData", new()
         {
             ["numItems"] = 3,

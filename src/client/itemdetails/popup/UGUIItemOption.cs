@@ -88,7 +88,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     /// <summary>The server's answer to a click on an item link. Only its first item is shown.</summary>
     public void HandleTargetItemData(Props props)
     {
-        if (props.Int("numItems", 0) == 0 || HasJustClosed)
+        if (props.Int("numItems", 0) == 0)
             return;
         foreach (ItemRecord record in ItemRecord.AllIn(props))
         {
@@ -97,7 +97,8 @@ public sealed partial class UGUIItemOption : ZuvanWindow
             linked.dynamicStats.Clear();
             record.ReadOptional(linked);
             record.ReadSockets(linked);
-            ShowItemOption(linked, null, ItemOptionType.Preview);
+            if (ShowAnswer(linked.templateId))
+                ShowItemOption(linked, null, ItemOptionType.Preview);
             return;
         }
     }
