@@ -103,9 +103,7 @@ public sealed class Creatures : CombatFeature
         World.Feature<BodyLoot>().Fill(creature);
         if (killer is Player looter)
             World.Feature<LootDice>().Claim(looter, creature);
-        Rebirth rebirth = creature.State<Rebirth>();
-        World.After(rebirth.BodySeconds, () => World.Remove(creature));
-        World.After((double)rebirth.BodySeconds + rebirth.AbsenceSeconds, () => Respawn(creature, mind));
+        World.After(creature.State<Rebirth>().BodySeconds, () => Decay(creature, mind));
     }
 
     protected internal override void SetUp() => World.Every(ThinkSeconds, () =>
@@ -119,6 +117,19 @@ public sealed class Creatures : CombatFeature
     });
 
     internal void Forget(WorldObject creature) => minds.Remove(creature);
+
+    /// <summary>A body lies on while somebody skins it, and a little longer for them to take what it gives.</summary>
+    void Decay(WorldObject creature, Mind mind)
+    {
+        if (World.Feature<Gathering>().IsHarvested(creature))
+        {
+            World.After(ThinkSeconds, () => Decay(creature, mind));
+            return;
+        }
+
+        World.Remove(creature);
+        World.After(creature.State<Rebirth>().AbsenceSeconds, () => Respawn(creature, mind));
+    }
 
     void Respawn(WorldObject creature, Mind mind)
     {

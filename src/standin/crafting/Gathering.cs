@@ -6,6 +6,7 @@ public sealed class Gathering : ItemFeature
     public const double RegrowSeconds = 30;
 
     const float HarvestSeconds = 3, SkinSeconds = 2;
+    const double SecondsToTake = 60;
     const int Experience = 10;
     const string Skinnable = "skinnableLevel";
 
@@ -14,6 +15,10 @@ public sealed class Gathering : ItemFeature
 
     readonly Deposit[] deposits = Deposits.OfValley();
     readonly List<Carcass> carcasses = [];
+
+    /// <summary>A player is skinning the body, or has just done so and has yet to take all that it gives.</summary>
+    public bool IsHarvested(WorldObject body) => carcasses.Find(carcass => carcass.Body == body) is { } carcass
+        && (IsWorkedOn(carcass.Id) || (carcass.Skinner is not null && World.Now < carcass.SkinnedAt + SecondsToTake));
 
     protected internal override void SetUp()
     {
@@ -97,11 +102,13 @@ public sealed class Gathering : ItemFeature
     Carcass? CarcassOf(int id) =>
         carcasses.Find(carcass => carcass.Id == id && carcass.Body.Properties.GetValueOrDefault(Skinnable) is not null);
 
+    bool IsWorkedOn(int node) => World.Players.Exists(player => Labour.JobOf(player)?.Node == node);
+
     void Harvest(Player player, int id)
     {
         if (Labour.IsBusy(player))
             return;
-        if (World.Players.Exists(other => Labour.JobOf(other)?.Node == id))
+        if (IsWorkedOn(id))
             player.RefuseWithCode("ResourceNodeBusy");
         else if (DepositOf(id) is { } deposit && CanReach(player, WorldScene.Valley, deposit.Position, Reach))
             Work(player, deposit);
@@ -130,6 +137,7 @@ public sealed class Gathering : ItemFeature
     void Skin(Player player, Carcass carcass) => Begin(player, carcass.Id, SkinSeconds, "Picking", () =>
     {
         carcass.Skinner = player;
+        carcass.SkinnedAt = World.Now;
         SendDrops(player, carcass.Id, carcass.Drops);
     });
 
@@ -192,6 +200,8 @@ public sealed class Gathering : ItemFeature
 
         /// <summary>Who has its list open.</summary>
         public Player? Skinner { get; set; }
+
+        public double SkinnedAt { get; set; }
 
         public List<(int Item, int Count)> Drops { get; } = [(ItemIds.Pelt, 2), (ItemIds.Meat, 1)];
     }

@@ -86,22 +86,21 @@ public sealed class GatheringJourney : CraftJourney
     [Fact]
     public void ALootedWolfIsSkinnedOnce()
     {
-        TheCharacter().Position = Valley.On(Valley.Meadow);
-        EnterCarrying();
-        Creature wolf = ShowWolf(Hero.Position + new Vector3(1.5f, 0, 1.5f));
-        StepSeconds(1);
-        StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
-        Player.WaitFor("Loot");
-        Assert.False(Player.Sees("Skin"));
-        StandIn.World.Feature<BodyLoot>().Clear(wolf);
-        Player.WaitFor("Skin");
-
-        Player.Click(Camera.Main!.WorldToScreen(World.GetObjectNode(wolf.Oid)!.Position + Vector3.Up * 0.3f).XY);
-        Player.WaitUntil(() => Drops.showing);
+        Creature wolf = SkinAWolf();
+        StepSeconds(wolf.State<Rebirth>().BodySeconds);
         Click("Thick Pelt");
         Click("Raw Haunch");
         Assert.Equal((2, 1), (Count(Pelt), Count(Meat)));
         Player.WaitUntilGone("Skin");
+        Player.WaitUntil(() => World.GetObjectNode(wolf.Oid) is null);
+    }
+
+    [Fact]
+    public void AWolfComesBackAlthoughNobodyWantsItsHaunch()
+    {
+        Creature wolf = SkinAWolf();
+        Click("Thick Pelt");
+        StepUntil(() => !wolf.IsDead, 90);
     }
 
     [Fact]
@@ -156,6 +155,23 @@ public sealed class GatheringJourney : CraftJourney
     /// <summary>The settings whose objects show.</summary>
     static string Looks(ResourceNode node) =>
         string.Concat(node.subProfileObjects.Index().Where(look => look.Item.Active).Select(look => look.Index));
+
+    Creature SkinAWolf()
+    {
+        TheCharacter().Position = Valley.On(Valley.Meadow);
+        EnterCarrying();
+        Creature wolf = ShowWolf(Hero.Position + new Vector3(1.5f, 0, 1.5f));
+        StepSeconds(1);
+        StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
+        Player.WaitFor("Loot");
+        Assert.False(Player.Sees("Skin"));
+        StandIn.World.Feature<BodyLoot>().Clear(wolf);
+        Player.WaitFor("Skin");
+
+        Player.Click(Camera.Main!.WorldToScreen(World.GetObjectNode(wolf.Oid)!.Position + Vector3.Up * 0.3f).XY);
+        Player.WaitUntil(() => Drops.showing);
+        return wolf;
+    }
 
     ResourceNode EnterBy(int id, float distance = 2.2f)
     {
