@@ -25,6 +25,12 @@ public sealed class LeavingJourney : GameJourney
         Assert.Equal(3, Received.Extensions(Cancel).Count);
         Assert.False(Player.Sees("Resume"));
 
+        // The server begins one by itself.
+        Push("logout_timer", new Props { ["timer"] = 20 });
+        Assert.True(Player.Sees("Going to character selection in"));
+        Player.WaitFor("18s");
+        Player.Press(Key.Escape);
+
         Leave("Character selection");
         AwaitScene(CharacterScene.Name);
     }

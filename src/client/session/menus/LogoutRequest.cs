@@ -16,8 +16,8 @@ static class LogoutRequest
     {
         if (UGUILogoutPanel.Instance is not { } panel || !panel.isShow())
             return false;
-        panel.Hide();
         Withdraw();
+        panel.Hide();
         return true;
     }
 }

@@ -17,8 +17,13 @@ public sealed class UGUILogoutPanel : LogoutCountdown
         float end = Clock.Real + props.Int("timer");
 
         // It may come only after the player has called the logout off.
-        if (showing)
-            logoutTime = end;
+        if (HasJustClosed)
+            return;
+
+        // The server may also begin a logout by itself.
+        if (!showing)
+            ShowConfirmationBox("Going to character selection in", null, null);
+        logoutTime = end;
     }
 
     public override void CancelLogout()
