@@ -6,6 +6,9 @@ public abstract class ConfirmingTile : ShopTile
     public Label title = null!;
     public SceneObject confirmation_panel = null!;
 
+    /// <summary>While this shows, the tile takes no press.</summary>
+    public SceneObject loading = null!;
+
     /// <summary>The question is showing, so the next press acts.</summary>
     public bool is_confirmed;
 
@@ -17,6 +20,8 @@ public abstract class ConfirmingTile : ShopTile
 
     protected void Press(Action confirmed)
     {
+        if (loading.Active)
+            return;
         if (is_confirmed)
             confirmed();
         else

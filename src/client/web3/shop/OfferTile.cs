@@ -5,19 +5,10 @@ public abstract class OfferTile : ConfirmingTile
 {
     public Label askedTitle = null!, askedPrice = null!;
 
-    /// <summary>While this shows, the tile takes no press.</summary>
-    public SceneObject loading = null!;
-
     protected void SetOffer(string name, string price)
     {
         SetTitle(name);
         askedTitle.Text = name;
         askedPrice.Text = price;
-    }
-
-    protected void PressUnlessBusy(Action confirmed)
-    {
-        if (!loading.Active)
-            Press(confirmed);
     }
 }

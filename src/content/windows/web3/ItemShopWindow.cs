@@ -66,20 +66,21 @@ public static class ItemShopWindow
         return Column(
             Row(
                 Heading("Your purchases").Grow(),
+                Transfer(tab, WalletWindows.Spinner(18), "Your item is on its way...").Into(out tab.transferItemPanel),
+                Transfer(tab, Glyph(Glyphs.Check).Colored(Theme.Good), "Your item is in your mailbox.")
+                    .Into(out tab.transferItemSuccess),
                 GlyphButton(Glyphs.Left).Into(out carousel.previousButton),
                 Caption().Into(out carousel.selected_item),
                 GlyphButton(Glyphs.Right).Into(out carousel.nextButton)).Height(Theme.SmallControlHeight),
             Stack(view).Padding(Theme.TightGap).Sunken().Height(ShelfHeight).With(
-                EmptyNote("What you buy waits here, until you claim it into your mailbox.").Into(out tab.nothingPurchased),
-                Transfer(tab, WalletWindows.Spinner(), "Your item is on its way...").Into(out tab.transferItemPanel),
-                Transfer(tab, Glyph(Glyphs.Check, 24).Colored(Theme.Good), "Your item is in your mailbox.")
-                    .Into(out tab.transferItemSuccess)))
+                EmptyNote("What you buy waits here, until you claim it into your mailbox.").Into(out tab.nothingPurchased)))
             .Named("Purchases").Gap(Theme.TightGap);
     }
 
-    static SceneObject Transfer(ItemShopClassic tab, SceneObject sign, string text) => ShopParts.Cover(
-        Row(sign, Label(text).Bold().Grow(), Button("Open mailbox", tab.OpenMailBox), Button("Dismiss", tab.HideTransferPanels)))
-        .Padding(Theme.WindowPadding).Inactive();
+    /// <summary>It leaves the purchases free, so that the next can be claimed meanwhile.</summary>
+    static SceneObject Transfer(ItemShopClassic tab, SceneObject sign, string text) => Row(
+        sign, Label(text).OneLine(), SmallButton("Open mailbox", tab.OpenMailBox), SmallButton("Dismiss", tab.HideTransferPanels))
+        .Inactive();
 
     static SceneObject Categories(out SceneObject content, SceneObject balance) =>
         Column(ScrollList(Rows().Named("Categories").Into(out content)), balance).Width(CategoriesWidth);

@@ -70,7 +70,8 @@ static class ShopParts
         Cover(
             Label("Send it to your mailbox?").Centered(),
             EvenRow(PrimaryButton("Confirm", tile.Claim).Height(24), Button("Cancel", tile.HideConfirm).Height(24)))
-            .Inactive().Into(out tile.confirmation_panel)).Width(193));
+            .Inactive().Into(out tile.confirmation_panel),
+        Busy(out tile.loading)).Width(193));
 
     static SceneObject CategoryRow(CategoryButtonPrefab button) =>
         ListRow(button.Action, Label().OneLine().Grow().Into(out button.textButton))

@@ -7,6 +7,9 @@ public sealed class HastyBuyerJourney : ShopJourney
 
     int AskedToSign => StandIn.Relay.Kept.Count(letter => letter.Tag == 1108);
 
+    int Claims =>
+        Received.Extensions(UGUIWeb3Operations.StateRequest).Count(request => request.Bool("claimItemShop", false));
+
     [Fact]
     public void TheWalletIsAskedOnceForATransactionAndOnceForAProof()
     {
@@ -38,13 +41,32 @@ public sealed class HastyBuyerJourney : ShopJourney
         Press(() => Player.Click(confirm), until: () => Classic.purchasedItemContent.Children.Count == 1);
         AwaitCoins("260");
         Player.Click("Healing Draught x5 > Claim");
-        Player.Click("Healing Draught x5 > Confirm");
-        Player.Click("Dismiss");
-        Player.Click("Healing Draught x5 > Claim");
-        Player.Click("Healing Draught x5 > Confirm");
-        StepUntil(() => Classic.purchasedItemContent.Children.Count == 0);
-        Assert.Single(Received.Services("PurchaseItem"));
-        Assert.Single(Received.Extensions(UGUIWeb3Operations.StateRequest), request => request.Bool("claimItemShop", false));
+        confirm = Player.PointAt("Healing Draught x5 > Confirm");
+        Press(() => Player.Click(confirm), until: () => Classic.purchasedItemContent.Children.Count == 0);
+        Assert.Equal((1, 1), (Received.Services("PurchaseItem").Count, Claims));
+    }
+
+    [Fact]
+    public void EqualPurchasesAreClaimedOneAfterTheOther()
+    {
+        ListGifts(3);
+        EnterWithPhone();
+        OpenShop();
+        for (int gift = 0; gift < 3; gift++)
+            Player.Click($"Gift x[{gift}] > Claim");
+        Vector2[] confirm = [.. Enumerable.Range(0, 3).Select(gift => Player.PointAt($"Gift x[{gift}] > Confirm"))];
+        for (int gift = 0; gift < 3; gift++)
+        {
+            Player.Click(confirm[gift]);
+
+            // The server reports at once what has changed.
+            ListGifts(2 - gift);
+            Classic.ForceRefresh();
+            AwaitAnswer();
+        }
+
+        Assert.Equal(3, Claims);
+        Player.WaitFor("What you buy waits here");
     }
 
     [Fact]
@@ -89,6 +111,12 @@ public sealed class HastyBuyerJourney : ShopJourney
         StepUntil(() => !Shop.loading.Active);
         AwaitAnswer();
         Assert.True(Player.Sees("Sash of Vigour"));
+    }
+
+    void ListGifts(int count)
+    {
+        string gifts = string.Join(',', Enumerable.Repeat("""{"ItemId":"7","DisplayName":"Gift"}""", count));
+        StandIn.Services.CannedAnswers["GetUserInventory"] = $$$"""{"code":200,"data":{"Inventory":[{{{gifts}}}]}}""";
     }
 
     void Press(Action button, Func<bool> until)

@@ -40,7 +40,7 @@ public sealed class CatalogItemPrefab : OfferTile
         DownloadImage(item.ItemImageUrl);
     }
 
-    public void BuyItem() => PressUnlessBusy(StartPurchase);
+    public void BuyItem() => Press(StartPurchase);
 
     public void FinishTransaction(bool success)
     {

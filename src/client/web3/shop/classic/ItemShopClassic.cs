@@ -15,7 +15,7 @@ public sealed partial class ItemShopClassic : Component
     const string RetiredShop = "Item Shop";
 
     /// <summary>The game server has moved a claimed item by then.</summary>
-    const float TransferSeconds = 2;
+    public const float TransferSeconds = 2;
 
     public Label karma_balance_display = null!;
     public SceneObject loading_balance = null!, purchasedItemContent = null!, nothingPurchased = null!;
@@ -25,11 +25,6 @@ public sealed partial class ItemShopClassic : Component
 
     /// <summary>From a claim until any new mail comes.</summary>
     public bool transferring;
-
-    /// <summary>
-    /// The items that have been claimed, each with the first request for the inventory that can tell whether it has gone.
-    /// </summary>
-    readonly Dictionary<int, int> claimed = [];
 
     /// <summary>Counts the requests, so that only the answer to the latest is taken.</summary>
     int inventoryRequests;
@@ -45,11 +40,12 @@ public sealed partial class ItemShopClassic : Component
             return;
         isBehind = false;
         int request = ++inventoryRequests;
+        float asked = Clock.Real;
         GameServices.GetUserInventory(
             inventory =>
             {
                 if (request == inventoryRequests && this.Alive)
-                    ShowInventory(inventory);
+                    ShowInventory(inventory, asked);
             },
             error =>
             {
@@ -91,15 +87,8 @@ public sealed partial class ItemShopClassic : Component
 
     public void ClaimItem(int itemId)
     {
-        if (!claimed.TryAdd(itemId, int.MaxValue))
-        {
-            // The back end may have failed to say whether it has gone.
-            CatchUp();
-            return;
-        }
-
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, ("claimItemShop", true), ("itemId", itemId));
-        StartRoutine(TransferItem(itemId));
+        StartRoutine(TransferItem());
     }
 
     public void NewMail()
@@ -132,11 +121,8 @@ public sealed partial class ItemShopClassic : Component
 
     static void LogFailure(ServiceError error) => Log.Error($"Got error retrieving user data:\n{error.Report}");
 
-    void ShowInventory(UserInventoryResult inventory)
+    void ShowInventory(UserInventoryResult inventory, float asked)
     {
-        foreach (int itemId in claimed.Keys.Where(id => claimed[id] <= inventoryRequests).ToList())
-            claimed.Remove(itemId);
-
         if (inventory.VirtualCurrency?.TryGetValue(Coins, out int balance) == true)
         {
             Log.Info($"User DC balance: {balance}");
@@ -148,25 +134,48 @@ public sealed partial class ItemShopClassic : Component
             Log.Info("User does not have any DC balance.");
         }
 
-        purchasedItemContent.DestroyChildrenNow();
-        foreach (ItemInstance? item in inventory.Inventory ?? [])
+        ListPurchases(
+            [.. (inventory.Inventory ?? []).OfType<ItemInstance>()
+                .Where(item => item is { BundleContents: null, CatalogVersion: not RetiredShop })],
+            asked);
+    }
+
+    /// <summary>
+    /// What is claimed keeps its tile until it must have gone, so that nothing moves under a player who claims one after another.
+    /// </summary>
+    void ListPurchases(List<ItemInstance> purchases, float asked)
+    {
+        // Of equal purchases, the claimed one is the first to go.
+        foreach (PurchasedItemPrefab tile in
+            purchasedItemContent.GetAllInChildren<PurchasedItemPrefab>().OrderBy(tile => tile.loading.Active))
         {
-            if (item is { BundleContents: null, CatalogVersion: not RetiredShop })
-                purchased_item_prefab.Clone(purchasedItemContent).SetData(item);
+            bool isTold = asked >= tile.toldAt;
+            tile.loading.Active &= !isTold;
+            int listed = purchases.FindIndex(item => item.ItemId == tile.item.ItemId);
+            if (listed >= 0)
+            {
+                tile.SetData(purchases[listed]);
+                purchases.RemoveAt(listed);
+            }
+            else if (isTold)
+            {
+                tile.Owner.DestroyNow();
+            }
         }
 
+        purchases.ForEach(item => purchased_item_prefab.Clone(purchasedItemContent).SetData(item));
         nothingPurchased.Active = purchasedItemContent.Children.Count == 0;
         simpleCarousel.InitializePositions();
     }
 
-    IEnumerator<Wait> TransferItem(int itemId)
+    IEnumerator<Wait> TransferItem()
     {
         Log.Info("TransferItem from ItemShop");
         transferring = true;
         transferItemPanel.Active = true;
         transferItemSuccess.Active = false;
-        yield return Wait.RealSeconds(TransferSeconds);
-        claimed[itemId] = inventoryRequests + 1;
+        float toldAt = Clock.Real + TransferSeconds;
+        yield return Wait.Until(() => Clock.Real >= toldAt);
         GetUserInventory();
     }
 }

@@ -6,6 +6,9 @@ public sealed class PurchasedItemPrefab : ConfirmingTile
     [Transient]
     public ItemInstance item = new();
 
+    /// <summary>The real time from which on the inventory can tell whether it has been claimed.</summary>
+    public float toldAt;
+
     public static string? GetItemImageUrlById(string itemId) =>
         ItemShopClassic.catalogItems.Find(product => product.ItemId == itemId)?.ItemImageUrl;
 
@@ -21,9 +24,15 @@ public sealed class PurchasedItemPrefab : ConfirmingTile
     public void Claim() => Press(() =>
     {
         HideConfirm();
-        if (int.TryParse(item.ItemId, out int itemId))
-            ItemShopClassic.instance?.ClaimItem(itemId);
-        else
+        if (!int.TryParse(item.ItemId, out int itemId))
+        {
             Log.Error($"{item.ItemId} not an int");
+            return;
+        }
+
+        // Set first, since the shop asks for the inventory just so long after the claim.
+        toldAt = Clock.Real + ItemShopClassic.TransferSeconds;
+        loading.Active = true;
+        ItemShopClassic.instance?.ClaimItem(itemId);
     });
 }

@@ -20,7 +20,7 @@ public sealed class TopUpWithKvrPrefab : OfferTile
         ShowPicture(icon_sprite);
     }
 
-    public void Buy() => PressUnlessBusy(BuyCoins);
+    public void Buy() => Press(BuyCoins);
 
     public async void BuyCoins()
     {
