@@ -140,6 +140,13 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Assert.Single(Nfts.processingNfts);
         PassSeconds(12, frameSeconds: 3);
         AssertSettled(upgrades: 0, posts: 2);
+
+        // Nor is the chain asked about it for ever.
+        PassSeconds(12, frameSeconds: 3);
+        Assert.True(Player.Sees("The chain has no word of this transaction"));
+        int asked = StandIn.Chain.Requests.Count;
+        PassSeconds(30, frameSeconds: 3);
+        Assert.Equal(asked, StandIn.Chain.Requests.Count);
     }
 
     [Fact]

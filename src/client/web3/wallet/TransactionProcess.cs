@@ -9,6 +9,8 @@ public sealed class TransactionProcess : ZuvanWindow
 
     const int HashSize = 32, HashEnds = 9;
 
+    const string NoWord = "The chain has no word of this transaction. Check your wallet before you try again.";
+
     /// <summary>Good news need not be clicked away.</summary>
     const float SuccessSeconds = 8;
 
@@ -63,7 +65,8 @@ public sealed class TransactionProcess : ZuvanWindow
         var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
         this.call = call;
         overdueAt = Clock.Real + 2 * tracker.ExpectedSeconds;
-        StartRoutine(tracker.Follow(OnSuccess, message => OnFailure(message, changed)));
+        StartRoutine(tracker.Follow(
+            OnSuccess, failed: message => OnFailure(message, changed), lost: () => error_display.ShowText(NoWord)));
         if (isOnScreen)
         {
             Show();

@@ -13,6 +13,9 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
     const int ContractsShard = 1;
     const float StatusWait = 6;
 
+    /// <summary>In seconds. A transaction is lost when the chain has had nothing to say about it for so long.</summary>
+    const float LongestSilence = 300;
+
     /// <summary>The seconds for an account on the contract's shard, and for one on any other.</summary>
     static readonly Timings near = new(StatusBar: 12, RouteBar: 6, FirstEquippedWait: 3, RouteWait: 3, RouteBudget: 30);
     static readonly Timings far = new(StatusBar: 36, RouteBar: 30, FirstEquippedWait: 30, RouteWait: 6, RouteBudget: 90);
@@ -30,9 +33,9 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
     static Wait UntilServerCanBeAsked =>
         Wait.Until(() => ClientAPI.GetPlayerObject() is not null && ClientAPI.WorldManager.SceneLoaded);
 
-    public IEnumerator<Wait> Follow(Action succeeded, Action<string> failed)
+    public IEnumerator<Wait> Follow(Action succeeded, Action<string> failed, Action lost)
     {
-        IEnumerable<Wait> polling = PollStatus(succeeded, failed);
+        IEnumerable<Wait> polling = PollStatus(succeeded, failed, lost);
         IEnumerable<Wait> steps = followed() switch
         {
             { is_lend: true } => WatchRoute(lending, timings.RouteWait, succeeded, polling),
@@ -78,9 +81,10 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
     }
 
     // A success counts when it is reported twice running, because a contract's failure may follow the transfer's success.
-    IEnumerable<Wait> PollStatus(Action succeeded, Action<string> failed)
+    IEnumerable<Wait> PollStatus(Action succeeded, Action<string> failed, Action lost)
     {
-        for (bool confirming = false; ;)
+        bool confirming = false;
+        for (float lostAt = Clock.Real + LongestSilence; Clock.Real < lostAt;)
         {
             yield return Wait.RealSeconds(StatusWait);
             string answer = "";
@@ -92,6 +96,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
             if (!JsonText.TryRead(answer, out TransactionRead? read))
                 continue;
 
+            lostAt = Clock.Real + LongestSilence;
             IEnumerable<string?> messages = (read.operations ?? []).Select(operation => operation?.message);
             string? message = confirming
                 ? messages.FirstOrDefault() ?? ""
@@ -112,6 +117,8 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
 
             confirming = read.status == "success";
         }
+
+        lost();
     }
 
     sealed record Timings(float StatusBar, float RouteBar, float FirstEquippedWait, float RouteWait, float RouteBudget);
