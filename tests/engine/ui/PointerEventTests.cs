@@ -120,6 +120,16 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
+    public void BriskClicksOnEitherSideOfAnEdgeBothCount()
+    {
+        Listen(Box("A"));
+        Listen(Box("B", 100));
+        Player.Click(new Vector2(98, 50));
+        Player.Click(new Vector2(102, 50));
+        Assert.Equal(["A Left click 1", "B Left click 1"], heard.Where(line => line.Contains("click")));
+    }
+
+    [Fact]
     public void WhatComesToMeanSomethingElseUnderAPressIsNotClicked()
     {
         SceneObject button = Listen(Box("Button"));

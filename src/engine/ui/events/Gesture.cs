@@ -22,7 +22,7 @@ sealed class Gesture(PointerEvent pointer)
 
     /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
     public bool Loses(SceneObject? over, Vector2 point) =>
-        lastPress.HasGivenWayTo(over, point) || (over is not null && CanvasGroup.LosesPress(over, point));
+        lastPress.HasGivenWayAt(point) || (over is not null && CanvasGroup.LosesPress(over, point));
 
     public void Press()
     {

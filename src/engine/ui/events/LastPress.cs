@@ -22,11 +22,14 @@ sealed class LastPress
     public bool IsRepeatedOn(SceneObject? clickable, Vector2 point) =>
         clickable == target && Clock.Real - time <= UiEvents.DoubleClickSeconds && !UiEvents.IsDragged(place, point);
 
-    /// <summary>Whether a press would now hit something else, so soon and so near that it cannot be meant for that.</summary>
-    public bool HasGivenWayTo(SceneObject? over, Vector2 point)
+    /// <summary>Whether what was pressed has made way, so soon and so near that a press there is still meant for it.</summary>
+    public bool HasGivenWayAt(Vector2 point)
     {
         if (Clock.Real - time > UiEvents.SlowDoubleClickSeconds || UiEvents.IsDragged(place, point))
             return false;
+
+        // The place itself tells, since the point may be on a neighbour.
+        SceneObject? over = UiEvents.TopAt(place);
         if (onWorld)
             return over is not null;
         if (target is null)
