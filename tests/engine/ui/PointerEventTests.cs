@@ -108,7 +108,7 @@ public sealed class PointerEventTests : UiTest
         behind.Active = false;
         Click(here + new Vector2(20, 0));
         Assert.True(UiEvents.IsPointerOverUi);
-        StepSeconds(0.6f);
+        Step();
         Assert.False(UiEvents.IsPointerOverUi);
 
         // And what opens where the world was clicked is only clicked on purpose later.

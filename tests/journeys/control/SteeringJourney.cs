@@ -145,6 +145,13 @@ public sealed class SteeringJourney : ControlJourney
         Eye.Send("Shake", new Vector3(0.4f, 0.4f, 0));
         StepSeconds(2);
         Assert.Equal(35, Controller.CameraYaw, 0.2f);
+
+        // A window that has just been closed is not in the way.
+        Player.Press(Key.L);
+        Vector2 cross = Player.PointAt("Quest log > Close");
+        Player.Click(cross);
+        Player.DragBy(cross, new(-100, 0), Key.Mouse1);
+        Assert.Equal(0, Controller.CameraYaw, 0.2f);
     }
 
     [Fact]

@@ -15,10 +15,10 @@ public static class UiEvents
     public static SceneObject? Hovered => TopAt(Input.Pointer);
 
     /// <summary>
-    /// Holds for the whole frame of a click on the UI, also when that click has closed what it hit, and then for as long as another
-    /// one would still be meant for that.
+    /// Holds for the whole frame of a click on the UI, also when that click has closed what it hit, and during a press that was still
+    /// meant for that.
     /// </summary>
-    public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null || state.Value.Mouse.LosesPresses;
+    public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
 
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
@@ -58,7 +58,7 @@ public static class UiEvents
     internal static void Dispatch()
     {
         State now = state.Value;
-        now.TookButton = false;
+        now.TookButton = now.HoldsLostPress;
         if (now.Selected is { ActiveInHierarchy: false })
             Select(null);
         foreach (InputEvent happened in Input.Events)
@@ -69,6 +69,7 @@ public static class UiEvents
                 DispatchMouse(now, happened);
             else if (happened.Kind is InputKind.Press or InputKind.Repeat or InputKind.Text)
                 DispatchKey(now, happened);
+            now.TookButton |= now.HoldsLostPress;
         }
 
         if (now.MouseIsInUse)
@@ -129,7 +130,9 @@ public static class UiEvents
         public HashSet<Key> TypedKeys { get; } = [];
         public bool MouseIsInUse { get; set; }
 
-        /// <summary>A mouse button went down or up over the UI in this frame.</summary>
+        /// <summary>In this frame a mouse button went down or up over the UI, or was down for a press that is lost.</summary>
         public bool TookButton { get; set; }
+
+        public bool HoldsLostPress => Mouse.HoldsLostPress;
     }
 }

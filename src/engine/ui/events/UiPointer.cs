@@ -10,8 +10,7 @@ sealed class UiPointer
 
     public PointerEvent Main => Buttons[0].Pointer;
 
-    /// <summary>A button is held, or would be pressed, on the world, which only just came under the pointer.</summary>
-    public bool LosesPresses => Array.Exists(Buttons, static button => button.IsLost || button.Loses(null, Input.Pointer));
+    public bool HoldsLostPress => Array.Exists(Buttons, static button => button.IsLost);
 
     public void MoveTo(Vector2 position, Modifiers modifiers)
     {
