@@ -120,6 +120,22 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
+    public void TheSecondTapOfADoubleTapIsNotOnTheWorldThatTheFirstHasBared()
+    {
+        SceneObject window = Box("Window");
+        window.Add<Button>().Clicked.Add(() => window.Active = false);
+        foreach (TouchPhase phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended])
+        {
+            Host.Input.Touch(0, phase, new(50, 50));
+            Step();
+        }
+
+        Assert.True(UiEvents.IsPointerOverUi);
+        Step();
+        Assert.False(UiEvents.IsPointerOverUi);
+    }
+
+    [Fact]
     public void BriskClicksOnEitherSideOfAnEdgeBothCount()
     {
         Listen(Box("A"));

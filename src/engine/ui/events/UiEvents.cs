@@ -133,6 +133,6 @@ public static class UiEvents
         /// <summary>In this frame a mouse button went down or up over the UI, or was down for a press that is lost.</summary>
         public bool TookButton { get; set; }
 
-        public bool HoldsLostPress => Mouse.HoldsLostPress;
+        public bool HoldsLostPress => Mouse.HoldsLostPress || Fingers.Values.Any(static finger => finger.HoldsLostPress);
     }
 }
