@@ -146,12 +146,46 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
+    public void WhatAKeyOrTheWheelBringsUnderThePointerIsClickedAtOnce()
+    {
+        SceneObject behind = Listen(Box("Behind")), window = Listen(Box("Window")).With<ClosedByHand>();
+        Vector2 here = behind.Rect.ScreenBounds.Center;
+        foreach (Action other in (Action[])[() => Player.Press(Key.L), () => Player.Scroll(here, 1)])
+        {
+            heard.Clear();
+            window.Active = true;
+            Player.Click(here);
+            other();
+            Player.Click(here);
+            Assert.Equal(["Window Left click 1", "Behind Left click 1"], heard.Where(line => line.Contains("click")));
+            StepSeconds(0.6f);
+        }
+    }
+
+    [Fact]
+    public void WhatTheFirstClickOfADoubleClickBaresIsNotClickedByTheSecondThoughThePlayerSteersMeanwhile()
+    {
+        SceneObject behind = Listen(Box("Behind")), window = Box("Window");
+        window.Add<Button>().Clicked.Add(() => window.Active = false);
+        Player.Hover(window);
+        using (Player.Holding(Key.Mouse0))
+            Player.Press(Key.D);
+        Player.Press(Key.A);
+        Player.Click(behind.Rect.ScreenBounds.Center);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
     public void WhatComesToMeanSomethingElseUnderAPressIsNotClicked()
     {
         SceneObject button = Listen(Box("Button"));
         Player.Hover(button);
         using (Player.Holding(Key.Mouse0))
+        {
+            Step();
             button.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        }
+
         Assert.Contains("Button down", heard);
         Assert.DoesNotContain(heard, line => line.Contains("click"));
     }
@@ -179,6 +213,11 @@ public sealed class PointerEventTests : UiTest
         public void OnDrop(PointerEvent pointer) => Note($"drop of {pointer.Dragged!.Name}");
 
         void Note(string what) => Heard.Add($"{Owner.Name} {what}");
+    }
+
+    sealed class ClosedByHand : Component
+    {
+        protected override void OnUpdate() => Owner.Active = !Input.WasPressed(Key.L) && Input.Scroll == default;
     }
 
     sealed class Carried : Component, IDragHandler

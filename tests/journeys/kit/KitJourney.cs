@@ -24,11 +24,11 @@ public sealed class KitJourney : Journey
         Screenshot($"gallery-used-{width}");
         Assert.Equal(("Brenna", "Rule 11"), (Player.Find<InputField>("To").Text, Player.Find<Dropdown>("Bags > Dropdown").Text));
 
-        // The click that closes an open list reaches nothing else.
+        // The click that closes an open list reaches nothing else, and the next one is no part of a double-click.
         Vector2 orders = Player.Find("Orders").Rect.ScreenBounds.Center;
         Player.Click(orders);
         Assert.False(Player.Sees("Rule 10") || Player.Sees("No orders yet."));
-        Player.Click("Orders");
+        Player.Click(orders);
         Assert.True(Player.Sees("No orders yet.") && !Player.Sees("Healing draught"));
     }
 

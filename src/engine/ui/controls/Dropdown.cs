@@ -42,9 +42,15 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
     public void OnClick(PointerEvent pointer)
     {
         if (IsOpen)
+        {
+            // A click beside the list only puts that away, and the next is meant for what lies there.
+            UiEvents.ExpectChange();
             Close();
+        }
         else if (pointer.IsLeft)
+        {
             Open();
+        }
     }
 
     public void Open()

@@ -22,7 +22,14 @@ sealed class Gesture(PointerEvent pointer)
 
     /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
     public bool Loses(SceneObject? over, Vector2 point) =>
-        lastPress.HasGivenWayAt(point) || (over is not null && CanvasGroup.LosesPress(over, point));
+        lastPress.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, point));
+
+    public void ExpectChange()
+    {
+        // The click of a press that is held is still to come.
+        if (!IsDown)
+            lastPress.ExpectChange();
+    }
 
     public void Press()
     {

@@ -7,25 +7,29 @@ namespace Zuvan.Engine;
 sealed class LastPress
 {
     SceneObject? target, holder;
-    bool onWorld;
+    bool onWorld, mayMakeWay;
     Vector2 place;
     float time = float.NegativeInfinity;
 
     public void Note(SceneObject? over, SceneObject? clickable, Vector2 point)
     {
         (target, holder, onWorld, place, time) = (clickable, clickable?.Parent, over is null, point, Clock.Real);
+        mayMakeWay = false;
     }
 
     public void Forget() => time = float.NegativeInfinity;
 
+    /// <summary>The player does something else, and clicks on purpose on what that brings. What has come already stays lost.</summary>
+    public void ExpectChange() => mayMakeWay = mayMakeWay || !LosesNextAt(place);
+
     /// <summary>Whether a press there is the next one of a double-click.</summary>
     public bool IsRepeatedOn(SceneObject? clickable, Vector2 point) =>
-        clickable == target && Clock.Real - time <= UiEvents.DoubleClickSeconds && !UiEvents.IsDragged(place, point);
+        clickable == target && IsFollowedAt(point, UiEvents.DoubleClickSeconds);
 
-    /// <summary>Whether what was pressed has made way, so soon and so near that a press there is still meant for it.</summary>
-    public bool HasGivenWayAt(Vector2 point)
+    /// <summary>Whether a press there is so soon and so near that it is still meant for what has gone.</summary>
+    public bool LosesNextAt(Vector2 point)
     {
-        if (Clock.Real - time > UiEvents.SlowDoubleClickSeconds || UiEvents.IsDragged(place, point))
+        if (mayMakeWay || !IsFollowedAt(point, UiEvents.SlowDoubleClickSeconds))
             return false;
 
         // The place itself tells, since the point may be on a neighbour.
@@ -40,4 +44,7 @@ sealed class LastPress
         bool succeeds = now is not null && now.Parent == holder && (!target.Alive || target.Parent != holder);
         return now != target && !succeeds;
     }
+
+    bool IsFollowedAt(Vector2 point, float withinSeconds) =>
+        Clock.Real - time <= withinSeconds && !UiEvents.IsDragged(place, point);
 }

@@ -55,6 +55,9 @@ public static class UiEvents
     /// <summary>Whether a click there would be lost, because what it hits has only just come there.</summary>
     public static bool LosesPress(SceneObject element, Vector2 point) => state.Value.Mouse.Buttons[0].Loses(element, point);
 
+    /// <summary>What the player does now may bring something under the pointer, and the next press is meant for that.</summary>
+    internal static void ExpectChange() => state.Value.Pointers.ForEach(static pointer => pointer.ExpectChange());
+
     internal static void Dispatch()
     {
         State now = state.Value;
@@ -63,6 +66,8 @@ public static class UiEvents
             Select(null);
         foreach (InputEvent happened in Input.Events)
         {
+            if (happened.Kind == InputKind.Scroll || (happened.Kind == InputKind.Press && !happened.Key.IsMouseButton))
+                ExpectChange();
             if (happened.Kind == InputKind.Touch)
                 DispatchTouch(now, happened);
             else if (happened.Kind is InputKind.PointerMove or InputKind.Scroll || happened.Key.IsMouseButton)
@@ -109,7 +114,7 @@ public static class UiEvents
     static void DispatchTouch(State now, InputEvent happened)
     {
         if (!now.Fingers.TryGetValue(happened.Finger, out UiPointer? finger))
-            now.Fingers[happened.Finger] = finger = new();
+            now.Pointers.Add(now.Fingers[happened.Finger] = finger = new());
         finger.MoveTo(happened.Position, happened.Modifiers);
         if (happened.Phase == TouchPhase.Began)
         {
@@ -124,8 +129,10 @@ public static class UiEvents
 
     sealed class State
     {
-        public UiPointer Mouse { get; } = new();
+        /// <summary>The mouse, and then each finger.</summary>
+        public List<UiPointer> Pointers { get; } = [new()];
         public Dictionary<int, UiPointer> Fingers { get; } = [];
+        public UiPointer Mouse => Pointers[0];
         public SceneObject? Selected { get; set; }
         public HashSet<Key> TypedKeys { get; } = [];
         public bool MouseIsInUse { get; set; }
@@ -133,6 +140,6 @@ public static class UiEvents
         /// <summary>In this frame a mouse button went down or up over the UI, or was down for a press that is lost.</summary>
         public bool TookButton { get; set; }
 
-        public bool HoldsLostPress => Mouse.HoldsLostPress || Fingers.Values.Any(static finger => finger.HoldsLostPress);
+        public bool HoldsLostPress => Pointers.Exists(static pointer => pointer.HoldsLostPress);
     }
 }

@@ -12,6 +12,8 @@ sealed class UiPointer
 
     public bool HoldsLostPress => Array.Exists(Buttons, static button => button.IsLost);
 
+    public void ExpectChange() => Array.ForEach(Buttons, static button => button.ExpectChange());
+
     public void MoveTo(Vector2 position, Modifiers modifiers)
     {
         Aim(position, modifiers);
