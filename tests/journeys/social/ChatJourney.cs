@@ -162,9 +162,12 @@ public sealed class ChatJourney : SocialJourney
         Enter();
         Assert.Equal((0, ChatWindowView.Guild), (ChatController.Instance!.chatCanvas.Alpha, UGUIChatController.WindowView));
         Assert.Equal([3], Enumerable.Range(0, 10).Where(language => !Chat.languageChatManager.Reads(language)));
-        Player.Click("Chat hidden");
-        Player.Click("Chat shown");
-        Player.Click("Chat text only");
+
+        // It is one button with three looks, and counts each click.
+        Vector2 mode = Player.PointAt("Chat hidden");
+        Player.Click(mode);
+        Player.Click(mode);
+        Player.Click(mode);
         Assert.Equal(0, ChatController.Instance.chatCanvas.Alpha);
     }
 
