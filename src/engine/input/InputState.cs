@@ -14,6 +14,7 @@ sealed class InputState
     public Vector2 PointerMotion { get; private set; }
     public Vector2 Scroll { get; private set; }
     public bool HasFocus { get; private set; } = true;
+    public bool AnyClicked => Clicked(Key.Mouse0) || Clicked(Key.Mouse1);
 
     public static Modifiers ModifiersIn(HashSet<Key> keys) =>
         (keys.Contains(Key.LeftShift) || keys.Contains(Key.RightShift) ? Modifiers.Shift : 0) |
@@ -56,7 +57,7 @@ sealed class InputState
             Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) || Pressed.Contains(Key.Escape) => true,
         InputKind.Press when next.Key.IsMouseButton && Pressed.Any(static key => !key.IsMouseButton) => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
-        InputKind.PointerMove => Clicked(Key.Mouse0) || Clicked(Key.Mouse1),
+        InputKind.PointerMove => AnyClicked,
         InputKind.Touch =>
             IndexOfFinger(next.Finger) is var i and >= 0 && (Touches[i].IsOver || Touches[i].Phase == TouchPhase.Began),
         _ => false,

@@ -86,11 +86,13 @@ public sealed class CanvasGroup : UiComponent
     }
 
     /// <summary>
-    /// To be called when the tree has come by itself, or has come to mean something else where it is. The press that it comes under
-    /// was meant for what was there before, so it is lost. After a click, only the second one of a double-click is.
+    /// To be called when the tree has come up, or has come to mean something else where it is. A press that was meant for what was
+    /// there before is lost: the second one of a double-click that has changed it, and any that comes right after it has changed by
+    /// itself. What a key has changed is expected.
     /// </summary>
-    public void GuardAgainstHaste() => guard = Input.WasReleased(Key.Mouse0)
-        ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
+    public void GuardAgainstHaste() => guard =
+        Input.AnyClicked ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
+        : Input.AnyUsed ? default
         : (Clock.Real + ReactionSeconds, null);
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>

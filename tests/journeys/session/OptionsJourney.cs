@@ -140,9 +140,14 @@ public sealed class OptionsJourney : GameJourney
         Player.Click("Main panel > Leave game");
         Player.Click("Game menu > Back");
         Assert.Equal(0, MetresWalked(), tolerance: 0.01f);
-        Player.Click("Resume");
+        Vector2 resume = Player.PointAt("Resume");
+        Player.Click(resume);
         Assert.False(Options.showing);
         Assert.True(MetresWalked() > 0.5f);
+        Player.Press(Key.Escape);
+        StepSeconds(0.2f);
+        Player.Click(resume);
+        Assert.False(Options.showing);
         Player.Click("More button");
         Player.Press(Key.Escape);
         Assert.False(Player.Sees("More panel") || Options.showing);

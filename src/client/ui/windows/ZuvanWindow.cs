@@ -124,9 +124,7 @@ public abstract class ZuvanWindow : Component
 
         CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
         group.SetVisible(shown);
-
-        // What a key opens is awaited, and may be clicked at once.
-        if (shown && !showing && !Input.AnyPressed)
+        if (shown && !showing)
             group.GuardAgainstHaste();
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
