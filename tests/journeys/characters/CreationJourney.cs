@@ -159,7 +159,7 @@ public sealed class CreationJourney : CharacterJourney
         string[] look = HeadOf(Figure);
         string legs = Studio.Visible(Figure).Single(mesh => mesh.StartsWith("LowerLegs"));
 
-        Player.Click("Create");
+        Assert.False(Player.Find<Button>("Create").Interactable);
         Player.Fill("Character name", "Gr!m");
         Player.Click("Create");
         Player.WaitFor("You have to choose an empire.");

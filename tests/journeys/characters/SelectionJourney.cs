@@ -18,8 +18,7 @@ public sealed class SelectionJourney : CharacterJourney
         Player.Click("Characters > Character[2]");
         Assert.StartsWith("Undead Wizard", Figure.Name);
         Player.Fill("Name to delete", "morwick");
-        Player.Click("Delete");
-        Assert.False(Player.Sees("Do you want"));
+        Assert.False(Player.Find<Button>("Delete").Interactable);
 
         Player.Fill("Name to delete", "Morwick");
         Player.Click("Delete");

@@ -18,6 +18,7 @@ public sealed class NpcCraftingJourney : CraftJourney
         TalkTo("Nessa", "Medic", "Crafting Medic");
         Assert.False(Player.Sees("Healing Draught"));
         Click("Draughts");
+        Assert.False(Player.Find<Button>("Craft").Interactable);
         Click("Healing Draught");
         Click("Plus");
         Click("Plus");

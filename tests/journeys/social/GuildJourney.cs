@@ -39,6 +39,7 @@ public sealed class GuildJourney : SocialJourney
         EnterAmongPlayers();
         Player.Press(Key.LeftAlt, Key.G);
         Screenshot("founding");
+        Assert.False(Panel.createPopup.confirmButton.Interactable);
         Answer("wardens of the gate");
         Player.WaitFor("A guild of that name exists already.");
         Assert.False(ZuvanSettings.Required.isWindowOpened());

@@ -14,6 +14,8 @@ public sealed partial class CharacterSelectionCreationManager
     public string characterName = "";
     public bool isBlue, empireHasBeenChosen;
 
+    public bool CanCreate => characterName != "" && choice.ChosenGender is not null;
+
     public void StartCharacterCreation()
     {
         ShowPresence("Waiting to Create Character");
@@ -62,7 +64,7 @@ public sealed partial class CharacterSelectionCreationManager
     /// <summary>A refusal leaves the screen and the figure as they are.</summary>
     public void CreateCharacter()
     {
-        if (characterName == "" || choice.ChosenGender is null)
+        if (!CanCreate)
             return;
         if (!empireHasBeenChosen)
         {

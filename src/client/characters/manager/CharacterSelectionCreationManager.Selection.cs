@@ -22,6 +22,9 @@ public sealed partial class CharacterSelectionCreationManager
     /// <summary>Until then, the same character's wish to enter counts once.</summary>
     float clicklimit;
 
+    /// <summary>The name of the chosen character has been typed.</summary>
+    public bool CanDelete => characterSelected is { } chosen && characterNameInput.Text == chosen.CharacterName;
+
     /// <summary>During a change of server, the list still shows the characters of the last one.</summary>
     static bool IsListOutdated => ZuvanClient.Required.ConnectionState == WorldConnectionState.ConnectingToLogin;
 
@@ -97,8 +100,8 @@ public sealed partial class CharacterSelectionCreationManager
 
     public void DeleteCharacter()
     {
-        if (characterSelected is { CharacterName: var name } && characterNameInput.Text == name)
-            OpenDialog().ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(name)}");
+        if (CanDelete)
+            OpenDialog().ShowDialogOptionPopup($"Do you want to delete character: {RichText.Escape(characterNameInput.Text)}");
     }
 
     public void DeleteCharacterConfirmed()

@@ -125,11 +125,7 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
         editMOTD.Open(Guild.Motd);
     }
 
-    public void EditMOTDClick()
-    {
-        Guild.SendGuildCommand("setmotd", null, editMOTD.input.Text);
-        HideEditMOTDPopup();
-    }
+    public void EditMOTDClick() => editMOTD.Submit(text => Guild.SendGuildCommand("setmotd", null, text));
 
     public void HideEditMOTDPopup() => editMOTD.Close();
 

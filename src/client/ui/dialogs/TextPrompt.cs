@@ -8,7 +8,12 @@ public sealed class TextPrompt : Component
     /// <summary>What Return in the field clicks.</summary>
     public Button confirmButton = null!;
 
+    /// <summary>An empty text is an answer too.</summary>
+    public bool mayBeEmpty;
+
     bool returnWasPressed;
+
+    public bool CanSubmit => mayBeEmpty || input.Text.Length > 0;
 
     public void Open(string? text = "")
     {
@@ -20,10 +25,10 @@ public sealed class TextPrompt : Component
 
     public void Close() => Owner.Active = false;
 
-    /// <summary>Hands the text over and closes. An empty field does neither.</summary>
+    /// <summary>Hands the text over and closes, or does neither.</summary>
     public void Submit(Action<string> take)
     {
-        if (input.Text.Length == 0)
+        if (!CanSubmit)
             return;
         take(input.Text);
         Close();

@@ -85,5 +85,6 @@ static class CreationScreen
         Button("Back", manager.CancelCharacterCreation),
         Field("Character name", manager.SetCharacterName).Grow().OnSubmit(manager.CreateCharacterWithName)
             .Limited(20).Into(out manager.createCaracterName),
-        PrimaryButton("Create", manager.CreateCharacter).MinWidth(112))).Named("Naming").Width(480);
+        PrimaryButton("Create", manager.CreateCharacter).UsableWhile(() => manager.CanCreate).MinWidth(112)))
+        .Named("Naming").Width(480);
 }

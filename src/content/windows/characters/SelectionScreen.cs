@@ -25,7 +25,7 @@ static class SelectionScreen
         Caption("To delete the chosen character, type its name."),
         Row(
             Field("Name to delete").Grow().Into(out manager.characterNameInput),
-            DangerButton("Delete", manager.DeleteCharacter).Into(out manager.deleteButton)))
+            DangerButton("Delete", manager.DeleteCharacter).UsableWhile(() => manager.CanDelete).Into(out manager.deleteButton)))
         .Named("Characters").Width(320);
 
     static SceneObject CharacterSlot(CharacterSelectionManager kingdoms) => Bound<UGUICharacterSelectSlot>(slot =>

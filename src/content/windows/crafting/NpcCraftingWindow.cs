@@ -48,7 +48,7 @@ static class NpcCraftingWindow
                 window.DecrementCount,
                 NumberField("Count").Width(104).OnEditEnded(window.UpdateCount).Into(out window.divideCount),
                 window.IncrementCount).Grow(),
-            PrimaryButton("Craft", window.Craft)));
+            PrimaryButton("Craft", window.Craft).UsableWhile(() => window.selectedRecipe is not null)));
 
     /// <summary>Its edge lights up once a recipe has been chosen. Only the window switches that.</summary>
     static SceneObject Result(UGUICustomCrafting window)

@@ -78,6 +78,9 @@ public static class Wiring
         public SceneObject Exclusive() => element.With<ToggleGroup>(group =>
             element.GetAllInChildren<Toggle>(includeInactive: true).ForEach(toggle => toggle.Group ??= group));
 
+        /// <summary>Greys it for as long as a click would do nothing.</summary>
+        public SceneObject UsableWhile(Func<bool> condition) => element.With<UsableWhile>(usable => usable.Condition = condition);
+
         public SceneObject Disabled() => element.Set<Control>(control => control.Interactable = false);
 
         public SceneObject Inactive() => element.Set<SceneObject>(self => self.Active = false);

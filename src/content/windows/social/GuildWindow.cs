@@ -37,7 +37,7 @@ static class GuildWindow
             Prompt("Invite a player", "Name", "Invite", guild.AddMemberByNameClicked, guild.HideInvitePopup)
                 .Into(out guild.invitePopup),
             Prompt("Message of the day", "Message", "Save", guild.EditMOTDClick, guild.HideEditMOTDPopup)
-                .Into(out guild.editMOTD));
+                .Set<TextPrompt>(prompt => prompt.mayBeEmpty = true).Into(out guild.editMOTD));
         return Column(Progress(guild), Motd(guild), Roster(guild), Commands(guild));
     }).Named("Guild window").Pinned(Anchor.Left, Theme.Gap);
 

@@ -27,7 +27,9 @@ static class SocialParts
     public static SceneObject PromptForm(
         TextPrompt prompt, string placeholder, string action, Action confirmed, Action cancelled) => Column(
             Field(placeholder).Into(out prompt.input),
-            Actions(Button("Cancel", cancelled), PrimaryButton(action, confirmed).Into(out prompt.confirmButton)));
+            Actions(
+                Button("Cancel", cancelled),
+                PrimaryButton(action, confirmed).UsableWhile(() => prompt.CanSubmit).Into(out prompt.confirmButton)));
 
     public static SceneObject UnreadDot() => Picture(Shapes.Disc, Theme.Accent).Named("Unread").Size(Theme.Gap, Theme.Gap);
 }
