@@ -244,6 +244,9 @@ public sealed class MerchantJourney : VillageJourney
         Agree("Do you want to repair these items for 80 Copper?");
         Agree("Do you want to repair these items for 1 Silver 60 Copper?");
         Assert.Equal(money - 528, Money);
+        Player.WaitUntil(() => !IsUsable("Repairs > Repair") && !IsUsable("Repair all"));
+
+        bool IsUsable(string button) => Player.Find<Button>(button).Interactable;
 
         void WearSword(int points, string tellsBy)
         {

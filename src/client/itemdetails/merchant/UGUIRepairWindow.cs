@@ -8,6 +8,10 @@ public sealed class UGUIRepairWindow : ZuvanWindow
     /// <summary>What the smith was last asked to repair. More may be put in before he is done.</summary>
     List<ZuvanInventoryItem> ordered = [];
 
+    public bool CanRepair => repairSlots.Exists(slot => slot.Borrowed is not null);
+
+    public bool CanRepairAll { get; private set; }
+
     public void Repair()
     {
         Order();
@@ -45,14 +49,22 @@ public sealed class UGUIRepairWindow : ZuvanWindow
     {
         this.Listen(ClientEvents.RepairStart, () => ShowAnswer(null));
         this.Listen(ClientEvents.RepairComplete, () => Empty(slot => slot.Borrowed is { } item && ordered.Contains(item)));
+        this.Listen(ClientEvents.InventoryUpdate, LookForDamage);
+        this.Listen(ClientEvents.EquippedUpdate, LookForDamage);
         Hide();
     }
 
-    protected override void OnShow() => TakeBagClicks(PlaceRepirItem);
+    protected override void OnShow()
+    {
+        TakeBagClicks(PlaceRepirItem);
+        LookForDamage();
+    }
 
     protected override void OnHide() => Empty(_ => true);
 
     protected override void OnDisable() => Empty(_ => true);
+
+    void LookForDamage() => CanRepairAll = showing && Inventory.Required.Owned.Any(UGUIRepairSlot.NeedsRepair);
 
     void Order() => ordered = [.. repairSlots.Select(slot => slot.Borrowed).OfType<ZuvanInventoryItem>()];
 
