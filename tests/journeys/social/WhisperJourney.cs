@@ -20,7 +20,7 @@ public sealed class WhisperJourney : SocialJourney
         Screenshot("notices");
         Choose(Panel.newPMNotification, $"{Window} > Ilsevet");
         Assert.Contains("Welcome, Maren!", History);
-        Assert.False(Panel.newPMNotification.Active);
+        Assert.Equal((false, true), (Panel.newPMNotification.Active, Scenes.Find<UGUINewMail>()!.image.Enabled));
 
         Player.Type("thank you");
         Player.Press(Key.Return);

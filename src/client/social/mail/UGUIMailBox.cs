@@ -46,11 +46,11 @@ public sealed class UGUIMailBox : ZuvanWindow
         mailCompose.subjectText.Focus();
     }
 
-    /// <summary>Opens the window on the whispers, wherever it was left.</summary>
+    /// <summary>Opens the window on the whispers, wherever it was left. The sign of new letters stays.</summary>
     public void OpenWhispers()
     {
         ShowWhisper();
-        Show();
+        SetShowing(true);
     }
 
     protected override void OnCreate()
