@@ -37,6 +37,9 @@ public sealed class UpgradeJourney : CraftJourney
         Screenshot("smith");
         Choose("Blacksmith");
         Screenshot("empty");
+        Button upgrade = Player.Find<Button>("Upgrade item");
+        Rect place = upgrade.Rect.ScreenBounds;
+        Assert.False(upgrade.Interactable);
 
         // A recipe that is learnt while the window is open counts at once.
         object? recipes = Hero.Properties[KnownRecipes.Property];
@@ -48,6 +51,7 @@ public sealed class UpgradeJourney : CraftJourney
         AwaitAnswer();
         Player.Click(BagSlot(0));
         Player.WaitFor("Iron Ore x 01 / 12");
+        Assert.Equal(place, upgrade.Rect.ScreenBounds);
         ScreenshotAtBothSizes("upgrade");
         Player.DoubleClick("Upgrade item");
         Acknowledge(Success);

@@ -45,6 +45,8 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
     public bool IsShow => showing;
 
+    public bool CanUpgrade => upgradeItem is not null && unanswered is null;
+
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar | WindowTraits.OpensBags;
 
     static UGUIItemOption? BagPopup => UGUIInventory.Instance?.itemOption.OrNone;
@@ -120,7 +122,7 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
     public void RequestUpgrade()
     {
-        if (upgradeItem?.itemId is not { } item || nextRecipe is null || unanswered is not null)
+        if (!CanUpgrade || upgradeItem?.itemId is not { } item || nextRecipe is null)
             return;
         var order = new Order(nextRecipe, item, source);
         if (nextRecipe.createsItemsChance3 == UpgradeTerms.Certain)

@@ -8,6 +8,9 @@ static class UpgradeWindow
 {
     const int RequirementRows = 4;
 
+    /// <summary>It grows upwards from over the chat, so that its button stays put as an item is chosen.</summary>
+    const float FromBottom = 216;
+
     static readonly Sprite noItem = Glyphs.Lines("No item", "M8 11.5v-7M5 7.5l3-3 3 3", width: 0.6f);
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build());
@@ -24,9 +27,9 @@ static class UpgradeWindow
             Rows(Repeat(RequirementRows, _ => Requirement(window.itemUpgradeRequirements))),
             Divider(),
             Paragraph().Named("Terms").Rich().Into(out window.upgradeChance),
-            Actions(PrimaryButton("Upgrade", window.RequestUpgrade).Named("Upgrade item")),
+            Actions(PrimaryButton("Upgrade", window.RequestUpgrade).UsableWhile(() => window.CanUpgrade).Named("Upgrade item")),
             Element("Lock").Backed(Shapes.Box, Theme.Shade).Filling(-Theme.WindowPadding).Inactive().Into(out window.lockPanel));
-    }).Pinned(Anchor.Left, Theme.Gap, 40);
+    }).Pinned(Anchor.BottomLeft, Theme.Gap, FromBottom);
 
     static SceneObject Requirement(List<ItemUpgradeRequirement> rows)
     {
