@@ -51,6 +51,12 @@ public sealed class WorldFixtures : ItemFeature
         }
 
         string state = request.String("state");
+        if (state == ChestOpen && World.Now < refilledAt)
+        {
+            player.Refuse("That chest cannot be opened now.");
+            return;
+        }
+
         player.Send("start_interactive_task", new() { ["length"] = fixture.Seconds, ["intObjId"] = fixture.Id });
         var job = new Job(
             fixture.Seconds, "Handling", () => Finish(player, fixture, state), () => player.Send("interactive_task_interrupted"));
@@ -66,7 +72,7 @@ public sealed class WorldFixtures : ItemFeature
         fixture.State = state;
         foreach (Player viewer in World.PlayersIn(fixture.Scene))
             Describe(fixture, viewer);
-        if (state == ChestOpen && World.Now >= refilledAt)
+        if (state == ChestOpen)
         {
             refilledAt = World.Now + SecondsToRefill;
             Purse.Earn(player, ChestCoins);

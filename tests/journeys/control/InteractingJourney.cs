@@ -176,6 +176,12 @@ public sealed class InteractingJourney : ControlJourney
         TurnCameraTo(310);
         StepSeconds(0.6f);
         Screenshot("chest");
+
+        // It takes a while to fill again.
+        Player.Hold(Key.E, 0.4f);
+        StepUntil(() => chest.currentState == "ChestClosed");
+        Player.Hold(Key.E, 0.4f);
+        Player.WaitFor("That chest cannot be opened now.");
     }
 
     [Fact]
