@@ -62,6 +62,60 @@ public sealed class GearWindowJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void NothingIsOrderedBeforeItsPriceCanBeRead()
+    {
+        OpenCarrying((Ruby, 1), (RuneSword, 1));
+        AnswerDelay = 0.4f;
+        foreach ((string tab, string order, string request) in new[]
+        {
+            ("Enchant", "Enchant the item", Inventory.EnchantRequest),
+            ("Reset", "Empty the sockets", Inventory.SocketResetRequest),
+            ("Socket", "Set the gem", Inventory.SocketRequest),
+        })
+        {
+            Player.Click($"Modify gear > {tab}");
+            Player.RightClick(BagSlot(0));
+            Player.RightClick(BagSlot(1));
+            Vector2 button = Player.PointAt(order);
+            Player.Click(button);
+
+            // The price comes under the pointer.
+            Player.WaitUntil(() => Price() != "");
+            Player.Click(button);
+            Assert.Empty(Received.Extensions(request));
+        }
+    }
+
+    [Fact]
+    public void ThePriceOfAnotherItemIsNotAgreedTo()
+    {
+        OpenCarrying((RuneSword, 1), (Cuirass, 1));
+        Click("Modify gear > Enchant");
+        StandIn.Proxy.Silent = true;
+        Player.RightClick(BagSlot(0));
+        StepSeconds(0.6f);
+        Player.RightClick(BagSlot(1));
+        StandIn.Proxy.Silent = false;
+        Items.EnchantCost(Carried(RuneSword));
+        StepSeconds(0.7f);
+        Assert.Equal(("12 75", false), (Price(), Player.Find<Button>("Enchant the item").IsInteractable));
+    }
+
+    [Fact]
+    public void AnItemThatIsTakenOutBeforeItsPriceComesHoldsUpNoOtherOrder()
+    {
+        OpenCarrying((RuneSword, 1), (Cuirass, 1));
+        Click("Modify gear > Enchant");
+        AnswerDelay = 0.4f;
+        Player.RightClick(BagSlot(0));
+        Gear.enchantSlot.Discarded();
+        AwaitAnswer();
+        Player.RightClick(BagSlot(1));
+        StepSeconds(0.85f);
+        Assert.True(Player.Find<Button>("Enchant the item").IsInteractable);
+    }
+
+    [Fact]
     public void TheButtonsActOnlyOnWhatTheSlotsShow()
     {
         OpenCarrying((RuneSword, 1), (Pelt, 1), (Cuirass, 1));
@@ -161,7 +215,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Click("Modify gear button");
     }
 
-    string Price() => string.Join(' ', Gear.currency1.Concat(Gear.currency2)
+    string Price() => string.Join(' ', Gear.currency1.Concat(Gear.currency2).Concat(Gear.currency3)
         .Where(coin => coin.Owner.Active).Select(coin => Player.TextOf(coin)));
 
     void Enchant(bool succeeds)

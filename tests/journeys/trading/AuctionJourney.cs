@@ -209,8 +209,8 @@ public sealed class AuctionJourney : MarketJourney
         Click("Tab bar > Buy");
         StandIn.Proxy.Silent = true;
         Player.Click(Window.auctionsList[0].Owner);
-        Assert.False(Window.confirmButton.Interactable);
-        Player.WaitUntil(() => Window.confirmButton.Interactable);
+        Assert.False(Window.confirmButton.IsInteractable);
+        Player.WaitUntil(() => Window.confirmButton.IsInteractable);
         StandIn.Proxy.Silent = false;
         string unpriced = Deal;
         ZuvanAuction.Required.GetAuctionsForGroup(Window.auctionsList[0].auction!.groupId, 0);

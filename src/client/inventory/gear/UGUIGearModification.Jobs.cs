@@ -41,12 +41,14 @@ public sealed partial class UGUIGearModification
 
     void ListenForJobs()
     {
-        var socket = new Job("Socketing", Inventory.SocketRequest, progressSlider, currency1, [itemSlot, itemSocketingSlot]);
-        var reset = new Job("SocketReset", Inventory.SocketResetRequest, resetProgressSlider, currency2, [itemResetSocketSlot])
+        var socket = new Job(
+            "Socketing", Inventory.SocketRequest, progressSlider, currency1, Embed, [itemSlot, itemSocketingSlot]);
+        var reset = new Job(
+            "SocketReset", Inventory.SocketResetRequest, resetProgressSlider, currency2, Reset, [itemResetSocketSlot])
         {
             Title = "Socket Reset",
         };
-        var enchant = new Job("Enchanting", Inventory.EnchantRequest, enchantProgressSlider, currency3, [enchantSlot])
+        var enchant = new Job("Enchanting", Inventory.EnchantRequest, enchantProgressSlider, currency3, Enchant, [enchantSlot])
         {
             Title = "Enchanting",
             IsEnchanting = true,
@@ -113,6 +115,8 @@ public sealed partial class UGUIGearModification
 
     void ShowQuote(Job job, Props update)
     {
+        job.Order.TakeTerms();
+
         // What it is about may have been taken out again.
         if (Array.Exists(job.Slots, slot => slot.Borrowed is null))
             return;
@@ -120,6 +124,7 @@ public sealed partial class UGUIGearModification
         int currency = update.Int("creationCurrency");
         job.Note($"{job.Kind}Update creationCost:{cost} creationCurrency:{currency}");
         job.Price.ShowPrice(currency, cost);
+        job.Order.GuardNews();
         if (!job.IsEnchanting)
             return;
         string keys = string.Concat(update.Select(entry => $" ; {entry.Key} => {entry.Value}"));
@@ -136,7 +141,8 @@ public sealed partial class UGUIGearModification
 
     /// <param name="Kind">What the names of its messages begin with.</param>
     /// <param name="Request">What orders the work.</param>
-    sealed record Job(string Kind, string Request, Slider? Progress, List<UGUICurrency> Price, UGUIGearSocketSlot[] Slots)
+    sealed record Job(
+        string Kind, string Request, Slider? Progress, List<UGUICurrency> Price, AgreeButton Order, UGUIGearSocketSlot[] Slots)
     {
         // What the log calls it, and the work that it is counted under.
         public string Title { get; init; } = "Socketing";

@@ -16,6 +16,7 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     public UGUIGearSocketSlot itemSocketingSlot = null!, itemSlot = null!;
 
     public UGUIGearSocketSlot itemResetSocketSlot = null!, enchantSlot = null!;
+    public Button embedButton = null!, resetButton = null!, enchantButton = null!;
     public Label itemToSocketName = null!, itemToPutInSocketName = null!, itemToRecetSocketName = null!;
     public Label itemToEnchantName = null!;
     public Label itemToPutInSocketDectiption = null!, itemResetSocketDectiption = null!, enchantDectiption = null!;
@@ -30,6 +31,12 @@ public sealed partial class UGUIGearModification : ZuvanWindow
     public ZuvanInventoryItem? socketItem;
 
     public ZuvanInventoryItem? enchantItem;
+
+    AgreeButton Embed => field ??= new(this, embedButton);
+
+    AgreeButton Reset => field ??= new(this, resetButton);
+
+    AgreeButton Enchant => field ??= new(this, enchantButton);
 
     public void ShowSocketing() => ShowPanel(socketPanel);
 
@@ -58,6 +65,8 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         Inventory.Instance?.ResetSocketsCost(item);
         if (item is null)
             currency2.HidePrice();
+        else
+            Reset.AwaitTerms();
     }
 
     public void SetEnchantItem(ZuvanInventoryItem? item)
@@ -65,10 +74,15 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         enchantItem = item;
         itemToEnchantName.Text = item?.name ?? "";
         Inventory.Instance?.EnchantCost(item);
-        if (item is not null)
-            return;
-        currency3.HidePrice();
-        enchantDectiption.Text = "";
+        if (item is null)
+        {
+            currency3.HidePrice();
+            enchantDectiption.Text = "";
+        }
+        else
+        {
+            Enchant.AwaitTerms();
+        }
     }
 
     public void ClickEmbed()
@@ -139,6 +153,8 @@ public sealed partial class UGUIGearModification : ZuvanWindow
         Inventory.Instance?.SocketingCost(socketItem, socketingItem);
         if (socketItem is null || socketingItem is null)
             currency1.HidePrice();
+        else
+            Embed.AwaitTerms();
     }
 
     void ShowPanel(SceneObject chosen)

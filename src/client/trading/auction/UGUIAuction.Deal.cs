@@ -36,7 +36,7 @@ public sealed partial class UGUIAuction
     /// <summary>The player has named a price since the panel opened, so that books which come late do not.</summary>
     bool isPriceNamed;
 
-    Routine? booksWait;
+    AgreeButton Confirm => field ??= new(this, confirmButton);
 
     PriceFields Price => field ??= new(sellCurrencyInput, sellCurrencyInputImage);
 
@@ -133,10 +133,8 @@ public sealed partial class UGUIAuction
         House.ClearBooks();
         ShowBooks();
 
-        // Without the books, the panel shows neither the price of the deal nor whether there is one at once. But they may not come.
-        confirmButton.Interactable = false;
-        booksWait?.Stop();
-        booksWait = RunAfter(NetworkAPI.MostSecondsToAnswer, () => confirmButton.Interactable = true);
+        // Without the books, the panel shows neither the price of the deal nor whether there is one at once.
+        Confirm.AwaitTerms();
         if (IsSelling)
             House.GetAuctionsForGroup("", line.item.itemId?.ToLong() ?? 0);
         else
@@ -151,13 +149,12 @@ public sealed partial class UGUIAuction
         ShowNews();
     }
 
-    /// <summary>The deal has changed under the pointer, and is not agreed to before the player can have seen that.</summary>
     void ShowNews()
     {
         var before = shown;
         changeSellPrice();
         if (shown != before)
-            confirmButton.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+            Confirm.GuardNews();
     }
 
     void NamePrice()
@@ -180,7 +177,6 @@ public sealed partial class UGUIAuction
         else if (!isPriceNamed)
             Price.Fill(ownPrice.Id, ownPrice.Amount);
         ShowNews();
-        confirmButton.Interactable = true;
     }
 
     void TakePriceOf(AuctionCountSlot row) => Price.Fill(row.obj!.currency, row.obj.price);

@@ -51,7 +51,11 @@ public sealed partial class UGUIAuction : ZuvanWindow, IPressWatcher
                 OnlyShow();
         });
         this.Listen(ClientEvents.AuctionListUpdate, ShowResults);
-        this.Listen(ClientEvents.AuctionListForGroupUpdate, ShowBooks);
+        this.Listen(ClientEvents.AuctionListForGroupUpdate, () =>
+        {
+            Confirm.TakeTerms();
+            ShowBooks();
+        });
         this.Listen(ClientEvents.AuctionOwnListUpdate, ShowOwnAuctions);
         this.Listen(ClientEvents.InventoryUpdate, () =>
         {
