@@ -33,15 +33,22 @@ public sealed class GearWork : ItemFeature
 
     static void Fail(Player player, string kind, string why) => Report(player, kind, "Failed", new() { ["ErrorMsg"] = why });
 
-    static string? Obstacle(Player player, Plan plan) => plan.Obstacle
-        ?? (Owned(player).MoneyIn() < plan.Price ? "You cannot afford that" : null);
-
     static Plan Resetting(Belongings owned, Props request) => owned.InBags(ItemOid(request))?.Item is { } gear
         ? new(ResetPrice * Math.Max(gear.Gems.Length, 1), () => gear.Gems = [])
         {
             Obstacle = gear.Gems.Length == 0 ? "Its sockets are empty already" : null,
+            Freed = gear.Gems,
         }
         : Plan.Missing;
+
+    string? Obstacle(Player player, Plan plan)
+    {
+        if (plan.Obstacle is not null)
+            return plan.Obstacle;
+        if (Owned(player).MoneyIn() < plan.Price)
+            return "You cannot afford that";
+        return Bags.HasRoomFor(player, plan.Freed.Select(gem => (gem, 1))) ? null : "There is no room in your bags for the gems";
+    }
 
     bool Fits(Item gem, Item gear) =>
         RowOf(gear).Sockets is var (type, count) && type == RowOf(gem).SocketType && gear.Gems.Length < count;
@@ -128,6 +135,7 @@ public sealed class GearWork : ItemFeature
         if (ForcedOutcome ?? World.Random.NextDouble() >= plan.Risk)
         {
             plan.Apply();
+            Array.ForEach(plan.Freed, gem => Bags.Give(player, gem));
             Report(player, kind, "Completed");
             if (plan.Success is { } news)
                 Talk.Inform(player, news);
@@ -145,6 +153,9 @@ public sealed class GearWork : ItemFeature
 
         /// <summary>Why the job cannot be done, if it cannot.</summary>
         public string? Obstacle { get; init; }
+
+        /// <summary>The gems that go back into the bags.</summary>
+        public int[] Freed { get; init; } = [];
 
         /// <summary>What the chat says when it is done.</summary>
         public string? Success { get; init; }

@@ -106,8 +106,33 @@ public sealed class GearJourney : ItemJourney
         AwaitJob();
         Assert.Equal(["SocketingUpdate", "SocketingStarted", "SocketingCompleted", "SocketingFailed"], Stages(socketing));
         Assert.Equal(["SocketResetUpdate", "SocketResetStarted", "SocketResetCompleted"], Stages(resetting));
-        Assert.Equal((-1, 1), (Carried(IronSword).socketSlots["Crystal"][0], Items.GetCountOfItem(Ruby)));
+        Assert.Equal((-1, 2), (Carried(IronSword).socketSlots["Crystal"][0], Items.GetCountOfItem(Ruby)));
         Assert.Equal(money - socketing[0].Long("creationCost") - resetting[0].Long("creationCost"), Money);
+    }
+
+    [Fact]
+    public void AGemStaysInItsSocketWhenTheWorkIsInterruptedOrTheBagsAreFull()
+    {
+        EnterCarrying([(IronSword, 1), (Ruby, 1), .. Enumerable.Repeat((Belt, 1), 22)]);
+        List<Props> resetting = Reports("SocketResetMsg");
+        Items.EmbedInTheSlot(Carried(Ruby), Carried(IronSword));
+        AwaitJob();
+        long money = Money;
+        foreach (Action meanwhile in new Action[]
+        {
+            () => Hero.Place(Hero.Position + new Vector3(3, 0, 0)),
+            () => StandIn.World.Feature<Bags>().Give(Hero, Belt),
+        })
+        {
+            Items.ResetSloctsSlot(Carried(IronSword));
+            AwaitAnswer();
+            meanwhile();
+            AwaitJob();
+        }
+
+        Assert.Equal(
+            ["SocketResetStarted", "SocketResetInterrupted", "SocketResetStarted", "SocketResetFailed"], Stages(resetting));
+        Assert.Equal((Ruby, money), (Carried(IronSword).socketSlots["Crystal"][0], Money));
     }
 
     [Fact]
