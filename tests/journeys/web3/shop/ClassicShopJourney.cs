@@ -98,9 +98,11 @@ public sealed class ClassicShopJourney : ShopJourney
 
         // And here it has no tile at all by then.
         Buy("1,200 Karma");
+        Buy("3,000 Karma");
         Browse("Potions");
-        Approve();
+        Player.DoubleClick("Phone > Approve");
         AwaitCoins("2,000");
+        Assert.NotNull(Wallet.Waiting);
     }
 
     [Fact]
