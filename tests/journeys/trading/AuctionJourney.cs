@@ -75,9 +75,10 @@ public sealed class AuctionJourney : MarketJourney
         Assert.Equal("0 0 8, 35/35, 2 45, Buy Instant", Deal);
         Enter("Deal > Number", 8);
 
-        // The first click ends the edit, which raises the price, and so only shows what the second one will pay.
+        // The first click ends the edit, which raises the price, and so only shows what the next one will pay.
         Player.Fill("Deal > Low coin", "5");
-        Click("Deal > Confirm");
+        Player.DoubleClick("Deal > Confirm");
+        AwaitAnswer();
         Assert.Equal(("0 0 6, 8/35, 43, Buy Instant", money), (Deal, Money));
         ScreenshotAtBothSizes("buying");
         Click("Deal > Confirm");
