@@ -94,7 +94,11 @@ public sealed partial class ItemShopManager : ZuvanWindow
         ItemShopClassic.instance?.CatchUp();
     }
 
-    protected override void OnHide() => ItemShopInfo.instance?.Hide();
+    protected override void OnHide()
+    {
+        ItemShopInfo.instance?.Hide();
+        Owner.GetAllInChildren<ConfirmingTile>().ForEach(tile => tile.HideConfirm());
+    }
 
     void ShowTab(bool classic)
     {

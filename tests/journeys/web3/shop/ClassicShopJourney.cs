@@ -34,6 +34,9 @@ public sealed class ClassicShopJourney : ShopJourney
         Screenshot("purchases");
 
         Player.Click($"{Bought} > Claim");
+        Player.Click("Shop > Close");
+        OpenShop();
+        Player.Click($"{Bought} > Claim");
         Vector2 confirm = Player.PointAt($"{Bought} > Confirm");
         for (int press = 0; press < 3; press++)
             Player.Click(confirm);
