@@ -134,8 +134,25 @@ public sealed class WhisperJourney : SocialJourney
         Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
         Assert.Equal("Tash", Partner);
         Answer("\"brannoch\" ");
+        Player.Type("and");
         Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
-        Assert.Equal("Brannoch", Partner);
+        Assert.Equal(("Brannoch", "and"), (Partner, Panel.playerMessage.Text));
+
+        // Nobody is named until the player does so. The words wait in the form, and a new name and new words replace them.
+        Choose("New whisper");
+        Assert.Equal(("", ""), (Partner, Panel.playerMessage.Text));
+        foreach (string name in new[] { "Corbin", "Osric" })
+        {
+            Player.Type(name);
+            Player.Press(Key.Return);
+            Player.Type($"Dear {name}");
+            Choose($"{Window} > Tashka", "New whisper");
+            Assert.Equal((name, $"Dear {name}"), (Partner, Panel.playerMessage.Text));
+        }
+
+        // Whoever is about to name somebody else is not taken to the last one.
+        Hear("[to Osric]: hello", ChatChannel.Whisper, Hero);
+        Assert.True(Panel.playerName.IsFocused);
     }
 
     [Fact]

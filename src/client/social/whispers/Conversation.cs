@@ -9,6 +9,6 @@ public sealed class Conversation
     /// <summary>The player has opened it since the partner last wrote.</summary>
     public bool IsSeen { get; set; }
 
-    /// <summary>What the player has written and not sent, while they look at another one.</summary>
-    public (string? Text, bool HasLink) Unsent { get; set; }
+    /// <summary>What the player has written and not sent, while another one is open.</summary>
+    public (string? Partner, string? Message, bool HasLink) Unsent { get; set; }
 }

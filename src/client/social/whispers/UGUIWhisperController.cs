@@ -37,6 +37,12 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     /// <summary>This is the mailbox's panel, also while the mailbox is closed.</summary>
     public bool isShowing;
 
+    /// <summary>Its form asks for the partner.</summary>
+    readonly Conversation newConversation = new();
+
+    /// <summary>The one that the fields were last filled for, also while the panel is hidden.</summary>
+    Conversation? current;
+
     string? selectedPartner;
 
     public static UGUIWhisperController? Instance => Singleton<UGUIWhisperController>.Instance;
@@ -68,15 +74,17 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     public void ShowComposeWhisper()
     {
         selectedPartner = null;
-        TurnTo(null);
+        TurnTo(newConversation);
         playerName.Interactable = true;
-        playerName.Text = "";
-        Pages.Draw(new());
+        Pages.Draw(newConversation.Log);
         ShowPartnerButtons();
         privateMessagePanel.Active = true;
         UpdatePrivateMessage(null);
-        playerName.Focus();
+        FillIn(playerName);
     }
+
+    /// <summary>The player has named the partner of a new conversation.</summary>
+    public void NamePartner() => FillIn(playerMessage);
 
     /// <summary>The player goes on typing, also after a click on the button.</summary>
     public void SendMessage()
@@ -85,7 +93,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         if (playerName.Text == "" || playerMessage.Text == "")
             return;
         ZuvanCommand.HandleCommand($"/whisper {playerName.Text} {playerMessage.Text}");
-        SetMessage(default);
+        SetMessage("", hasLink: false);
     }
 
     /// <summary>Return in the message field: sends and goes on typing. With nothing in it, the field is left.</summary>
@@ -100,9 +108,16 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         if (selectedPartner != entry.PlayerName)
             historyView.Position = 0;
 
-        if (!IsAddressedTo(entry.PlayerName))
-            TurnTo(Store.GetValueOrDefault(entry.PlayerName));
         selectedPartner = entry.PlayerName;
+        Conversation chosen = Store[selectedPartner];
+        if (current == newConversation && IsAddressedTo(selectedPartner) && chosen.Unsent.Message is null or "")
+        {
+            // The form has begun this conversation, and the player goes on writing.
+            current = chosen;
+            newConversation.Unsent = default;
+        }
+
+        TurnTo(chosen);
         ShowPrivateMessage();
         UpdatePrivateMessage(null);
     }
@@ -203,8 +218,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         bool isIncoming = partner == sender;
         UpdatePrivateMessage(isIncoming ? partner : null);
 
-        // The player's next words are for whoever the panel names, so a confirmation leaves that alone.
-        bool isFree = !privateMessagePanel.Active || IsAddressedTo(partner);
+        // The player's next words are for whoever the panel names, or is about to, so a confirmation leaves that alone.
+        bool isFree = !privateMessagePanel.Active || (IsAddressedTo(partner) && !playerName.IsFocused);
         if (!IsOnScreen || !(isAskedFor || partner == selectedPartner || (!isIncoming && isFree)))
             return;
         ShowMessage(partner);
@@ -241,19 +256,27 @@ public sealed class UGUIWhisperController : Component, IClickHandler
         isShowing = shown;
     }
 
-    /// <summary>What is in the field was written to whoever the panel names, and waits there for the player.</summary>
-    void TurnTo(Conversation? other)
+    /// <summary>What the player has written for one conversation waits there, and goes to nobody else.</summary>
+    void TurnTo(Conversation next)
     {
-        Store.GetValueOrDefault(playerName.Text)?.Unsent = (playerMessage.Text, playerMessage.TextLabel.Rich);
-        SetMessage(other?.Unsent ?? default);
-        other?.Unsent = default;
+        current?.Unsent = (playerName.Text, playerMessage.Text, playerMessage.TextLabel.Rich);
+        current = next;
+        playerName.Text = next.Unsent.Partner;
+        SetMessage(next.Unsent.Message, next.Unsent.HasLink);
     }
 
     /// <summary>An item's link has made the field read markup.</summary>
-    void SetMessage((string? Text, bool HasLink) message)
+    void SetMessage(string? text, bool hasLink)
     {
-        playerMessage.Text = message.Text;
-        playerMessage.TextLabel.Rich = message.HasLink;
+        playerMessage.Text = text;
+        playerMessage.TextLabel.Rich = hasLink;
+    }
+
+    /// <summary>Typing replaces what was left in the field from an earlier time.</summary>
+    static void FillIn(InputField field)
+    {
+        field.Focus();
+        field.SelectAll();
     }
 
     void ShowPartnerButtons()

@@ -23,7 +23,7 @@ static class WhisperPanel
     // The item popup takes the message field's parent for the conversation.
     // The history keeps its gutter, or every page would be broken into rows for two widths at each new line.
     static SceneObject Conversation(UGUIWhisperController whispers) => Column(
-        FormRow("To", Field("Name").OnSubmit(_ => whispers.playerMessage.Focus()).Into(out whispers.playerName), 20),
+        FormRow("To", Field("Name").OnSubmit(_ => whispers.NamePartner()).Into(out whispers.playerName), 20),
         ScrollList(Column().Gap(0).Padding(Theme.TightGap), height: 60).Named("History").Into(out whispers.historyView)
             .Set<ScrollView>(view => view.StickToEnd = view.KeepsGutter = true),
         Field("Your whisper").OnSubmit(_ => whispers.Submit()).Into(out whispers.playerMessage),
