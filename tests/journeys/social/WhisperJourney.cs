@@ -138,9 +138,13 @@ public sealed class WhisperJourney : SocialJourney
         Hear("[to Brannoch]: hello", ChatChannel.Whisper, Hero);
         Assert.Equal(("Brannoch", "and"), (Partner, Panel.playerMessage.Text));
 
-        // Nobody is named until the player does so. The words wait in the form, and a new name and new words replace them.
+        // The form asks for a name, and keeps all until another name and other words are typed.
         Choose("New whisper");
         Assert.Equal(("", ""), (Partner, Panel.playerMessage.Text));
+        Player.Press(Key.Return);
+        Player.Type("hello?");
+        Player.Press(Key.Return);
+        Assert.True(Panel.playerName.IsFocused);
         foreach (string name in new[] { "Corbin", "Osric" })
         {
             Player.Type(name);

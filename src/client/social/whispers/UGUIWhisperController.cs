@@ -86,10 +86,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     /// <summary>The player has named the partner of a new conversation.</summary>
     public void NamePartner() => FillIn(playerMessage);
 
-    /// <summary>The player goes on typing, also after a click on the button.</summary>
+    /// <summary>The player goes on typing, also after a click on the button: the next words, or the name that is missing.</summary>
     public void SendMessage()
     {
-        playerMessage.Focus();
+        (playerName.Text == "" ? playerName : playerMessage).Focus();
         if (playerName.Text == "" || playerMessage.Text == "")
             return;
         ZuvanCommand.HandleCommand($"/whisper {playerName.Text} {playerMessage.Text}");
