@@ -21,6 +21,7 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.True(Scenes.Find<UGUINewMail>()!.image.Enabled);
         StepSeconds(1);
         Screenshot("square");
+        LeaveAtWhispers();
         Player.Click(Camera.Main!.WorldToScreen(Scenes.Find<Mailbox>()!.Owner.Position + Vector3.Up * 1.3f).XY);
         Player.WaitFor(Gift);
         Assert.False(Scenes.Find<UGUINewMail>()!.image.Enabled);
@@ -54,9 +55,11 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void TheNoticeOutlastsAChangeOfSceneUntilTheMailboxIsOpened()
+    public void TheNoticeOutlastsAChangeOfSceneAndTheWhispersUntilTheLettersAreSeen()
     {
         EnterCarrying();
+        LeaveAtWhispers();
+        Player.Press(Key.N);
         Assert.True(IsNoticedIn(WorldScene.Hollow));
         Player.Press(Key.N);
         Assert.False(IsNoticedIn(WorldScene.Valley));
@@ -325,6 +328,12 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     static SceneObject Slot(int place) => Form.attachmentSlots[place].Owner;
+
+    static void LeaveAtWhispers()
+    {
+        Box.ShowWhisper();
+        Box.Hide();
+    }
 
     void RefuseLetter() => Push("MailSendResult", new() { ["result"] = "There is nobody of that name." });
 }

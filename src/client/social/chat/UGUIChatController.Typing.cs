@@ -91,7 +91,7 @@ public sealed partial class UGUIChatController
     /// <summary>Opens the conversation with a player, or with the empty name the form for a new one.</summary>
     public void StartWhisper(string targetName)
     {
-        UGUIMailBox.Instance?.OpenWhispers();
+        UGUIMailBox.Instance?.ShowWhisper();
         ZuvanEventSystem.DispatchEvent(
             ClientEvents.ReceivedWhisperMessage, targetName, targetName, "", UGUIWhisperController.ShowFlag);
     }

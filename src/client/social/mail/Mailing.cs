@@ -43,7 +43,7 @@ public sealed class Mailing : Component
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
 
-    /// <summary>Mail has come, and the mailbox has not been opened since. The HUD of each new scene asks.</summary>
+    /// <summary>Mail has come, and the list of letters has not been opened since. The HUD of each new scene asks.</summary>
     public bool HasNewMail { get; private set; }
 
     static bool HasDefinitions => Inventory.Instance is { itemdataloaded: true, Money.currencydataloaded: true };

@@ -16,25 +16,45 @@ public sealed class UGUIMailBox : ZuvanWindow
 
     protected override ZuvanKeyDefinition? ToggleBinding => Hotkeys.Bindings?.mail;
 
-    public void ShowList()
+    /// <summary>Opens the window where it was left: at the whispers, or else at the list.</summary>
+    public override void Show()
     {
-        HidePanels(ListHeader);
-        mailList.Show();
-        ResumeMail();
+        if (whisperController.isShowing)
+            ShowWhisper();
+        else
+            ShowList();
     }
 
+    /// <summary>Opens the window at the list, or first at a letter that the server has refused.</summary>
+    public void ShowList()
+    {
+        if (Mailing.Required.RefusedMails.TryDequeue(out MailEntry? refused))
+        {
+            ShowCompose();
+            mailCompose.StartAgain(refused);
+
+            // It may take the place of a letter that has just been sent, and must not go out with that one's second click.
+            mailCompose.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+            return;
+        }
+
+        OpenPage(ListHeader);
+        mailList.Show();
+        ZuvanEventSystem.DispatchEvent(ClientEvents.MailboxOpened);
+    }
+
+    /// <summary>Opens the window at the whispers.</summary>
     public void ShowWhisper()
     {
-        HidePanels(ListHeader);
+        OpenPage(ListHeader);
         whisperController.Show(showList: true);
     }
 
-    /// <summary>Opens the window on a new mail, with the bags beside it.</summary>
+    /// <summary>Opens the window at a new mail, with the bags beside it.</summary>
     public void ShowCompose()
     {
-        HidePanels(ComposeHeader);
         OpenBags();
-        SetShowing(true);
+        OpenPage(ComposeHeader);
         mailCompose.Owner.Active = true;
         mailCompose.StartNewMail();
     }
@@ -46,32 +66,15 @@ public sealed class UGUIMailBox : ZuvanWindow
         mailCompose.subjectText.Focus();
     }
 
-    /// <summary>Opens the window on the whispers, wherever it was left. The sign of new letters stays.</summary>
-    public void OpenWhispers()
-    {
-        ShowWhisper();
-        SetShowing(true);
-    }
-
     protected override void OnCreate()
     {
         Singleton<UGUIMailBox>.Instance = this;
-        this.Listen(ClientEvents.MailRefused, ResumeMail);
-        this.Listen(ClientEvents.MailboxOpen, () =>
+        this.Listen(ClientEvents.MailboxOpen, ShowList);
+        this.Listen(ClientEvents.MailRefused, () =>
         {
-            Mailing.Required.RequestMailList();
-            whisperController.Hide();
-            Show();
+            if (IsAtList)
+                ShowList();
         });
-    }
-
-    protected override void OnShow()
-    {
-        if (whisperController.isShowing)
-            ShowWhisper();
-        else
-            ShowList();
-        ZuvanEventSystem.DispatchEvent(ClientEvents.MailboxOpened);
     }
 
     protected override void OnHide()
@@ -81,27 +84,14 @@ public sealed class UGUIMailBox : ZuvanWindow
         whisperController.HidePrivateMessage();
     }
 
-    void HidePanels(string header)
+    /// <summary>Shows the window with none of its panels.</summary>
+    void OpenPage(string header)
     {
         whisperController.Hide();
         mailList.Hide();
         mailList.mailReadPanel.Hide();
         mailCompose.Close();
         headerText.Text = header.ToUpperInvariant();
-    }
-
-    /// <summary>
-    /// Gives back what was written, at once or when the player comes back to the list. Another panel would throw it away, so
-    /// whoever wants one chooses it before the window shows.
-    /// </summary>
-    void ResumeMail()
-    {
-        if (!IsAtList || !Mailing.Required.RefusedMails.TryDequeue(out MailEntry? refused))
-            return;
-        ShowCompose();
-        mailCompose.StartAgain(refused);
-
-        // It may take the place of a letter that has just been sent, and must not go out with that one's second click.
-        mailCompose.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        SetShowing(true);
     }
 }

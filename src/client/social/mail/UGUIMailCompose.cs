@@ -107,7 +107,7 @@ public sealed class UGUIMailCompose : Component
         {
             // By now the player may be reading a mail, or writing the next one.
             if (mailBox.IsAtList)
-                mailBox.ShowList();
+                mailBox.mailList.Show();
         });
         this.Listen(ClientEvents.CurrencyIconUpdate, OfferCurrencies);
         this.Listen(ClientEvents.InventoryUpdate, () => attachmentSlots.ForEach(slot => slot.FollowStack()));

@@ -23,7 +23,7 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
         this.Listen(ClientEvents.MailSelected, OpenSelected);
         this.Listen(ClientEvents.ShowMail, () =>
         {
-            mailBox.Show();
+            mailBox.ShowList();
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseReadMailWindow);
         });
         this.Listen(ClientEvents.MailUpdate, () =>

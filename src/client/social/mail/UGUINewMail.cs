@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>The sign on the HUD that mail has come. It stays until the mailbox is opened.</summary>
+/// <summary>The sign on the HUD that mail has come. It stays until the list of letters is opened.</summary>
 public sealed class UGUINewMail : Component
 {
     public Image image = null!;

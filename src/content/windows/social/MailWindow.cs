@@ -17,7 +17,7 @@ public static class MailWindow
         ui.Popup.Places.whisperCanvas = whispers.canvasGroup;
         ui.Popup.Places.whisperInput = whispers.playerMessage;
         ui.Hud.Add(HudRegion.Notices, Row(
-            Notice(MailNotices.Whisper, box.OpenWhispers).Inactive().Into(out whispers.newPMNotification),
+            Notice(MailNotices.Whisper, box.ShowWhisper).Inactive().Into(out whispers.newPMNotification),
             Bound<UGUINewMail>(notice => Notice(MailNotices.Mail, notice.Click).Into(out notice.image))).Gap(Theme.TightGap));
     }
 
