@@ -101,6 +101,7 @@ public sealed class MailJourney : ItemWindowJourney
         long money = Money;
         Player.Press(Key.N);
         Click("New letter");
+        Assert.False(Player.Find<Button>($"{Compose} > Send").Interactable);
         Player.Fill(Form.toText, "Nobody");
         Player.Fill(Form.subjectText, "Ore");
         Player.Fill(Form.messageText, "For your forge.");

@@ -122,6 +122,8 @@ public static class MailWindow
                     Radio("Cash on delivery", mail.SetCOD).Into(out mail.codToggle)).Exclusive().Gap(0).Grow())
                 .Aligned(Align.Stretch),
             amounts.Justified(Align.End),
-            Actions(Button("Cancel", mail.Cancel), PrimaryButton("Send", mail.Send))).Named("Compose panel");
+            Actions(
+                Button("Cancel", mail.Cancel),
+                PrimaryButton("Send", mail.Send).UsableWhile(() => mail.toText.Text != ""))).Named("Compose panel");
     });
 }
