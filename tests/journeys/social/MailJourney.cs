@@ -298,7 +298,7 @@ public sealed class MailJourney : ItemWindowJourney
         Player.Click($"{Window} > Close");
         Player.Press(Key.LeftShift, Key.Return);
         AwaitAnswer();
-        Click("Mail tab");
+        Player.DoubleClick("Mail tab");
         Assert.Equal((true, "Somebody"), (Player.Sees(Compose), Form.toText.Text));
     }
 
