@@ -116,7 +116,7 @@ public sealed class GuildJourney : SocialJourney
         EnterAmongPlayers();
         UseSmallestScreen();
         Found("Owls");
-        Choose("Ranks button");
+        Player.DoubleClick("Ranks button");
         Screenshot("about-ranks");
         Player.Choose(RankEditor.settingsDropdown, "Rank names");
         Choose("Add rank", "Add rank", RankEditor.guildRanks[3].input);

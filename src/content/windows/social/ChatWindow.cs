@@ -119,7 +119,7 @@ public static class ChatWindow
                 Field().Named("Chat input").Height(ButtonSize).Grow().Into(out chat.input)
                     .Set<InputField>(input => input.TextLabel.FontSize = input.Placeholder.FontSize = TextSize),
                 GlyphButton(LanguagePicker.Globe, () => languages.Active = !languages.Active)
-                    .Named("Chat languages").Hint("Languages"),
+                    .Steady().Named("Chat languages").Hint("Languages"),
                 GlyphButton(Send, chat.Submit).Hint("Send").Grouped().Into(out chat.sendCanvas),
                 languages.Pinned(Anchor.Bottom, y: FooterHeight))
             .Named("Footer").Gap(2).Padding(new(Inset, 0)).Backed(null, Color.Clear).Into(out modes.chatHandle)
