@@ -134,7 +134,7 @@ public sealed class ChatJourney : SocialJourney
         Enter();
         Hear("bonjour ..3..");
         Hear("marhaban ..9..");
-        Player.Click("Chat languages");
+        Player.DoubleClick("Chat languages");
         Player.Click("French");
         Screenshot("languages");
         Player.Click("Chat languages");
@@ -180,7 +180,7 @@ public sealed class ChatJourney : SocialJourney
         UGUIItemOption popup = UGUIInventory.Instance!.itemOption!;
         Player.Press(Key.I);
         Player.Click(UGUIInventory.Instance.slots[0].Owner);
-        Player.Click("Link in chat");
+        Player.DoubleClick("Link in chat");
         Player.Type(" for sale");
         Assert.Equal($"[{dagger.name}] for sale", Chat.input.TextLabel.PlainText);
         popup.Hide();
