@@ -35,8 +35,9 @@ public sealed class WhisperJourney : SocialJourney
         ZuvanInventoryItem linked = popup.TooltipItem!;
         Screenshot("link");
         popup.Hide();
-        Choose($"{Open} > Send");
-        Assert.True(Panel.playerMessage.IsFocused);
+        Player.DoubleClick($"{Open} > Send");
+        AwaitAnswer();
+        Assert.Equal((true, false), (Panel.playerMessage.IsFocused, Player.Find<Button>($"{Open} > Send").Interactable));
         Choose(Panel.messageHistory.Last().ScreenBoundsOfLink($"item#{linked.itemId!.ToLong()}")!.Value.Center);
         Assert.Equal((true, linked.name), (popup.is_show, popup.TooltipItem?.name));
 

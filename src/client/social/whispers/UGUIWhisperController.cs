@@ -49,6 +49,8 @@ public sealed class UGUIWhisperController : Component, IClickHandler
 
     public bool IsOnScreen => isShowing && mailBox.showing;
 
+    public bool CanSend => playerName.Text != "" && playerMessage.Text != "";
+
     public UGUIPrivateMessage? selectedMessage => EntryOf(selectedPartner);
 
     /// <summary>The labels that show the open conversation, from the top.</summary>
@@ -90,7 +92,7 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     public void SendMessage()
     {
         (playerName.Text == "" ? playerName : playerMessage).Focus();
-        if (playerName.Text == "" || playerMessage.Text == "")
+        if (!CanSend)
             return;
         ZuvanCommand.HandleCommand($"/whisper {playerName.Text} {playerMessage.Text}");
         SetMessage("", hasLink: false);
