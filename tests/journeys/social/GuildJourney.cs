@@ -40,6 +40,9 @@ public sealed class GuildJourney : SocialJourney
         Player.Press(Key.LeftAlt, Key.G);
         Screenshot("founding");
         Assert.False(Panel.createPopup.confirmButton.Interactable);
+        Choose("Guild button");
+        Assert.Equal((false, false), (Player.Sees("Found a guild"), ZuvanSettings.Required.isWindowOpened()));
+        Choose("Guild button");
         Answer("wardens of the gate");
         Player.WaitFor("A guild of that name exists already.");
         Assert.False(ZuvanSettings.Required.isWindowOpened());

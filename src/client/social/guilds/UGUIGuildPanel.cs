@@ -45,6 +45,14 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
         ZuvanUIUtility.BringToFront(createPopup.Owner);
     }
 
+    public override void Toggle()
+    {
+        if (createPopup.Owner.Active)
+            HideCreatePanel();
+        else
+            base.Toggle();
+    }
+
     public void UpdateGuildDetails()
     {
         createPopup.Close();
