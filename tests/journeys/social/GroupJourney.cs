@@ -119,7 +119,9 @@ public sealed class GroupJourney : SocialJourney
         Assert.False(Player.Sees("Kick"));
 
         Player.RightClick($"{Second} > Frame");
+        Player.Press(Key.Mouse1);
         Choose("Kick");
+        StepSeconds(0.5f);
         Player.RightClick($"{Second} > Frame");
         Choose("Make leader");
         Assert.Equal(["Ilsevet", "Tashka"], ZuvanGroup.Instance.members.Select(member => member.name));

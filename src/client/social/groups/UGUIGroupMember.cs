@@ -106,10 +106,11 @@ public sealed class UGUIGroupMember : Component, IClickHandler
     {
         if (pointer.IsLeft && member?.oid is { } oid)
             ClientAPI.SetTarget(oid.ToLong());
-        else if (pointer.IsRight && popupMenu.Owner.Active)
-            SetMenuOpen(false);
-        else if (pointer.IsRight && ZuvanGroup.Instance is { PlayerLeads: true })
-            SetMenuOpen(true);
+        else if (pointer is { IsRight: true, ClickCount: <= 1 }
+            && (popupMenu.Owner.Active || ZuvanGroup.Instance is { PlayerLeads: true }))
+        {
+            SetMenuOpen(!popupMenu.Owner.Active);
+        }
     }
 
     void IClickHandler.OnClick(PointerEvent pointer) => OnPointerClick(pointer);
