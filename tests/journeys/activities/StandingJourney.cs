@@ -68,12 +68,13 @@ public sealed class StandingJourney : ActivityJourney
         Choose("VIP badge");
         var window = Player.Find<UGUIVipWindow>("640 / 1000");
         Assert.Equal("Expires in :6 days", window.VipTime.Text);
-        Choose("Previous");
+        Assert.False(Player.Find<Button>("Previous").Interactable);
         Assert.Equal(("Bronze", "Silver", Theme.Good), (window.TitleVipA.Text, window.TitleVipB.Text, window.TitleVipB.Color));
         Assert.Equal(["Experience +2.5 % +5 %", "Health 10 20", "Merchant prices - -2 %", "Bank slots - -"],
             window.list.Select(row => Player.TextOf(row)));
-        Choose("Next", "Next", "Next", "Next");
+        Choose("Next", "Next", "Next");
         Assert.Equal(("Sapphire", "Amethyst"), (window.TitleVipA.Text, window.TitleVipB.Text));
+        Assert.False(Player.Find<Button>("Next").Interactable);
         Assert.Equal("50\n&\n+6 %", window.list[1].vipB.Text);
         Screenshot("vip");
 

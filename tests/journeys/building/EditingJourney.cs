@@ -27,6 +27,7 @@ public sealed class EditingJourney : BuildingJourney
         Assert.Null(Player.Find<UGUIBuildMaterialSlot>("Construct panel > Material slot[0]").Borrowed);
 
         Player.Drag(InBags(BuildingGoods.Timber), "Construct panel > Material slot[0]");
+        Assert.False(Player.Find<Button>("Build stage").Interactable);
         Screenshot("construct");
         Player.Drag(InBags(BuildingGoods.Stone), "Construct panel > Material slot[1]");
         Player.Click("Build stage");

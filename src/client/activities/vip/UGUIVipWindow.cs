@@ -14,6 +14,13 @@ public sealed class UGUIVipWindow : ZuvanWindow
     /// <summary>The level of the left column.</summary>
     public int levDisplay = 1;
 
+    public bool HasPrev => levDisplay > 1;
+
+    public bool HasNext => levDisplay < LastLevel;
+
+    /// <summary>The last but one, since the right column shows the next.</summary>
+    static int LastLevel => (ZuvanVip.Instance?.GetVips.Count ?? 0) - 1;
+
     /// <summary>None in the last minute, which counts as expired.</summary>
     public static string? TimeLeftText(float seconds) => seconds switch
     {
@@ -23,7 +30,7 @@ public sealed class UGUIVipWindow : ZuvanWindow
         _ => null,
     };
 
-    public void Next() => TurnTo(Math.Min(levDisplay + 1, (ZuvanVip.Instance?.GetVips.Count ?? 0) - 1));
+    public void Next() => TurnTo(Math.Min(levDisplay + 1, LastLevel));
 
     public void Prev() => TurnTo(levDisplay - 1);
 

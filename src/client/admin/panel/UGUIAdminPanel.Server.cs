@@ -9,13 +9,12 @@ public sealed partial class UGUIAdminPanel
     public InputField TMPServerMessageField = null!, TMPServerCountdowanField = null!, TMPServerScheduleField = null!;
     public Dropdown TMPServerCommandProfile = null!;
     public Toggle TMPServerRestartToggle = null!;
-    public Button serverReloadButton = null!;
     public SceneObject serverReloadProgressPanel = null!;
     public Slider serverReloadProgressSlider = null!;
 
     Routine? reloadWait;
 
-    static bool IsDevelopmentServer => ZuvanPrefabManager.Instance is { PrefabReloading: true };
+    public static bool IsDevelopmentServer => ZuvanPrefabManager.Instance is { PrefabReloading: true };
 
     static List<TkAdminRestart> Presets => ZuvanSettings.Instance?.GetAdminRestarts ?? [];
 
@@ -63,13 +62,5 @@ public sealed partial class UGUIAdminPanel
         }
         serverReloadProgressPanel.Active = false;
         ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, "Definitions reloaded");
-    }
-
-    void AllowReload() => serverReloadButton.Interactable = IsDevelopmentServer;
-
-    void ResetReload()
-    {
-        AllowReload();
-        serverReloadProgressPanel.Active = false;
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
         Owner.Active = true;
         base.Show();
         ShowRights();
-        ResetReload();
+        serverReloadProgressPanel.Active = false;
     }
 
     public override void Hide()
@@ -88,12 +88,11 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
         this.Listen(ClientEvents.CurrencyIconUpdate, () => OnIconsArrived(CurrencyIcons, ChooseType.Currency));
         this.Listen(ClientEvents.SkillIconUpdate, () => OnIconsArrived(SkillIcons, ChooseType.Skill));
         this.Listen(ClientEvents.SkillUpdate, () => OnIconsArrived(SkillIcons, ChooseType.Skill));
-        this.Listen(ClientEvents.Settings, AllowReload);
         this.FollowPlayer("gm", _ => GMHandler());
         ListenForGrants();
         choosePanel.Active = false;
         ShowRights();
-        ResetReload();
+        serverReloadProgressPanel.Active = false;
         Hide();
     }
 

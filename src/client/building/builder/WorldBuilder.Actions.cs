@@ -11,6 +11,10 @@ public sealed partial class WorldBuilder
 
     Dictionary<int, int> buildingResources = [];
 
+    /// <summary>The edited object's materials are in their slots.</summary>
+    public bool CanImprove => SelectedObject is { } edited
+        && (!itemsForUpgradeMustBeInserted || itemsPlacedToUpgrade.Count >= Math.Max(edited.itemReqs.Count, 1));
+
     public void AddItemPlacedForUpgrade(ZuvanInventoryItem item) => itemsPlacedToUpgrade.Add(item);
 
     public void RemoveItemPlacedForUpgrade(ZuvanInventoryItem item) => itemsPlacedToUpgrade.Remove(item);
@@ -38,10 +42,8 @@ public sealed partial class WorldBuilder
     /// <summary>Uses the items in the material slots on the edited object.</summary>
     public void ImproveBuildObject()
     {
-        if (SelectedObject is not { } edited)
-            return;
-        if (!itemsForUpgradeMustBeInserted || itemsPlacedToUpgrade.Count >= Math.Max(edited.itemReqs.Count, 1))
-            Requests.ImproveBuildObject(edited, itemsPlacedToUpgrade);
+        if (CanImprove)
+            Requests.ImproveBuildObject(SelectedObject!, itemsPlacedToUpgrade);
     }
 
     /// <summary>Removes the edited object, with all that depends on it.</summary>

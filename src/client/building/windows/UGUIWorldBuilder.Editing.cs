@@ -7,6 +7,8 @@ public sealed partial class UGUIWorldBuilder
     public Label objectName = null!, editMode = null!, constructObjectName = null!, objectStatus = null!;
     public List<UGUIBuildMaterialSlot> requiredItems = [];
 
+    public bool CanBuild => Builder.CanImprove;
+
     bool IsShowingObject => editObjectPanel.Active || constructObjectPanel.Active;
 
     public void ShowConstructObject()

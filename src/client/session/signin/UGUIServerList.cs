@@ -3,12 +3,13 @@ namespace Zuvan;
 /// <summary>The worlds to choose from. It opens when the master server leaves the choice to the player.</summary>
 public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
 {
-    public Button connectButton = null!;
     public SceneObject panel = null!;
 
     List<WorldServerEntry> serverEntries = [];
     WorldServerEntry? selectedEntry;
     Task<bool>? connectTask;
+
+    public bool CanConnect => selectedEntry is not null;
 
     public override void Show()
     {
@@ -39,7 +40,6 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
     public void SelectEntry(WorldServerEntry entry)
     {
         selectedEntry = entry;
-        connectButton.Interactable = true;
         ReloadCells();
     }
 
@@ -49,7 +49,6 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
             return;
         Hide();
         selectedEntry = null;
-        connectButton.Interactable = false;
         connectTask = ZuvanClient.Required.ConnectToGameServer(chosen.Name);
         if (connectTask is not null)
             CharacterSelectionCreationManager.Instance?.DialogMessage = "Please wait...";
@@ -58,7 +57,6 @@ public sealed class UGUIServerList : ZuList<UGUIServerListEntry>
     protected override void OnCreate()
     {
         this.Listen(ClientEvents.ShowServerList, Show);
-        connectButton.Interactable = false;
         ClearAllCells();
         Refresh();
         Hide();

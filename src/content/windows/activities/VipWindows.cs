@@ -50,7 +50,9 @@ static class VipWindows
                     LevelCell().Bold().Into(out window.TitleVipA),
                     LevelCell().Bold().Into(out window.TitleVipB)),
                 Rows().Pooling(out window.list, Template<UGUIVipSlot>(BonusRow)), height: 220),
-            Actions(Button("Previous", window.Prev), Button("Next", window.Next)));
+            Actions(
+                Button("Previous", window.Prev).UsableWhile(() => window.HasPrev),
+                Button("Next", window.Next).UsableWhile(() => window.HasNext)));
     }
 
     static SceneObject BonusRow(UGUIVipSlot row) =>

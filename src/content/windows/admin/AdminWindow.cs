@@ -115,7 +115,7 @@ public static class AdminWindow
             CheckBox("Restart afterwards", on: true).Grow().Into(out panel.TMPServerRestartToggle),
             DangerButton("Shut down", panel.SendShutdown)),
         Section("Definitions", Row(
-            Button("Reload", panel.SendReload).Into(out panel.serverReloadButton),
+            Button("Reload", panel.SendReload).UsableWhile(() => UGUIAdminPanel.IsDevelopmentServer),
             Gauge(Theme.Accent).Named("Reload progress").Grow()
                 .Into(out panel.serverReloadProgressPanel).Into(out panel.serverReloadProgressSlider))));
 

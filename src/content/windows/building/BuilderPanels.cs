@@ -26,7 +26,9 @@ static class BuilderPanels
         Caption("Drag the materials for its next stage here from your bags."),
         Materials(window.requiredItems),
         DropPanel(),
-        Actions(Button("Edit", window.ShowEditObjectPanel), PrimaryButton("Build", window.BuildClicked).Named("Build stage")))
+        Actions(
+            Button("Edit", window.ShowEditObjectPanel),
+            PrimaryButton("Build", window.BuildClicked).UsableWhile(() => window.CanBuild).Named("Build stage")))
         .Named("Construct panel");
 
     public static SceneObject Create(UGUIWorldBuilder window) => Column(

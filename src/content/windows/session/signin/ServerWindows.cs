@@ -25,7 +25,7 @@ public static class ServerWindows
                 Rows(list, RowTemplate()),
                 height: 160),
             Actions(Button("Cancel", list.Hide).OnClick(cancelled),
-                PrimaryButton("Connect", list.ConnectToSelectedServer).Into(out list.connectButton)))
+                PrimaryButton("Connect", list.ConnectToSelectedServer).UsableWhile(() => list.CanConnect)))
             .Into(out list.panel))).Translated();
 
     public static SceneObject Queue() => Bound<UGUIQueue>(queue => Element("Login queue").Filling().With(
