@@ -57,12 +57,16 @@ public sealed class RewardsJourney : ActivityJourney
     {
         EnterCarrying((WheelOfFate.Ticket, 2), (ItemIds.RustySword, 23));
         OpenWheel();
+        Assert.False(Wheel.rollx5Button.Interactable);
+        Bags.Give(Hero, WheelOfFate.Ticket, 3);
+        AwaitAnswer();
+        Assert.True(Wheel.rollx5Button.Interactable);
         Choose("Roll x1");
         Player.WaitFor("There is not enough room in your bags.");
         HavePlayed(minutes: 30);
         Daily.ClaimRewards(0);
         AwaitAnswer();
-        Assert.Equal((2, 0, true), (Tickets, Standing.Rolls, Daily.dailyRewards[0].claimButton.Interactable));
+        Assert.Equal((5, 0, true), (Tickets, Standing.Rolls, Daily.dailyRewards[0].claimButton.Interactable));
 
         Standing.Position = 14;
         Standing.Rolls = 29;

@@ -34,7 +34,11 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
 
     public void ClaimRoll(int index) => Request(ClaimAction, index);
 
-    protected override void OnStart() => Highlight(currentPos);
+    protected override void OnStart()
+    {
+        Highlight(currentPos);
+        this.Listen(ClientEvents.InventoryUpdate, AllowRolls);
+    }
 
     protected override void OnShow() => Request(LookAction, None);
 
@@ -82,7 +86,7 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
     IEnumerator<Wait> Spin(int from, int to)
     {
         inAnimation = true;
-        rollx1Button.Interactable = rollx5Button.Interactable = false;
+        AllowRolls();
         int cells = wheelOfFateRewards.Count;
         int budget = cells * (animationSteps + 1) - from + 1;
         int laps = init ? animationSteps : 1;
@@ -99,9 +103,14 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
         // A position that came during the spin is spun to next.
         if (newPos == to)
             newPos = None;
-        rollx1Button.Interactable = true;
-        rollx5Button.Interactable = Inventory.Required.GetCountOfItem(TicketTemplate) > 4;
+        AllowRolls();
         init = true;
+    }
+
+    void AllowRolls()
+    {
+        rollx1Button.Interactable = !inAnimation;
+        rollx5Button.Interactable = !inAnimation && Inventory.Required.GetCountOfItem(TicketTemplate) > 4;
     }
 
     void Highlight(int position)
