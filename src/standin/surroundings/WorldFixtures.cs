@@ -36,8 +36,14 @@ public sealed class WorldFixtures : ItemFeature
     void Begin(Player player, Props request)
     {
         Fixture? fixture = Array.Find(fixtures, each => each.Id == request.Int("objectID") && each.Scene == player.Scene);
-        if (fixture is null || Labour.IsBusy(player))
+        if (fixture is null)
             return;
+        if (Labour.IsBusy(player))
+        {
+            player.Refuse("You are busy");
+            return;
+        }
+
         if (player.IsDead)
         {
             player.RefuseWithCode("ErrorDead");

@@ -172,6 +172,8 @@ public sealed class InteractingJourney : ControlJourney
 
         int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
         Player.Hold(Key.E, 0.4f);
+        door.StartInteraction();
+        Player.WaitFor("You are busy");
         StepUntil(() => Items.GetCountOfItem(ItemIds.HealingDraught) > draughts);
         TurnCameraTo(310);
         StepSeconds(0.6f);
