@@ -57,6 +57,28 @@ public sealed class PlacingJourney : BuildingJourney
     }
 
     [Fact]
+    public void WallsAreBuiltAndRemovedAsFastAsTheyAreClicked()
+    {
+        EnterAsOwner((BuildingTable.Foundation, 0, 0), (BuildingTable.Foundation, 4, 0));
+        AnswerDelay = 0.3f;
+        (float East, float North)[] edges = [(0, 1.6f), (0, -1.6f), (4, 1.6f), (4, -1.6f)];
+        foreach ((float east, float north) in edges)
+        {
+            Choose("Wall");
+            Player.Click(OnScreen(At(east, north, Floor)));
+        }
+
+        StepUntil(() => Built.Count == 6);
+        foreach ((float east, float north) in edges)
+        {
+            Select(At(east, MathF.Sign(north) * 2, Floor + 1));
+            Player.Click("Remove");
+        }
+
+        StepUntil(() => Built.Count == 2);
+    }
+
+    [Fact]
     public void AFriendOfTheOwnersBuildsFromTheListToo()
     {
         EnterNear(At(0, -5));
