@@ -61,7 +61,7 @@ static class ShopParts
         Question(tile, tile.BuyItem),
         Busy(out tile.loading),
         Cover(Glyph(Glyphs.Check, 32).Colored(Theme.Good).AlignSelf(Align.Center), Label("Purchased").Bold().Centered())
-            .Inactive().Into(out tile.success_purchase)).Gap(6));
+            .ClickThrough().Inactive().Into(out tile.success_purchase)).Gap(6));
 
     public static PurchasedItemPrefab PurchasedTile() => Template<PurchasedItemPrefab>(tile => Card(
         Row(

@@ -36,10 +36,16 @@ public sealed class HastyBuyerJourney : ShopJourney
         OpenShop();
         AnswerDelay = Delay;
         Browse("Potions");
-        Player.Click("Healing Draught > Buy");
+        Vector2 buy = Player.PointAt("Healing Draught > Buy");
+        Player.Click(buy);
         Vector2 confirm = Player.PointAt("Healing Draught > Confirm");
         Press(() => Player.Click(confirm), until: () => Classic.purchasedItemContent.Children.Count == 1);
         AwaitCoins("260");
+
+        // Nor does the sign of the purchase hold up the next.
+        Assert.True(Player.Sees("Purchased"));
+        Player.Click(buy);
+        Player.Click("Healing Draught > Cancel");
         Player.Click("Healing Draught x5 > Claim");
         confirm = Player.PointAt("Healing Draught x5 > Confirm");
         Press(() => Player.Click(confirm), until: () => Classic.purchasedItemContent.Children.Count == 0);

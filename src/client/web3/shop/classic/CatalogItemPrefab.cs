@@ -40,7 +40,11 @@ public sealed class CatalogItemPrefab : OfferTile
         DownloadImage(item.ItemImageUrl);
     }
 
-    public void BuyItem() => Press(StartPurchase);
+    public void BuyItem()
+    {
+        success_purchase.Active = false;
+        Press(StartPurchase);
+    }
 
     public void FinishTransaction(bool success)
     {
