@@ -24,15 +24,16 @@ public sealed partial class UGUIWalletConnect
     /// <summary>Counts the logouts, so that what began before one goes no further.</summary>
     int logouts;
 
-    bool isAsking;
+    /// <summary>What the wallet is being asked to sign.</summary>
+    string? asked;
 
     /// <summary>The chain has yet to take a signed transaction. The next would be signed with the same number.</summary>
     bool isPosting;
 
     /// <summary>From the press until the wallet has answered, and the chain has what was signed.</summary>
-    public bool IsSigning => isAsking || isPosting;
+    public bool IsSigning => asked is not null || isPosting;
 
-    public Task<WalletAnswer<SignMessageResponse>> SendSignMessage(string message) => Alone<SignMessageResponse>(async () =>
+    public Task<WalletAnswer<SignMessageResponse>> SendSignMessage(string message) => Alone(message, async () =>
     {
         string address = GetAddress();
         if (!ChainAddress.Check(address))
@@ -48,7 +49,7 @@ public sealed partial class UGUIWalletConnect
     /// <param name="notSent">Runs when the chain has refused the signed transaction, or cannot be reached.</param>
     public Task<WalletAnswer<SignTransactionResponse>> SendSignTransaction(
         string value, string message, string receiver, ulong gasLimit, Action? notSent = null) =>
-        Alone(() => SignAndPost(new SignTransaction
+        Alone(message, () => SignAndPost(new SignTransaction
         {
             Value = value,
             Receiver = receiver,
@@ -58,20 +59,23 @@ public sealed partial class UGUIWalletConnect
             ChainID = MultiversxAPI.Required.getChainID(),
         }, notSent));
 
-    async Task<WalletAnswer<T>> Alone<T>(Func<Task<WalletAnswer<T>>> sign)
+    async Task<WalletAnswer<T>> Alone<T>(string message, Func<Task<WalletAnswer<T>>> sign)
     {
+        // The same once more is only the second click of a double-click.
         if (isPosting)
             Toast.ShowMessage(StillPosting);
+        else if (asked is not null && asked != message)
+            Toast.ShowMessage(busy.Message);
         if (IsSigning)
             return busy;
-        isAsking = true;
+        asked = message;
         try
         {
             return await sign();
         }
         finally
         {
-            isAsking = false;
+            asked = null;
         }
     }
 

@@ -4,6 +4,7 @@ namespace Vorlesk.Journeys;
 public sealed class HastyBuyerJourney : ShopJourney
 {
     const float Delay = 0.4f;
+    const string Busy = "Another request is waiting for the wallet.";
 
     int AskedToSign => StandIn.Relay.Kept.Count(letter => letter.Tag == 1108);
 
@@ -24,6 +25,9 @@ public sealed class HastyBuyerJourney : ShopJourney
 
         Action pay = () => UGUIWeb3Operations.Instance!.AddBalancePrivateShop(1);
         Press(pay, until: () => Wallet.Waiting is not null);
+        Assert.False(Player.Sees(Busy));
+        UGUIWeb3Operations.Instance!.AddBalancePrivateShop(2);
+        Player.WaitFor(Busy);
         Approve();
         Press(pay, until: () => Player.Sees("Transaction complete"));
         Assert.Equal(2, AskedToSign);
