@@ -71,6 +71,7 @@ public sealed class TokenStallJourney : WalletJourney
         AnswerDelay = 0.4f;
         foreach (ShopItem entry in ZuvanPlayerShop.Required.PlayerShopSellItems.Take(2))
             Window.PurchaseItemConfirmed(entry, accepted: true);
+        Player.WaitFor("Confirm this one again");
         ApproveAndAwait();
         Assert.Equal((WalletAccount.StartingTokens - 15, 2), (Tokens, Items.GetCountOfItem(Amethyst)));
     }

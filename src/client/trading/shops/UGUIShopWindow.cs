@@ -6,6 +6,7 @@ namespace Zuvan;
 public sealed class UGUIShopWindow : ShopPagesWindow
 {
     const int SellTab = 0, BuyTab = 1;
+    const string OneAtATime = "Only one purchase at a time can be paid in tokens. Confirm this one again.";
 
     /// <summary>Their number is the size of a page.</summary>
     public List<UGUIMerchantItemEntry> entries = [];
@@ -75,7 +76,11 @@ public sealed class UGUIShopWindow : ShopPagesWindow
             {
                 // The server names no item when it agrees, so that must not be taken for an answer to another order.
                 if (itemProcessing is not null && Clock.Now < orderedAt + NetworkAPI.MostSecondsToAnswer)
+                {
+                    ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, OneAtATime);
                     return;
+                }
+
                 (itemProcessing, orderedAt) = (Shops.AsItStands(entry), Clock.Now);
             }
         }
