@@ -45,7 +45,7 @@ public sealed class UGUIReferralMenu : ZuvanWindow
     {
         bool isKnown = isReferred && referralCode != "";
         if (!isKnown)
-            referralCodeInput.Interactable = autoButton.Interactable = true;
+            referralCodeInput.Interactable = true;
         referralCodeInput.Text = isKnown ? referralCode : "";
         OnTextChanged();
     }

@@ -67,6 +67,7 @@ public static class MissionWindows
             Stack(Field("Referral code", _ => window.OnTextChanged()).Limited(32)
                     .Into(out window.referralCodeInput))
                 .Named("Frame").Padding(2).Backed(Shapes.Panel, Theme.Well).Into(out window.referralCodeInputFrame).Grow(),
-            Button("Auto", window.AutoComplete).Hint("Fill in a code for me").Into(out window.autoButton)),
+            Button("Auto", window.AutoComplete).UsableWhile(() => UGUIReferralMenu.referralCodes.Count > 0)
+                .Hint("Fill in a code for me").Into(out window.autoButton)),
         Actions(Button("Cancel", window.Hide), PrimaryButton("Sign", window.Sign).Into(out window.signButton))));
 }

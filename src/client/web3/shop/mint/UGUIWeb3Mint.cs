@@ -18,15 +18,15 @@ public sealed class UGUIWeb3Mint : ZuvanWindow
     public static IReadOnlyDictionary<Web3Category, string[]> collectionDict =>
         Deployment.Current.Web3?.MintCollections ?? new Dictionary<Web3Category, string[]>();
 
-    bool IsMintedHere => inventory.selectedCategory is Web3Category.Armors or Web3Category.Weapons;
+    bool IsMintedHere => inventory.selectedCategory is Web3Category.Armors or Web3Category.Weapons
+        && collectionDict.ContainsKey(inventory.selectedCategory);
 
     public void Mint() => ItemShopManager.instance?.Show();
 
     public void Mint(int subType)
     {
         subtypePanel.Active = false;
-        string[] collections = collectionDict.GetValueOrDefault(inventory.selectedCategory, []);
-        if (IsMintedHere && collections.ElementAtOrDefault(subType) is { Length: > 0 } collection)
+        if (IsMintedHere && collectionDict[inventory.selectedCategory].ElementAtOrDefault(subType) is { Length: > 0 } collection)
             UGUIWeb3Operations.Instance?.Mint(collection, -1, false, $"{Price}");
     }
 
