@@ -16,7 +16,6 @@ public sealed class Phone : Component
     MakeBelieveWallet wallet = null!;
     SceneObject body = null!, questionPage = null!, homePage = null!;
     Label accountName = null!, address = null!, status = null!, title = null!, details = null!;
-    Button scan = null!, disconnect = null!;
     PhoneQuestion? shown;
 
     static Texture? CodeOnScreen => UGUIWalletConnect.Instance is { showing: true } window ? window.qrCode.Texture : null;
@@ -43,8 +42,6 @@ public sealed class Phone : Component
             return;
         questionPage.Active = question is not null;
         homePage.Active = question is null;
-        scan.Interactable = CodeOnScreen is not null;
-        disconnect.Interactable = wallet.Session is not null;
 
         WalletAccount? connected = wallet.Accounts.FirstOrDefault(account => account.Address == wallet.Session?.Address);
         accountName.Text = wallet.Selected.Name;
@@ -82,8 +79,8 @@ public sealed class Phone : Component
             Column(
                 Paragraph().Muted().Grow().Into(out status),
                 // Scan lies where Approve does, so that a double click on that one does not disconnect.
-                Button("Disconnect", wallet.Disconnect).Into(out disconnect),
-                PrimaryButton("Scan", Scan).Into(out scan)).Grow().Into(out homePage),
+                Button("Disconnect", wallet.Disconnect).UsableWhile(() => wallet.Session is not null),
+                PrimaryButton("Scan", Scan).UsableWhile(() => CodeOnScreen is not null)).Grow().Into(out homePage),
             Column(
                 Well(Label().Bold().Into(out title), Paragraph().Named("Details").Into(out details)).Grow(),
                 EvenRow(Button("Reject", () => wallet.Answer(false)), PrimaryButton("Approve", () => wallet.Answer(true))))

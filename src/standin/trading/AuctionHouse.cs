@@ -186,7 +186,10 @@ public sealed class AuctionHouse : ItemFeature
 
     void Collect(Player player, LotState list)
     {
-        foreach (Lot lot in Market.Of(player.Oid, list).Where(lot => !lot.IsOpen).OrderBy(lot => !lot.HoldsMoney).ToList())
+        List<Lot> finished = [.. Market.Of(player.Oid, list).Where(lot => !lot.IsOpen).OrderBy(lot => !lot.HoldsMoney)];
+        if (finished.Count == 0)
+            player.Refuse("There is nothing to take here");
+        foreach (Lot lot in finished)
         {
             if (lot.HoldsMoney)
                 Purse.Earn(player, lot.Total);

@@ -97,6 +97,8 @@ public sealed class AuctionJourney : MarketJourney
         Click("Tab bar > Transactions");
         Assert.False(Player.Sees("Deal"));
         Assert.Equal("Gilded Longbow ", OwnRows);
+        Player.Click("Take all");
+        Player.WaitFor("There is nothing to take here");
         Pass(AuctionHouse.SecondsToFill);
         Click("Lists > Bought");
         Assert.Equal("Iron Ore ( Auction ) 5, Iron Ore ( Auction ) 3, Gilded Longbow ( Order ) ", OwnRows);

@@ -144,6 +144,7 @@ public sealed class NftJourney : WalletJourney
         Nfts.Show();
         Open(Web3Category.Weapons);
         Player.Click($"{Popup} > Add KVR");
+        Player.Click(Player.PointAt("Staking > Confirm"));
         Player.Click("Staking > Max");
         Assert.Equal("150", dialog.kvrInputField.Text);
         UseSmallestScreen();

@@ -36,6 +36,9 @@ public sealed class AddKvrManager : ZuvanWindow
 
     public static AddKvrManager? instance => Singleton<AddKvrManager>.Instance;
 
+    /// <summary>Tokens are optional only for what is equipped.</summary>
+    public bool CanConfirm => type == Mode.Equip || amountToSend > 0;
+
     public void ShowEquip(ZuvanInventoryItem item) => SetData(
         item, Mode.Equip, "Equip with KVR! (optional)".Translate(), "Equip",
         $"Equip with KVR tokens to generate daily rewards. Complete in-game quests to unlock rewards. {Unbonding}");

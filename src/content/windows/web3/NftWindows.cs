@@ -101,7 +101,10 @@ public static class NftWindows
                     .Into(out dialog.kvrInputField),
                 Button("Max", dialog.SetMax)),
             Figure("Tokens to pay", out dialog.valueDisplay, out dialog.valueUsdDisplay),
-            Actions(Button("Cancel", dialog.Hide), PrimaryButton("Confirm", dialog.SingTransaction).Into(out dialog.textButton)));
+            Actions(
+                Button("Cancel", dialog.Hide),
+                PrimaryButton("Confirm", dialog.SingTransaction).UsableWhile(() => dialog.CanConfirm)
+                    .Into(out dialog.textButton)));
     });
 
     static SceneObject Figure(string caption, out Label tokens, out Label dollars) =>
