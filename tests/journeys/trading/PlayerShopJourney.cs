@@ -251,12 +251,19 @@ public sealed class PlayerShopJourney : MarketJourney
         Click($"{Shop} > For sale");
         Click($"{Shop} > Healing Draught");
         Click($"{Popup} > Buy");
-        NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(tokens.Id)));
+        AskForGoods(tokens);
         AwaitAnswer();
         Agree("Purchase Healing Draught (x5) for 90 Copper?");
         Assert.Equal((money + 5 - 90, $"0:{IronOre}x1 1:{HealingDraught}x5"), (Money, InBags));
 
-        // The price goes up between the question and the answer. The page stays, also with something wanted on the other.
+        // The buyer is at the other stall by now.
+        Assert.True(Player.Sees($"{Shop} > Knight's Shield"));
+        AskForGoods(coins);
+        AwaitAnswer();
+
+        // The price goes up between the question and the answer. The page stays, also with something wanted on the other, and after a
+        // click on a third stall, which has closed.
+        AskForGoods(new Stall { Id = 1 });
         Click($"{Shop} > For sale");
         RightClick(Goods(0));
         Player.WaitFor("Purchase Mana Draught (x5) for 90 Copper?");
@@ -280,8 +287,8 @@ public sealed class PlayerShopJourney : MarketJourney
         // The stall beside the one whose window has just been closed, which sends its goods twice.
         Player.Click($"{Shop} > Close");
         AnswerDelay = 0;
-        for (int i = 0; i < 2; i++)
-            NetworkAPI.Send("inventory.openPlayerShop", ("shop", OID.fromLong(tokens.Id)));
+        AskForGoods(tokens);
+        AskForGoods(tokens);
         Player.WaitFor(Shop);
     }
 
@@ -310,6 +317,14 @@ public sealed class PlayerShopJourney : MarketJourney
     static SceneObject Goods(int row) => ShopWindow.entries[row].itemSlot.Owner;
 
     static Vector2 OnScreen(Stall stall) => Camera.Main!.WorldToScreen(stall.Body!.Position + Vector3.Up * 0.7f).XY;
+
+    /// <summary>As a click on the stall does.</summary>
+    static void AskForGoods(Stall stall)
+    {
+        var id = OID.fromLong(stall.Id);
+        ZuvanPlayerShop.Required.Awaited = id;
+        NetworkAPI.Send(ZuvanPlayerShop.VisitRequest, ("shop", id));
+    }
 
     void AskForStall(bool isWeb3, int slots = 10)
     {

@@ -52,8 +52,9 @@ static class NodeOffers
 
         public void OpenShop()
         {
-            ZuvanPlayerShop.Instance?.IsArrival = true;
-            NetworkAPI.SendOnce(ZuvanPlayerShop.VisitRequest, ("playerOid", node.Oid), ("shop", node.ValueOf("plyShopId")));
+            object? shop = node.ValueOf("plyShopId");
+            ZuvanPlayerShop.Instance?.Awaited = shop;
+            NetworkAPI.SendOnce(ZuvanPlayerShop.VisitRequest, ("playerOid", node.Oid), ("shop", shop));
         }
 
         public void AskForArenas() =>

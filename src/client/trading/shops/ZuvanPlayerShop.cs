@@ -25,6 +25,9 @@ public sealed class ZuvanPlayerShop : Component
     /// <summary>The shop that was visited last.</summary>
     public OID? Shop { get; private set; }
 
+    /// <summary>The shop that the player has come to, until it has sent its goods.</summary>
+    public object? Awaited { get; set; }
+
     /// <summary>
     /// The player has come to a shop, and its window has yet to show the goods. They also come after a deal there, however long
     /// that has taken.
@@ -62,10 +65,17 @@ public sealed class ZuvanPlayerShop : Component
 
     public void _HandlePlyShopItems(Props props)
     {
-        OID? last = Shop;
+        OID? shop = OID.fromLong(props.Long("shop"));
+        bool isAwaited = Equals(shop, Awaited);
+
+        // What is paid in tokens may be delivered once the buyer has gone on to another shop.
+        if (!isAwaited && Shop is not null && Shop != shop)
+            return;
+        IsArrival |= isAwaited || Shop is null;
+        if (isAwaited)
+            Awaited = null;
         ForgetVisit();
-        Shop = OID.fromLong(props.Long("shop"));
-        IsArrival |= Shop != last;
+        Shop = shop;
         NetworkAPI.EndWait(VisitRequest);
         if (props.TryGet("numItems", out int entries) && entries == 0)
         {
@@ -88,6 +98,7 @@ public sealed class ZuvanPlayerShop : Component
         {
             shoplist.Clear();
             ForgetVisit();
+            Awaited = null;
         });
     }
 
