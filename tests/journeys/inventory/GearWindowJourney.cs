@@ -14,12 +14,10 @@ public sealed class GearWindowJourney : ItemWindowJourney
         OpenCarrying((RuneSword, 1), (Ruby, 1));
         long before = Money;
         Drag(BagSlot(0), Gear.itemSocketingSlot.Owner);
-        Assert.Equal("", Price());
-        Click("Set the gem");
+        Assert.Equal(("", false), (Price(), IsUsable("Set the gem")));
         RightClick(BagSlot(1));
         Assert.Equal(("12 50", 2), (Price(), GreyIcons().Count));
-        Gear.ClickEmbed();
-        Click("Set the gem");
+        Player.DoubleClick("Set the gem");
         StepSeconds(1);
         Assert.InRange(Gear.progressSlider.Value, 0.4f, 0.9f);
         Screenshot("socketing");
@@ -45,6 +43,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Enchant(succeeds: true);
         Screenshot("enchanting");
         RightClick(BagSlot(1));
+        Assert.False(IsUsable("Enchant the item"), "The smith is at work.");
         Player.WaitUntil(() => Carried(RuneSword).enchantLeval == 1);
         Player.WaitFor("is now enchanted to +1.");
         Assert.Equal(Cuirass, Gear.enchantItem?.templateId);
@@ -214,6 +213,8 @@ public sealed class GearWindowJourney : ItemWindowJourney
         OpenBags();
         Click("Modify gear button");
     }
+
+    bool IsUsable(string button) => Player.Find<Button>(button).Interactable;
 
     string Price() => string.Join(' ', Gear.currency1.Concat(Gear.currency2).Concat(Gear.currency3)
         .Where(coin => coin.Owner.Active).Select(coin => Player.TextOf(coin)));

@@ -9,7 +9,7 @@ public sealed partial class UGUIGearModification
     /// <summary>The span of the running job, in game time.</summary>
     public float startTime, endTime = -1;
 
-    /// <summary>A job of any kind is under way, and the buttons do nothing.</summary>
+    /// <summary>A job of any kind is under way, and the buttons are grey.</summary>
     public bool socketing;
 
     protected override void OnUpdate()

@@ -32,6 +32,12 @@ public sealed partial class UGUIGearModification : ZuvanWindow
 
     public ZuvanInventoryItem? enchantItem;
 
+    public bool CanEmbed => !socketing && socketItem is not null && socketingItem is not null;
+
+    public bool CanResetSockets => !socketing && socketItem is not null;
+
+    public bool CanEnchant => !socketing && enchantItem is not null;
+
     AgreeButton Embed => field ??= new(this, embedButton);
 
     AgreeButton Reset => field ??= new(this, resetButton);
@@ -87,19 +93,19 @@ public sealed partial class UGUIGearModification : ZuvanWindow
 
     public void ClickEmbed()
     {
-        if (!socketing)
+        if (CanEmbed)
             Inventory.Required.EmbedInTheSlot(socketItem, socketingItem);
     }
 
     public void ClickResetSockets()
     {
-        if (!socketing)
+        if (CanResetSockets)
             Inventory.Required.ResetSloctsSlot(socketItem);
     }
 
     public void ClickEnchant()
     {
-        if (!socketing)
+        if (CanEnchant)
             Inventory.Required.EnchantItem(enchantItem);
     }
 

@@ -29,19 +29,19 @@ static class GearWindow
         Place("Gem", out gear.itemSlot, out gear.itemToPutInSocketName),
         Paragraph().Grow().Into(out gear.itemToPutInSocketDectiption),
         Progress().Into(out gear.progressSlider),
-        Order(gear.currency1, "Set the gem", gear.ClickEmbed, out gear.embedButton));
+        Order(gear.currency1, "Set the gem", gear.ClickEmbed, () => gear.CanEmbed, out gear.embedButton));
 
     static SceneObject Resetting(UGUIGearModification gear) => Column(
         Place("Item to empty", out gear.itemResetSocketSlot, out gear.itemToRecetSocketName),
         Paragraph().Grow().Into(out gear.itemResetSocketDectiption),
         Progress().Into(out gear.resetProgressSlider),
-        Order(gear.currency2, "Empty the sockets", gear.ClickResetSockets, out gear.resetButton));
+        Order(gear.currency2, "Empty the sockets", gear.ClickResetSockets, () => gear.CanResetSockets, out gear.resetButton));
 
     static SceneObject Enchanting(UGUIGearModification gear) => Column(
         Place("Weapon or armour", out gear.enchantSlot, out gear.itemToEnchantName),
         Paragraph().Colored(Theme.Good).Grow().Into(out gear.enchantDectiption),
         Progress().Into(out gear.enchantProgressSlider),
-        Order(gear.currency3, "Enchant the item", gear.ClickEnchant, out gear.enchantButton));
+        Order(gear.currency3, "Enchant the item", gear.ClickEnchant, () => gear.CanEnchant, out gear.enchantButton));
 
     static SceneObject Place(string role, out UGUIGearSocketSlot slot, out Label itemName) => Card(Row(
         Slot().With<UGUIGearSocketSlot>().Named($"{role} slot").Into(out slot),
@@ -49,8 +49,9 @@ static class GearWindow
 
     static SceneObject Progress() => Gauge(Theme.Accent, 10).Named("Progress").Inactive();
 
-    static SceneObject Order(List<UGUICurrency> price, string caption, Action ordered, out Button button) => Column(
+    static SceneObject Order(
+        List<UGUICurrency> price, string caption, Action ordered, Func<bool> condition, out Button button) => Column(
         Caption("Drag or right-click an item in your bags."),
         Divider(),
-        Row(CurrencyWidgets.Price(price), Spacer(), PrimaryButton(caption, ordered).Into(out button)));
+        Row(CurrencyWidgets.Price(price), Spacer(), PrimaryButton(caption, ordered).UsableWhile(condition).Into(out button)));
 }
