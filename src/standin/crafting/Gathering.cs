@@ -106,9 +106,12 @@ public sealed class Gathering : ItemFeature
 
     void Harvest(Player player, int id)
     {
-        if (Labour.IsBusy(player))
+        // Whoever clicks once more on what they are working on wants nothing else.
+        if (Labour.JobOf(player)?.Node == id)
             return;
-        if (IsWorkedOn(id))
+        if (Labour.IsBusy(player))
+            player.Refuse("You are busy");
+        else if (IsWorkedOn(id))
             player.RefuseWithCode("ResourceNodeBusy");
         else if (DepositOf(id) is { } deposit && CanReach(player, WorldScene.Valley, deposit.Position, Reach))
             Work(player, deposit);

@@ -109,9 +109,13 @@ public sealed class GearWork : ItemFeature
 
     void Start(Player player, string kind, Func<Plan> plan)
     {
-        // A refusal of a repeated request would end the bar of the work that goes on.
+        // To report a failure would end the bar of the work that goes on.
         if (Labour.IsBusy(player))
+        {
+            player.Refuse("You are busy");
             return;
+        }
+
         if (Obstacle(player, plan()) is { } obstacle)
         {
             Fail(player, kind, obstacle);

@@ -97,6 +97,8 @@ public sealed class GearJourney : ItemJourney
         long money = Money;
         Items.SocketingCost(Carried(Ruby), Carried(IronSword));
         Items.EmbedInTheSlot(Carried(Ruby), Carried(IronSword));
+        Items.ResetSloctsSlot(Carried(IronSword));
+        Player.WaitFor("You are busy");
         AwaitJob();
         Assert.Equal((Ruby, 3), (Carried(IronSword).socketSlots["Crystal"][0], Carried(IronSword).stats["strength"]));
 
