@@ -100,9 +100,9 @@ public class CharacterWindowJourney : DetailsJourney
         Player.Press(Key.C);
         int? chest = InSlot("Chest");
 
-        Player.Click("Switch gear");
-        Player.Click("Switch gear");
+        Player.DoubleClick("Switch gear");
         StepSeconds(3);
+        Assert.False(Player.Find<Button>("Switch gear").Interactable);
         Screenshot("nft gear");
         Assert.True(Assert.Single(Received.Extensions("web3manager.XMISSION_LIST")).Bool("useEquippedNft"));
         Assert.Equal((Hood, chest), (InSlot("Head"), InSlot("Chest")));

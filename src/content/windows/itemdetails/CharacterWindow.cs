@@ -73,7 +73,8 @@ public static class CharacterWindow
         Spacer(),
         Bound<SliderManager>(bar => Element("Switch cooldown").Size(96, 4).Into(out bar.parentSlider).With(
             Picture(null, Theme.Accent).Size(0, 4).Pinned(Anchor.Left).Into(out bar.sliderBar))).Into(out frame.slider),
-        GlyphButton(Glyphs.Refresh, frame.ToggleEquipment).Named("Switch gear").Hint("Switch between gear and NFT gear"));
+        GlyphButton(Glyphs.Refresh, frame.ToggleEquipment).UsableWhile(() => frame.loading_time <= 0)
+            .Named("Switch gear").Hint("Switch between gear and NFT gear"));
 
     static SceneObject EquipSlot(string name, string picture) => Bound<UGUICharacterEquipSlot>(slot =>
     {
