@@ -248,6 +248,11 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Next page");
         Click($"{Shop} > Wanted");
         Assert.Equal("1/1", Player.TextOf($"{Shop} > Page"));
+        StandIn.World.Feature<Bags>().Take(Hero, IronOre, 1);
+        AwaitAnswer();
+        RightClick(Goods(0));
+        Player.WaitFor("Missing Item Iron Ore");
+        StandIn.World.Feature<Bags>().Give(Hero, IronOre);
         Click($"{Shop} > For sale");
         Click($"{Shop} > Healing Draught");
         Click($"{Popup} > Buy");

@@ -52,7 +52,11 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
                 () => Question("Purchase", item, Goods().count, Goods().purchaseCurrency, Goods().cost),
                 sold, playerShop!.PurchaseItemConfirmed);
         }
-        else if (shopItem is { } wanted && Inventory.Required.GetCountOfItem(wanted.itemID) > 0)
+        else if (Inventory.Required.GetCountOfItem(item.templateId) == 0)
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, $"Missing Item {item.name}");
+        }
+        else if (shopItem is { } wanted)
         {
             ShopItem Wish() => ZuvanPlayerShop.Required.AsItStands(wanted);
             this.AskAsItStands(
