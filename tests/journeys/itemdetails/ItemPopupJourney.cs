@@ -109,8 +109,7 @@ public class ItemPopupJourney : DetailsJourney
         Assert.Equal(("0:" + HealingDraught + "x7", false), (Contents(Items.bags[0]), Popup.is_show));
 
         Choose(HealingDraught, "Most");
-        Player.Click(InPopup("Split"));
-        Assert.True(Popup.is_show, "A whole stack cannot be split off.");
+        Player.WaitUntil(() => !Player.Find<Button>("Split").Interactable);
         Player.Fill(Popup.quantity.divideCount, "2");
         StandIn.World.Feature<Bags>().Give(Hero, Herb);
         AwaitAnswer();

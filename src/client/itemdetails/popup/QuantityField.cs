@@ -19,8 +19,12 @@ public sealed class QuantityField : Component
 
     public bool IsOffered => most is not null;
 
-    /// <summary>What stands in the field, if that is a quantity. It may not have been entered yet.</summary>
-    public int? Typed => int.TryParse(divideCount.Text, out int typed) && typed >= 1 ? typed : null;
+    /// <summary>
+    /// What stands in the field, if that is a quantity, or the last one if it is empty. It may not have been entered yet.
+    /// </summary>
+    public int? Typed => divideCount.Text.Length == 0 ? Count
+        : int.TryParse(divideCount.Text, out int typed) && typed >= 1 ? typed
+        : null;
 
     /// <summary>Leaves a count alone that is being typed, since the popup is filled again whenever the bags change.</summary>
     public void Offer(int count, Func<int> most, Action<int>? changed = null)
@@ -40,13 +44,6 @@ public sealed class QuantityField : Component
     }
 
     public void Forget() => Count = 1;
-
-    /// <summary>Takes what is typed as the count, whatever the limit. False for a text that is no quantity.</summary>
-    public bool TakeTyped()
-    {
-        Count = Typed ?? Count;
-        return Typed is not null || divideCount.Text.Length == 0;
-    }
 
     /// <summary>A text that is no whole number leaves the count as it was.</summary>
     public void UpdateCount(string countText)

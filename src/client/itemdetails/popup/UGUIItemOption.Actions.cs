@@ -20,6 +20,8 @@ public sealed partial class UGUIItemOption
     /// <summary>The icon that is grey while the player is asked whether to throw its item away.</summary>
     UGUIZuvanActivatable? iconInQuestion;
 
+    public bool CanDivide => type == ItemOptionType.Inventory && quantity.Typed < item?.count;
+
     SceneObject?[] Buttons =>
     [
         splitButton, equipButton, unequipButton, consumeButton, moveButton, dropOnGroundButton, showInChatButton,
@@ -46,9 +48,9 @@ public sealed partial class UGUIItemOption
     /// <summary>Splits the count off into the first free slot of the bags.</summary>
     public void Divide()
     {
-        if (type != ItemOptionType.Inventory || item is null || !quantity.TakeTyped() || quantity.Count >= item.count)
+        if (!CanDivide)
             return;
-        Inventory.Required.CreateSplitStack(item, quantity.Count);
+        Inventory.Required.CreateSplitStack(item!, quantity.Typed!.Value);
         Hide();
     }
 

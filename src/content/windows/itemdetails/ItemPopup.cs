@@ -78,7 +78,7 @@ public static class ItemPopup
             field.DecrementAll, field.DecrementCount,
             NumberField("Count").Width(64).OnEditEnded(field.UpdateCount).Into(out field.divideCount),
             field.IncrementCount, field.IncrementAll).Grow(),
-        Button("Split", popup.Divide).Into(out popup.splitButton))
+        Button("Split", popup.Divide).UsableWhile(() => popup.CanDivide).Into(out popup.splitButton))
         .Named("Quantity").Gap(Theme.TightGap).Into(out field.splitPanel);
 
     // A click can be meant for the button that was there a moment ago. So where a button has been that uses up nothing, none may
