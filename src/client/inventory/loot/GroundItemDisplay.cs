@@ -82,7 +82,11 @@ public sealed partial class GroundItemDisplay : Component, IMouseHandler
     public void Loot()
     {
         if (!Inventory.Required.FindFreeInventorySlot(templateId, out _, out _))
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Your Inventory is full");
             return;
+        }
+
         if (lootEffectObject?.Clone(Owner.Position, Owner.Rotation) is { } effect)
         {
             effect.Active = true;

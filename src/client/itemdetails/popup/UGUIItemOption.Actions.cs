@@ -50,7 +50,8 @@ public sealed partial class UGUIItemOption
     {
         if (!CanDivide)
             return;
-        Inventory.Required.CreateSplitStack(item!, quantity.Typed!.Value);
+        if (!Inventory.Required.CreateSplitStack(item!, quantity.Typed!.Value))
+            ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Your Inventory is full");
         Hide();
     }
 
