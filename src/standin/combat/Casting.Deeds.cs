@@ -2,7 +2,7 @@ namespace Vorlesk.StandIn;
 
 public sealed partial class Casting
 {
-    const float ChestHeight = 1, AreaFallTime = 0.5f, MoveSeconds = 0.6f, TakeOffTime = 0.05f;
+    const float ChestHeight = 1, AreaFallTime = 0.5f, MoveSeconds = 0.6f;
 
     /// <summary>An ability has struck all within a radius of a point.</summary>
     public Signal<(Player Caster, Vector3 Center, float Radius)> AreaStruck { get; } = new();
@@ -50,8 +50,6 @@ public sealed partial class Casting
                 break;
             case Deed.Move:
                 Combat.Dodge(player, MoveSeconds);
-                if (ability.Visual == Visuals.Leap)
-                    World.After(TakeOffTime, () => Visuals.Play(Visuals.Lunge, player, player, ability.Id));
                 break;
         }
     }

@@ -71,14 +71,17 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Fact]
-    public void TimedLocksAddUpAndShortOnesDoNotCount()
+    public void TimedLocksAddUpAndKeepThePlayerOnTheGroundAndShortOnesDoNotCount()
     {
         Body.Send("NoMove", 0.05f);
         Assert.False(Legs.noMove);
 
         Body.Send("NoMove", 1f);
         Body.Send("NoMove", 1f);
-        StepSeconds(1.9f);
+        Body.Send("StartJump");
+        StepSeconds(0.1f);
+        Assert.Equal(0, Body.Position.Y, 0.01f);
+        StepSeconds(1.8f);
         Assert.True(Legs.noMove);
         StepSeconds(0.2f);
         Assert.False(Legs.noMove);

@@ -62,11 +62,14 @@ public sealed class EffectsJourney : FightJourney
         StandIn.World.Feature<Training>().Teach(Hero, ability);
         Vector3 start = Body.Position;
 
+        // The blows hold the player, until just after the key is up.
+        using (Player.Holding(Key.Space))
+            StepSeconds(1);
         if (ability == AbilityIds.Dodge)
             Player.Press(Key.V);
         else
             Invoke(ability, Hero);
-        StepSeconds(0.35f);
+        StepSeconds(AnswerDelay + 0.2f);
         Assert.Equal(throughTheAir, Body.Position.Y > Valley.On(new(Body.Position.X, Body.Position.Z)).Y + 0.5f);
         StepSeconds(2);
 

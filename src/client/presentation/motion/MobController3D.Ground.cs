@@ -144,11 +144,12 @@ public abstract partial class MobController3D
         return Physics.CastRay(fromAbove, out CastHit hit, Physics.Unlimited, Terrain) ? hit.Point.Y : 0;
     }
 
+    // A lock keeps a figure on the ground, unless a skill move carries it, as it does in a leap.
     void ApplyJumping()
     {
         float now = Clock.Now;
         bool asked = canJump && now < lastJumpButtonTime + jumpTimeout;
-        if (!asked || now < lastJumpTime + jumpRepeatTime || noMove || (followTerrain && !IsGrounded()))
+        if (!asked || now < lastJumpTime + jumpRepeatTime || (noMove && !skillMove) || (followTerrain && !IsGrounded()))
             return;
         ZuvanLogger.LogDebugMessage($"Applying jump for mob: {Owner.Name}");
         verticalSpeed = CalculateJumpVerticalSpeed(jumpHeight);

@@ -24,7 +24,6 @@ public static partial class CoordinatedEffects
         ["Shake"] = Shake,
         ["Dodge"] = Dodge,
         ["Leap"] = Leap,
-        ["Lunge"] = Lunge,
         ["Cast"] = Cast,
         ["Heal"] = effect => Blessing(effect, SpellVisuals.Healing(), CombatSounds.Heal),
         ["Buff"] = effect => Blessing(effect, SpellVisuals.Empowering(), CombatSounds.Buff),
@@ -105,24 +104,20 @@ public static partial class CoordinatedEffects
             roll.Sounding(CombatSounds.Rush);
         });
 
-    // Nobody can jump while locked, and only a lock steers a skill move: so the lunge is invoked once the leap is under way.
     static SceneObject Leap(SceneObject effect) => effect
         .With<CoordLockMove>(leap =>
         {
-            leap.jumpCharacter = true;
-            leap.lockMove = 0;
+            leap.jumpCharacter = leap.moveCharacter = true;
+            leap.moveSpeed = 12;
+            leap.lockMove = 0.55f;
+            leap.duringTime = 0.55f;
         })
-        .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust => dust.parentSlot = false);
-
-    static SceneObject Lunge(SceneObject effect) => effect
-        .With<CoordLockMove>(lunge =>
+        .Showing(BlowVisuals.TakeOff(), Root, seconds: 1.2f, dust => dust.parentSlot = false)
+        .Showing(BlowVisuals.Slipstream(), Torso, seconds: 0.7f, rush =>
         {
-            lunge.moveCharacter = true;
-            lunge.moveSpeed = 12;
-            lunge.lockMove = 0.55f;
-            lunge.duringTime = 0.55f;
-        })
-        .Showing(BlowVisuals.Slipstream(), Torso, seconds: 0.7f, rush => rush.Sounding(CombatSounds.Rush));
+            rush.destroyWhenFinished = false;
+            rush.Sounding(CombatSounds.Rush);
+        });
 
     static SceneObject Greeting(SceneObject effect) =>
         effect.Animating("Waving", seconds: 2, wave =>
