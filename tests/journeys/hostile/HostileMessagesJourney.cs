@@ -52,7 +52,9 @@ public abstract partial class HostileMessagesJourney : HostileJourney
         Component recorder = Listener();
         recorder.ListenForDefinitions(answerKind ?? kind, props => answer ??= props);
         Client.NetworkHelper.GetPrefabs(request ?? new() { ["c"] = 0 }, kind);
-        StepUntil(() => answer is not null);
+
+        // A spoilt definition has the client ask for all of its kind again, and the server answers one request after the other.
+        StepUntil(() => answer is not null, withinSeconds: 60);
         recorder.DestroyNow();
 
         Props first = new(answer!.Where(entry => !LaterRow.IsMatch(entry.Key)));

@@ -155,12 +155,14 @@ public sealed class MotionJourney : WalkingJourney
         StepSeconds(4);
         Screenshot("village");
 
+        // The client hears late where a rider has got to.
+        float farthest = 2.5f + AnswerDelay * Mounts.RidingSpeed;
         for (int second = 0; second < 30; second++)
         {
             StepSeconds(1);
             Assert.All(others.Zip(bodies), pair =>
             {
-                Assert.InRange(pair.First.DistanceTo(pair.Second.Root.Position), 0, 2.5f);
+                Assert.InRange(pair.First.DistanceTo(pair.Second.Root.Position), 0, farthest);
                 if (!pair.Second.Require<MobController3D>().jumping)
                     Assert.Equal(GroundUnder(pair.Second), pair.Second.Root.Position.Y, 0.15f);
             });

@@ -6,6 +6,7 @@ public sealed class RegionsJourney : WalkingJourney
     public void TheVillageAnnouncesItselfAndItsMusicSwellsAndFadesWhenThePlayerLeaves()
     {
         EnterAt(-2, -33);
+        AwaitAnswer();
         List<string> announced = RecordEvents("REGION_MESSAGE");
         SoundSource music = Scenes.Find<MusicAreaTrigger>()!.Require<SoundSource>();
         Hero.Set("deadstate", false);
