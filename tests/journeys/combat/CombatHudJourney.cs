@@ -197,6 +197,7 @@ public sealed class CombatHudJourney : FightJourney
 
         Player.Click("Select pet");
         Player.RightClick("Target frame > Face");
+        Player.Press(Key.Mouse1);
         Assert.False(Player.Sees("Duel"));
         Player.Click("Dismiss pet");
         Player.WaitUntilGone("Defensive");

@@ -127,6 +127,14 @@ public sealed class GroupJourney : SocialJourney
         Assert.Equal(["Ilsevet", "Tashka"], ZuvanGroup.Instance.members.Select(member => member.name));
         Assert.Equal([false, true], Panel.memberPanels.Take(2).Select(frame => frame.leaderIcon.Enabled));
 
+        foreach (bool opens in (bool[])[true, false])
+        {
+            Player.RightClick("Player frame");
+            Player.Press(Key.Mouse1);
+            Assert.Equal(opens, Player.Sees("Leave group"));
+            StepSeconds(0.5f);
+        }
+
         Player.RightClick("Player frame");
         Choose("Leave group");
         Assert.False(Player.Sees("Group panel"));

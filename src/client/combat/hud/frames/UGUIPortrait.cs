@@ -12,6 +12,8 @@ public sealed class UGUIPortrait : Component, IClickHandler
     string level = "";
     SceneObject? shownBody;
 
+    static bool IsInGroup => ZuvanGroup.Instance is { members.Count: > 0 };
+
     public void UpdatePortrait()
     {
         if (ClientAPI.GetPlayerObject() is not { } player)
@@ -30,10 +32,8 @@ public sealed class UGUIPortrait : Component, IClickHandler
     {
         if (pointer.IsLeft)
             ClientAPI.SetTarget(ClientAPI.GetPlayerOid());
-        else if (pointer.IsRight && popupMenu.Owner.Active)
-            SetMenuOpen(false);
-        else if (pointer.IsRight && ZuvanGroup.Instance is { members.Count: > 0 })
-            SetMenuOpen(true);
+        else if (pointer is { IsRight: true, ClickCount: <= 1 } && (popupMenu.Owner.Active || IsInGroup))
+            SetMenuOpen(!popupMenu.Owner.Active);
     }
 
     public void LeaveGroup()

@@ -20,7 +20,8 @@ public sealed partial class UGUITargetPortrait : IClickHandler
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.IsRight && showPopupOnRightClick)
+        // The second click of a double-click would shut the menu again.
+        if (pointer is { IsRight: true, ClickCount: <= 1 } && showPopupOnRightClick)
             TogglePopupMenu();
     }
 
