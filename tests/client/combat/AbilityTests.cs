@@ -206,6 +206,7 @@ public sealed class AbilityTests : CombatTest
         Keys.showHideWeapon.key = Key.X;
         Tap(Key.X);
         Player.SetProperty("weaponIsDrawn", true);
+        StepSeconds(0.4f);
         Tap(Key.X);
         StartTyping();
         Tap(Key.X);

@@ -85,6 +85,7 @@ public sealed class EffectsJourney : FightJourney
         SceneObject? atRest = Holder();
 
         Player.Press(Key.X);
+        Player.Press(Key.X);
         StepSeconds(8);
         Assert.NotSame(atRest, Holder());
         Player.Press(Key.X);

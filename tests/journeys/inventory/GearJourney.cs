@@ -63,6 +63,9 @@ public sealed class GearJourney : ItemJourney
         ZuvanMobAppearance figure = World.Player!.GameObject!.Require<ZuvanMobAppearance>();
         foreach (var expected in new[] { ("Set_2", "Bow", ""), ("Set_1", "Sword", "Shield") })
         {
+            StepSeconds(0.5f);
+            Player.Press(ZuvanSettings.Required.GetKeySettings().switchWeapon.key);
+            Step(4);
             Player.Press(ZuvanSettings.Required.GetKeySettings().switchWeapon.key);
             AwaitAnswer();
             Assert.Equal(expected, (Items.setSelected, Shown("Main Hand"), Shown("Off Hand")));

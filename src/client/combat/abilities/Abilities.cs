@@ -24,6 +24,7 @@ public sealed partial class Abilities : Component
 
     readonly Dictionary<int, ZuvanAbility> abilities = [];
     readonly Dictionary<int, ZuvanEffect> effects = [];
+    readonly DoubleTapGuard drawTaps = new();
     bool effectsLoaded;
 
     public Abilities() => Area = new(RangeTable);
@@ -118,13 +119,13 @@ public sealed partial class Abilities : Component
         Area.End();
     }
 
-    static void WatchDrawKey()
+    void WatchDrawKey()
     {
         if (Hotkeys.Bindings?.showHideWeapon is not { } binding || !Hotkeys.WasReleased(binding.key))
             return;
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
-        if (!player.CheckBooleanProperty("weaponIsDrawing"))
+        if (!player.CheckBooleanProperty("weaponIsDrawing") && drawTaps.Accepts())
             NetworkAPI.SendForPlayerOnce(DrawRequest, ("draw", !player.CheckBooleanProperty(DrawnProperty)));
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
     public ZuvanAction? action;
     public int barNum;
 
-    float usedAt = float.NegativeInfinity;
+    readonly DoubleTapGuard taps = new();
 
     public UGUIActionBarSlot() => slotBehaviour = DraggableBehaviour.Reference;
 
@@ -35,14 +35,8 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
             return;
 
         // The second press of a double-click would use the next of several items, or switch off what the first has switched on.
-        if (used is ZuvanInventoryItem or ZuvanAbility { toggle: true })
-        {
-            if (Clock.Now < usedAt + UiEvents.DoubleClickSeconds)
-                return;
-            usedAt = Clock.Now;
-        }
-
-        used.Activate();
+        if (used is not (ZuvanInventoryItem or ZuvanAbility { toggle: true }) || taps.Accepts())
+            used.Activate();
     }
 
     public override void OnDrop(PointerEvent pointer)
