@@ -175,6 +175,27 @@ public sealed class PointerEventTests : UiTest
         Assert.Empty(heard);
     }
 
+    [Theory]
+    [InlineData(null, false)]
+    [InlineData(Key.Mouse1, true)]
+    [InlineData(Key.Escape, true)]
+    public void WhatComesByItselfIsNotClickedAtOnceNorByTheSecondClickOfADoubleClickThatWasTooSoon(Key? bringer, bool counts)
+    {
+        Listen(Box("Button")).With<Guarded>(button => button.Bringer = bringer);
+        if (bringer is { } key)
+            Player.Press(key);
+        Player.Hover("Button");
+        StepSeconds(0.25f);
+        heard.Clear();
+        Player.Press(Key.Mouse0);
+        StepSeconds(0.15f);
+        Player.Press(Key.Mouse0);
+        Assert.Equal(counts, heard.Count > 0);
+        StepSeconds(0.3f);
+        Player.Press(Key.Mouse0);
+        Assert.Contains("Button Left click 1", heard);
+    }
+
     [Fact]
     public void WhatComesToMeanSomethingElseUnderAPressIsNotClicked()
     {
@@ -218,6 +239,20 @@ public sealed class PointerEventTests : UiTest
     sealed class ClosedByHand : Component
     {
         protected override void OnUpdate() => Owner.Active = !Input.WasPressed(Key.L) && Input.Scroll == default;
+    }
+
+    /// <summary>Comes to mean something else once, by itself or when a key is let go.</summary>
+    sealed class Guarded : Component
+    {
+        public Key? Bringer { get; set; }
+
+        protected override void OnUpdate()
+        {
+            if (Bringer is { } key && !Input.WasReleased(key))
+                return;
+            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+            Enabled = false;
+        }
     }
 
     sealed class Carried : Component, IDragHandler

@@ -36,7 +36,11 @@ sealed class Gesture(PointerEvent pointer)
         SceneObject? over = pointer.Over;
         IsLost = Loses(over, pointer.Position);
         if (IsLost)
+        {
+            lastPress.NoteLost(pointer.Position);
             return;
+        }
+
         pressed = Handlers.Nearest<IPressHandler>(over);
         clickable = Handlers.Nearest<IClickHandler>(over);
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));

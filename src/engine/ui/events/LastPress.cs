@@ -2,19 +2,26 @@ namespace Zuvan.Engine;
 
 /// <summary>
 /// What a button was last pressed on. When that has made way for something else, be it a panel or the world, the second press of a
-/// double-click was still meant for it.
+/// double-click was still meant for it. So it was when the first one was lost.
 /// </summary>
 sealed class LastPress
 {
     SceneObject? target, holder;
-    bool onWorld, mayMakeWay;
+    bool onWorld, wasLost, mayMakeWay;
     Vector2 place;
     float time = float.NegativeInfinity;
 
     public void Note(SceneObject? over, SceneObject? clickable, Vector2 point)
     {
         (target, holder, onWorld, place, time) = (clickable, clickable?.Parent, over is null, point, Clock.Real);
-        mayMakeWay = false;
+        wasLost = mayMakeWay = false;
+    }
+
+    public void NoteLost(Vector2 point)
+    {
+        // A lost press that ends a double-click begins no other.
+        if (!IsFollowedAt(point, UiEvents.SlowDoubleClickSeconds))
+            (place, time, wasLost) = (point, Clock.Real, true);
     }
 
     public void Forget() => time = float.NegativeInfinity;
@@ -29,6 +36,8 @@ sealed class LastPress
     /// <summary>Whether a press there is so soon and so near that it is still meant for what has gone.</summary>
     public bool LosesNextAt(Vector2 point)
     {
+        if (wasLost)
+            return IsFollowedAt(point, UiEvents.DoubleClickSeconds);
         if (mayMakeWay || !IsFollowedAt(point, UiEvents.SlowDoubleClickSeconds))
             return false;
 
