@@ -119,9 +119,6 @@ public sealed partial class UGUIWorldBuilder
     {
         Builder.Requests.AddPermission(playerPermissionName, permissionLevelGiven + 1);
         permissionPlayerName.Text = "";
-
-        // A double-click would go on to add nobody.
-        permissionsPanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     public void PermissionsUpdated()

@@ -63,7 +63,8 @@ static class BuilderPanels
             Field("Player's name", window.SetPermissionPlayerName).Grow().OnSubmit(_ => window.AddPermission())
                 .Into(out window.permissionPlayerName),
             Button("Interaction", window.ChangePermissionLevel).Named("Level").Width(124).Into(out window.permissionLevel),
-            PrimaryButton("Add", window.AddPermission).MinWidth(0)).Gap(Theme.TightGap)).Named("Permissions panel");
+            PrimaryButton("Add", window.AddPermission).UsableWhile(() => window.permissionPlayerName.Text.Length > 0).MinWidth(0))
+            .Gap(Theme.TightGap)).Named("Permissions panel");
 
     public static SceneObject Upgrade(UGUIWorldBuilder window) => Column(
         ValueRow("New size", Label().Into(out window.TMPUpgradeSize)),
