@@ -53,9 +53,6 @@ public sealed class Phone : Component
         {
             title.Text = question.Title;
             details.Text = string.Join('\n', question.Details.Select(line => $"{line.Caption}: {line.Value}"));
-
-            // The click that it comes under was for the one before it.
-            questionPage.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
         }
 
         shown = question;

@@ -39,6 +39,21 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
+    public void AControlTakesADoubleClickForOneClickUnlessItCountsEach()
+    {
+        int clicks = 0;
+        Button button = Box("Button").Add<Button>(), plus = Box("Plus", 100).Add<Button>();
+        Toggle box = Box("Check box", 200).Add<Toggle>();
+        button.Clicked.Add(() => clicks++);
+        plus.Clicked.Add(() => clicks += 10);
+        plus.CountsEachClick = true;
+        Player.DoubleClick(button);
+        Player.DoubleClick(plus);
+        Player.DoubleClick(box);
+        Assert.Equal((21, true), (clicks, box.Value));
+    }
+
+    [Fact]
     public void LosingTheFocusEndsADragWithoutADrop()
     {
         Listen(Box("Icon"));

@@ -106,6 +106,8 @@ public sealed class AttackingJourney : ControlJourney
         EnterAt(Valley.Meadow);
         Player.Hover("Attack button");
 
+        // A tap just before does not keep the player from holding on.
+        Player.Press(attack);
         using (Player.Holding(attack))
         {
             StepSeconds(1);

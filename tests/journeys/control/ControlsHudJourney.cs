@@ -47,9 +47,10 @@ public sealed class ControlsHudJourney : ControlJourney
         StepSeconds(0.5f);
         Assert.Single(Received.Extensions("zv.DISMOUNT"));
 
-        Player.Click("Mount button");
+        Vector2 mount = Player.PointAt("Mount button");
+        Player.Click(mount);
         StepUntil(() => Switches.Mounted);
-        Player.Click("Mount button");
+        Player.Click(mount);
         StepSeconds(0.5f);
         Assert.True(Switches.Mounted);
         Player.Click("Mount button");

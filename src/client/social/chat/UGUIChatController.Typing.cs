@@ -20,9 +20,6 @@ public sealed partial class UGUIChatController
 
     public InputField input = null!;
 
-    /// <summary>Of the button that sends.</summary>
-    public CanvasGroup sendCanvas = null!;
-
     /// <summary>What is put before a typed line that has no command.</summary>
     public static string CurrentChannelCommand => memory.Value.Channel.Command;
 
@@ -45,9 +42,6 @@ public sealed partial class UGUIChatController
 
         OnSubmit(input.Text);
         input.Focus();
-
-        // With the field empty, the button has come to put the panel away.
-        sendCanvas.GuardAgainstHaste();
     }
 
     public void OnSubmit(string? message)

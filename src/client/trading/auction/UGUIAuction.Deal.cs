@@ -87,10 +87,7 @@ public sealed partial class UGUIAuction
 
         // The press on the button may have ended an edit, and changed what there is to confirm.
         if (seen != shown)
-        {
-            Confirm.GuardNews();
             return;
-        }
 
         if (IsSelling)
             House.CreateAuction(line.item, sellprice, deal.Quantity, line.groupId);

@@ -37,7 +37,7 @@ public static class DialogueWindow
             Label().Grow().Into(out option.optionText),
             ItemCells.Display(size: 32).Into(out option.itemIcon),
             Icon(Icons.Named("CopperCoin"), 20).Named("Price").Hint().Into(out option.currencyIcon))
-            .Named("Option").Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(36);
+            .EachClick().Named("Option").Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(36);
     });
 
     static void Dress(UGUIDialogueOption option)

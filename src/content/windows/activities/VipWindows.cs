@@ -16,7 +16,7 @@ static class VipWindows
     public static void AddTo(WorldInterface ui)
     {
         UGUIVipWindow window = ui.Add(Window<UGUIVipWindow>("VIP", Size(500), Status)).As<UGUIVipWindow>();
-        ui.Hud.Add(HudRegion.VipBadge, Bound<UGUIVip>(LevelBadge).OnClick(window.Toggle).Steady());
+        ui.Hud.Add(HudRegion.VipBadge, Bound<UGUIVip>(LevelBadge).OnClick(window.Toggle));
     }
 
     static Sprite Shield(Color metal) => IconArt.Icon("VIP",
@@ -51,8 +51,8 @@ static class VipWindows
                     LevelCell().Bold().Into(out window.TitleVipB)),
                 Rows().Pooling(out window.list, Template<UGUIVipSlot>(BonusRow)), height: 220),
             Actions(
-                Button("Previous", window.Prev).UsableWhile(() => window.HasPrev),
-                Button("Next", window.Next).UsableWhile(() => window.HasNext)));
+                Button("Previous", window.Prev).EachClick().UsableWhile(() => window.HasPrev),
+                Button("Next", window.Next).EachClick().UsableWhile(() => window.HasNext)));
     }
 
     static SceneObject BonusRow(UGUIVipSlot row) =>

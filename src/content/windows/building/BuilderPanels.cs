@@ -62,7 +62,8 @@ static class BuilderPanels
         Row(
             Field("Player's name", window.SetPermissionPlayerName).Grow().OnSubmit(_ => window.AddPermission())
                 .Into(out window.permissionPlayerName),
-            Button("Interaction", window.ChangePermissionLevel).Named("Level").Width(124).Into(out window.permissionLevel),
+            Button("Interaction", window.ChangePermissionLevel).EachClick().Named("Level").Width(124)
+                .Into(out window.permissionLevel),
             PrimaryButton("Add", window.AddPermission).UsableWhile(() => window.permissionPlayerName.Text.Length > 0).MinWidth(0))
             .Gap(Theme.TightGap)).Named("Permissions panel");
 

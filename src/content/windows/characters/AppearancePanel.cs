@@ -59,8 +59,8 @@ static class AppearancePanel
         FormRow(
             "Marking",
             EvenRow(
-                Button("Scar", editor.SwitchSkinScarColor).Into(out editor.scarbutton),
-                Button("War paint", editor.SwitchBodyArtColor).Into(out editor.tattoobutton)),
+                Button("Scar", editor.SwitchSkinScarColor).EachClick().Into(out editor.scarbutton),
+                Button("War paint", editor.SwitchBodyArtColor).EachClick().Into(out editor.tattoobutton)),
             CaptionWidth)).Gap(6);
 
     static SceneObject Colors()

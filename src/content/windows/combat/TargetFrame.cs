@@ -18,7 +18,7 @@ static class TargetFrame
                     Icon(size: 11).Named("Reaction").Into(out frame.LightImage),
                     Label().Named("Name").Bold().OneLine().Grow().Rich().Into(out frame.name),
                     Icon(Icons.Named("Sword"), 18).Named("Hostile").Into(out frame.agroImage),
-                    GlyphButton(Glyphs.Down, frame.TogglePopupMenu).Steady().Named("Menu button").Into(out frame.menuPopupButton))
+                    GlyphButton(Glyphs.Down, frame.TogglePopupMenu).Named("Menu button").Into(out frame.menuPopupButton))
                     .Gap(2).Height(Theme.SmallControlHeight),
                 UnitFrames.Health(forTarget: true),
                 Row(

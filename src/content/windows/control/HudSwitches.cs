@@ -37,8 +37,9 @@ static class HudSwitches
                 MountFoldOut.Build(ActionSize),
                 StatusWidgets.Unstuck(),
                 Bound<AutoAttackActionButton>(button =>
-                    Action("Basic ability", "Use your basic ability", null, button.Activate).Into("Picture", out button.image)),
-                Action("Attack", "Hold to attack (Space)", Icons.Named("Sword"), null).With<ComboButton>()),
+                    Action("Basic ability", "Use your basic ability", null, button.Activate).EachClick()
+                        .Into("Picture", out button.image)),
+                Action("Attack", "Hold to attack (Space)", Icons.Named("Sword"), null).EachClick().With<ComboButton>()),
             Strip(
                 Switch(Smile, () => emoji.Active = !emoji.Active),
                 Switch(Minimap, controls.ToggleMinimap),
@@ -69,7 +70,7 @@ static class HudSwitches
         Square(Icon(picture, ActionSize - Theme.Gap), ActionSize, clicked).Named($"{name} button").Hint(hint);
 
     static SceneObject Switch(Sprite sign, Action clicked, string? hint = null) =>
-        Square(Icon(sign, SignSize), SwitchSize, clicked).Steady().Named(hint ?? sign.Name).Hint(hint ?? sign.Name);
+        Square(Icon(sign, SignSize), SwitchSize, clicked).Named(hint ?? sign.Name).Hint(hint ?? sign.Name);
 
     static SceneObject Square(SceneObject picture, float size, Action? clicked) =>
         Button(clicked, picture.Named("Picture")).Size(size, size).Padding(0);

@@ -32,7 +32,7 @@ static class NpcCraftingWindow
     }).BesideBags();
 
     static SceneObject Category(UGUICraftingCategory category) => Rows(
-        ListRow(category.ToggleItems, Heading().Grow().Into(out category.categoryTitle), Glyph(Glyphs.Down)).Steady(),
+        ListRow(category.ToggleItems, Heading().Grow().Into(out category.categoryTitle), Glyph(Glyphs.Down)),
         Rows().Pooling(out category.itemsList, Template<UGUICraftingItem>(row =>
             ListRow(row.SelectRecipe, Label().Grow().Into(out row.itemsTitle))
                 .Padding(new(2 * Theme.Gap, Theme.TightGap)).Into("Selected", out row.selectedMark))));

@@ -53,14 +53,17 @@ static class SkillsWindow
                 Spacer(),
                 Label("Cost").Muted(),
                 Label().Named("Point cost").Bold().Into(out window.costText),
-                PrimaryButton("Raise", window.IncreaseSkill))).Grow());
+
+                // Brisk clicks spend a point each, but a quick double-click only one, as none can be taken back.
+                PrimaryButton("Raise", window.IncreaseSkill).EachClick()
+                    .Grouped().Into(out CanvasGroup raise).OnClick(raise.GuardAgainstDoubleClick))).Grow());
 
     static SceneObject SkillButton(UGUISkillButton button) => IconSlot().Into("Icon", out button.icon).With(
         Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Selected").Filling().Into(out button.selectIcon));
 
     static SceneObject Crafts(UGUISkillsWindow window, WorldInterface ui)
     {
-        SceneObject open = PrimaryButton("Craft here").Steady();
+        SceneObject open = PrimaryButton("Craft here");
         ui.Link<UGUICraftingPanel>(crafting => open.OnClick(crafting.Toggle));
         return Column(
             ScrollList(Rows(Repeat(CraftRows, _ => Bound<UGUICraftSkillSlot>(Craft).AddTo(window.craftSlots)))),

@@ -38,7 +38,7 @@ public static class BagWindows
     }).Pinned(Anchor.Right, -Theme.Gap);
 
     static SceneObject Shortcut(SceneObject window) =>
-        SmallButton(window.Name, window.As<ZuvanWindow>().Toggle).Steady().Named($"{window.Name} button");
+        SmallButton(window.Name, window.As<ZuvanWindow>().Toggle).Named($"{window.Name} button");
 
     static SceneObject PageButton(UGUIInventory window, int page)
     {
@@ -66,7 +66,7 @@ public static class BagWindows
     {
         slot.slotNum = number;
         slot.activateKey = bagKeys[number];
-        return ItemCells.Well(slot, pictureAlpha: 1).Named($"Bag button {number + 1}").OnClick(slot.OnClick).Steady().With(
+        return ItemCells.Well(slot, pictureAlpha: 1).Named($"Bag button {number + 1}").OnClick(slot.OnClick).With(
             SlotText(TextAlign.TopLeft, $"{slot.activateKey}").FontSize(Theme.SmallestTextSize).Colored(Theme.Accent)
                 .Into(out slot.aboveIcon));
     });

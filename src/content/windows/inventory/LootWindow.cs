@@ -48,5 +48,5 @@ static class LootWindow
         clicked,
         SlotItem(size: IconSize).Sunken().ClickThrough()
             .Into("Icon", out icon).Into("Quality", out quality).Into("Count", out count),
-        Label().Named("Name").Grow().Into(out name));
+        Label().Named("Name").Grow().Into(out name)).EachClick();
 }

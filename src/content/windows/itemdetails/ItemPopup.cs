@@ -97,8 +97,8 @@ public static class ItemPopup
         Theme.ControlHeight,
         Button("Move", popup.Move).Into(out popup.moveButton),
         Button("Sell", popup.Sell).Into(out popup.sellButton),
-        Button("Link in chat", popup.ShowInChat).Steady().Into(out popup.showInChatButton),
-        Button("Link in whisper", popup.ShowInWhisper).Steady().Into(out popup.showInWhisperButton),
+        Button("Link in chat", popup.ShowInChat).Into(out popup.showInChatButton),
+        Button("Link in whisper", popup.ShowInWhisper).Into(out popup.showInWhisperButton),
         Button("Drop", popup.DropOnGround).Into(out popup.dropOnGroundButton))
         .Named("Buttons").Into(out popup.windowButtons);
 

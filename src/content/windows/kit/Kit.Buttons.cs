@@ -30,13 +30,13 @@ public static partial class Kit
     public static SceneObject IconButton(Sprite? icon, Action? clicked = null, float size = Theme.ControlHeight)
     {
         float iconSize = MathF.Min(size - Theme.Gap, icon?.Size.X ?? size);
-        return Button(clicked, Icon(icon, iconSize)).Named(icon?.Name ?? "Button").Size(size, size).Padding(0);
+        return Button(clicked, Icon(icon, iconSize)).Stepping(icon).Named(icon?.Name ?? "Button").Size(size, size).Padding(0);
     }
 
     /// <summary>A small bare sign, named as the glyph.</summary>
     public static SceneObject GlyphButton(Sprite glyph, Action? clicked = null) =>
-        FlatButton(clicked, Icon(glyph, 16)).Named(glyph.Name).Size(Theme.SmallControlHeight, Theme.SmallControlHeight)
-            .Justified(Align.Center).Inked(Theme.QuietInk);
+        FlatButton(clicked, Icon(glyph, 16)).Stepping(glyph).Named(glyph.Name)
+            .Size(Theme.SmallControlHeight, Theme.SmallControlHeight).Justified(Align.Center).Inked(Theme.QuietInk);
 
     /// <summary>A button round a row of anything.</summary>
     public static SceneObject Button(Action? clicked, params Elements content) =>
@@ -54,6 +54,10 @@ public static partial class Kit
     /// <summary>A popup of menu items.</summary>
     public static SceneObject Menu(params Elements items) =>
         Panel(items).Named("Menu").Padding(Theme.TightGap).Gap(0).MinWidth(140);
+
+    /// <summary>An arrow, a plus and a minus are clicked on and on.</summary>
+    static SceneObject Stepping(this SceneObject button, Sprite? sign) =>
+        sign == Glyphs.Plus || sign == Glyphs.Minus || sign == Glyphs.Left || sign == Glyphs.Right ? button.EachClick() : button;
 
     static SceneObject Captioned(string text, StateColors face, StateColors? edge, Action? clicked) =>
         Faced<Button>(Row(Label(text).Bold().Centered().OneLine()), face, edge).Named(text).OnClick(clicked)

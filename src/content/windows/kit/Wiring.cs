@@ -57,8 +57,8 @@ public static class Wiring
             return element;
         }
 
-        /// <summary>For what toggles: the second click of a double-click would undo what the first has done.</summary>
-        public SceneObject Steady() => element.OnClick(() => element.GetOrAdd<CanvasGroup>().GuardAgainstHaste());
+        /// <summary>For a button that is clicked on and on. Any other takes a double-click for one click.</summary>
+        public SceneObject EachClick() => element.Set<Button>(button => button.CountsEachClick = true);
 
         public SceneObject OnHover(Action entered, Action exited) => element.Catching().With<HoverSignals>(hover =>
         {

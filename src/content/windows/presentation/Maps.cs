@@ -68,7 +68,7 @@ static class Maps
 
     public static SceneObject Small(Action openFullMap) => Framed(Map(SmallSide, isFull: false).With(
         Icon(needle, 26).Named("Compass").Pinned(Anchor.Center, x: 16 - SmallSide / 2, y: 16 - SmallSide / 2).With<Compass>(),
-        IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Steady().Pinned(Anchor.BottomRight, -3, 3).Hint("Map")))
+        IconButton(enlarge, openFullMap, Theme.SmallControlHeight).Pinned(Anchor.BottomRight, -3, 3).Hint("Map")))
         .Named("Minimap");
 
     public static SceneObject Full() => Window<FullMapWindow>("Map", _ => Framed(Map(FullSide, isFull: true)))

@@ -42,7 +42,7 @@ public static class ChatWindow
                 ModeLook(TextOnly).Into(out modes.chatAlphaButton),
                 ModeLook(Shown).Into(out modes.chatONButton),
                 ModeLook(Hidden).Into(out modes.chatOFFButton))
-            .Named("Chat mode").Size(ButtonSize, ButtonSize).Padding(0).Pinned(Anchor.BottomLeft, Inset, Inset)));
+            .EachClick().Named("Chat mode").Size(ButtonSize, ButtonSize).Padding(0).Pinned(Anchor.BottomLeft, Inset, Inset)));
 
     static SceneObject ChatPanel(UGUIChatController chat, ChatController modes)
     {
@@ -119,8 +119,8 @@ public static class ChatWindow
                 Field().Named("Chat input").Height(ButtonSize).Grow().Into(out chat.input)
                     .Set<InputField>(input => input.TextLabel.FontSize = input.Placeholder.FontSize = TextSize),
                 GlyphButton(LanguagePicker.Globe, () => languages.Active = !languages.Active)
-                    .Steady().Named("Chat languages").Hint("Languages"),
-                GlyphButton(Send, chat.Submit).Hint("Send").Grouped().Into(out chat.sendCanvas),
+                    .Named("Chat languages").Hint("Languages"),
+                GlyphButton(Send, chat.Submit).Hint("Send"),
                 languages.Pinned(Anchor.Bottom, y: FooterHeight))
             .Named("Footer").Gap(2).Padding(new(Inset, 0)).Backed(null, Color.Clear).Into(out modes.chatHandle)
             .Along(Anchor.Bottom, FooterHeight);

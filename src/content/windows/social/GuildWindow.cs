@@ -78,7 +78,7 @@ static class GuildWindow
 
     static SceneObject Commands(UGUIGuildPanel guild) => Column(
         EvenRow(
-            Button("Ranks", guild.rankPopup.ToggleRankPopup).Steady().Named("Ranks button"),
+            Button("Ranks", guild.rankPopup.ToggleRankPopup).Named("Ranks button"),
             Button("Resources", guild.resourcesWindow.ShowResources).Named("Resources button")),
         Row(
             Button("Leave", guild.LeaveClicked).Into(out guild.leaveButton),

@@ -30,8 +30,7 @@ public static class MailWindow
         SceneObject whispers = WhisperPanel.Build(box).Into(out box.whisperController);
         return Column(
             TabBar(
-                TabButton("Mail", box.ShowList).Steady().Named("Mail tab")
-                    .Into("Selected", out box.whisperController.mailboxCategory),
+                TabButton("Mail", box.ShowList).Named("Mail tab").Into("Selected", out box.whisperController.mailboxCategory),
                 TabButton("Whispers", box.ShowWhisper).Into("Selected", out box.whisperController.whisperCategory),
                 Spacer(),
                 SmallButton("New whisper", () => StartWhisper(box))),
@@ -45,7 +44,7 @@ public static class MailWindow
     }
 
     static SceneObject Notice(Sprite picture, Action clicked) =>
-        Element(picture.Name).Size(picture.Size.X, picture.Size.Y).Backed(picture, Color.White).OnClick(clicked).Steady()
+        Element(picture.Name).Size(picture.Size.X, picture.Size.Y).Backed(picture, Color.White).OnClick(clicked)
             .Set<Button>(button => button.ShowStateOn(button.Require<Image>(), Theme.Knob)).Hint(picture.Name);
 
     static SceneObject List(UGUIMailBox box) => Bound<UGUIMailList>(list =>

@@ -22,7 +22,6 @@ static class WhisperPanel
 
     // The item popup takes the message field's parent for the conversation.
     // The history keeps its gutter, or every page would be broken into rows for two widths at each new line.
-    // A double-click's second press on Send, which is grey by then, would take the keyboard from the player's next words.
     static SceneObject Conversation(UGUIWhisperController whispers) => Column(
         FormRow("To", Field("Name").OnSubmit(_ => whispers.NamePartner()).Into(out whispers.playerName), 20),
         ScrollList(Column().Gap(0).Padding(Theme.TightGap), height: 60).Named("History").Into(out whispers.historyView)
@@ -33,7 +32,7 @@ static class WhisperPanel
             SmallButton("Block", whispers.BlockPlayer).Named("Block button").Into(out whispers.blockPlayerButton),
             SmallButton("Report", whispers.OpenReportPanel).Into(out whispers.reportButton),
             Spacer(),
-            PrimaryButton("Send", whispers.SendMessage).Steady().UsableWhile(() => whispers.CanSend))).Named("Conversation");
+            PrimaryButton("Send", whispers.SendMessage).UsableWhile(() => whispers.CanSend))).Named("Conversation");
 
     static UGUIPrivateMessage Entry() => Template<UGUIPrivateMessage>(entry => ListRow(
         entry.PrivateMessageClicked,

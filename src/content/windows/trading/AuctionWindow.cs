@@ -121,7 +121,7 @@ public static class AuctionWindow
 
     static SceneObject SortHeader(string column, Action clicked, out Button button, out Label text) =>
         FlatButton(clicked, Caption().Bold().Rich().OneLine().Set<Label>(label => label.Sprites = sortMarks).Into(out text))
-            .Named($"Sort by {column}").Height(Theme.SmallControlHeight).Into(out button);
+            .EachClick().Named($"Sort by {column}").Height(Theme.SmallControlHeight).Into(out button);
 
     static SceneObject SellPage(UGUIAuction window, UGUIAuctionSlot row) => Column(
         Items(Captions("Owned", "Worth of one"), out window.inventoryList, row,

@@ -30,7 +30,8 @@ public static class IconTemplates
                 SlotText(TextAlign.BottomLeft).Named("Binding").Into(out icon.binding_display),
                 SlotText(TextAlign.Center).Named("Time left").FontSize(Theme.TextSize).Into(out icon.cooldownText),
                 glow)
-            .Catching().Grouped().With<Button>(button => button.ShowStateOn(glow.Require<Image>(), Theme.FlatFace));
+            .Catching().Grouped().With<Button>(button => button.ShowStateOn(glow.Require<Image>(), Theme.FlatFace))
+            .EachClick();
     }
 
     static SceneObject DurabilityBar() => Picture(null, Theme.Bad).Named("Durability")

@@ -45,7 +45,7 @@ public static class MissionWindows
             row.Toggle,
             TwoLines(Label().Rich().Bold().Into(out row.title), Caption().Rich().Into(out row.subTitle)),
             Picture(Shapes.Disc, Theme.Bad).Size(8, 8).Into(out row.redDotObj),
-            Glyph(Glyphs.Down)).Named("Fold").Steady(),
+            Glyph(Glyphs.Down)).Named("Fold"),
         Column(
             Rows().Pooling(out row.requirements, Requirement()),
             Row(

@@ -13,7 +13,7 @@ static class MountFoldOut
                 Caption("Your wallet holds no mount or pet.").Colored(Theme.Text).OneLine().Into(out panel.emptyNote),
             ]).Gap(Theme.TightGap))
             .Named("Mounts").Padding(Theme.TightGap).Hidden().Pinned(Anchor.BottomRight, y: size + Theme.TightGap);
-        SceneObject arrow = Button(panel.Toggle, Icon(Portraits.Horse, size - Theme.Gap)).Steady().Size(size, size).Padding(0)
+        SceneObject arrow = Button(panel.Toggle, Icon(Portraits.Horse, size - Theme.Gap)).Size(size, size).Padding(0)
             .Named("Mounts button").Hint("NFT mounts and pets")
             .With(
                 Picture(Shapes.Disc, Theme.Panel).Size(16, 16).Pinned(Anchor.BottomLeft, 1, 1)

@@ -55,7 +55,7 @@ public static class NftWindows
         ScrollList(SlotGrid(Columns).Pooling(out window.inventorySlots, Cell()), height: 160)
             .With(EmptyNote("None yet. Link a wallet that holds some, or borrow one.").Into(out window.emptyInventory)),
         Actions(
-            PrimaryButton("Mint", mint.Toggle).Steady().Into(out window.mintButton),
+            PrimaryButton("Mint", mint.Toggle).Into(out window.mintButton),
             LinkButton("About borrowing", window.OpenInfoNFT).Into(out window.infoBorrow),
             PrimaryButton("Borrow", () => UGUIWeb3Operations.Instance?.Borrow())
                 .Into(out window.borrowButton).Into(out window.borrowLabel))

@@ -17,7 +17,7 @@ static class ShopParts
 
     /// <summary>The buttons of its races are added under its own row.</summary>
     public static CategoryButtonPrefab ParentCategory() =>
-        Template<CategoryButtonPrefab>(button => Rows(CategoryRow(button).Named("Fold").Steady().With(Glyph(Glyphs.Down))));
+        Template<CategoryButtonPrefab>(button => Rows(CategoryRow(button).Named("Fold").With(Glyph(Glyphs.Down))));
 
     public static CategoryButtonPrefab Subcategory() =>
         Template<CategoryButtonPrefab>(button => CategoryRow(button).Padding(new(24, 0, Theme.Gap, 0)).Height(28));

@@ -22,7 +22,7 @@ sealed class Gesture(PointerEvent pointer)
 
     /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
     public bool Loses(SceneObject? over, Vector2 point) =>
-        lastPress.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, point));
+        lastPress.LosesNextAt(point) || (over is not null && (CanvasGroup.LosesPress(over, point) || IsOneClickOn(over, point)));
 
     public void ExpectChange()
     {
@@ -91,6 +91,11 @@ sealed class Gesture(PointerEvent pointer)
 
     /// <summary>The press would have been lost, had it come a little later.</summary>
     bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.LosesPress(clickable, pointer.Position);
+
+    /// <summary>The press would make a double-click, which the control that it hits takes for one click.</summary>
+    bool IsOneClickOn(SceneObject over, Vector2 point) =>
+        Handlers.Nearest<IClickHandler>(over) is { } target && lastPress.IsRepeatedOn(target, point)
+            && target.Get<Control>() is { CountsEachClick: false };
 
     void StartDrag()
     {

@@ -25,6 +25,9 @@ public sealed partial class InputField : Control, ISelectable
     [Transient]
     Routine? editing;
 
+    /// <summary>A double-click selects a word.</summary>
+    public InputField() => CountsEachClick = true;
+
     /// <summary>Text that is set from code is taken as it is, whatever the limit and the filter.</summary>
     [AllowNull]
     public string Text

@@ -102,7 +102,7 @@ public sealed class MenuBar
         Button(null, Icon(picture, LinePictureSize), Label(picture.Name).Bold());
 
     static SceneObject MoreButton(MoreMenu more) =>
-        IconButton(MenuIcons.More, more.Toggle, ButtonSize).Steady().Named("More button").Hint("More").Into(out more.button)
+        IconButton(MenuIcons.More, more.Toggle, ButtonSize).Named("More button").Hint("More").Into(out more.button)
             .With(Picture(Shapes.Disc, Theme.Bad).Named("Red dot").Size(12, 12).Pinned(Anchor.TopRight, 2, 2).Into(out more.dot));
 
     Label? KeyOf(MenuEntry entry) => buttons.GetValueOrDefault(entry)?.Part("Key").Require<Label>();
@@ -113,7 +113,7 @@ public sealed class MenuBar
         .. entries.Where(bound.ContainsKey).Select(entry =>
         {
             Sprite picture = MenuIcons.Of(entry);
-            return buttons[entry] = look(entry, picture).Named($"{picture.Name} button").OnClick(bound[entry]).Steady();
+            return buttons[entry] = look(entry, picture).Named($"{picture.Name} button").OnClick(bound[entry]);
         }),
     ];
 
