@@ -9,6 +9,17 @@ public sealed class CanvasGroup : UiComponent
     const float QuickDoubleClickSeconds = 0.15f;
 
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
+    static readonly GameLocal<bool> changesComeByThemselves = new();
+
+    /// <summary>
+    /// Set while messages and what they set off are handled. Their changes are no work of the key or button that is used in the same
+    /// frame.
+    /// </summary>
+    public static bool ChangesComeByThemselves
+    {
+        get => changesComeByThemselves.Value;
+        set => changesComeByThemselves.Value = value;
+    }
 
     /// <summary>At 0 the tree is neither laid out nor drawn.</summary>
     public float Alpha
@@ -91,9 +102,9 @@ public sealed class CanvasGroup : UiComponent
     /// itself. What a key has changed is expected.
     /// </summary>
     public void GuardAgainstHaste() => guard =
-        Input.AnyClicked ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
-        : Input.AnyUsed ? default
-        : (Clock.Real + ReactionSeconds, null);
+        ChangesComeByThemselves || !Input.AnyUsed ? (Clock.Real + ReactionSeconds, null)
+        : Input.AnyClicked ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
+        : default;
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
     public void GuardAgainstDoubleClick() => guard = (Clock.Real + QuickDoubleClickSeconds, null);

@@ -38,6 +38,21 @@ public sealed class EventTests : ClientTest
     }
 
     [Fact]
+    public void WhatAMessageSetsOffComesByItselfAndWhatThePlayerDoesNot()
+    {
+        EnterWorld();
+        List<bool> byItself = [];
+        Receiver receiver = Spawn<Receiver>();
+        receiver.ListenToServer("test.NEWS", _ => ZuvanEventSystem.DispatchEvent("PING"));
+        receiver.Listen("PING", () => byItself.Add(CanvasGroup.ChangesComeByThemselves));
+        MessageDispatcher.Instance.QueueMessage(Extension("test.NEWS"));
+        Step(2);
+        ZuvanEventSystem.DispatchEvent("PING");
+        Step();
+        Assert.Equal([true, false], byItself);
+    }
+
+    [Fact]
     public void OnlyAnEventThatNobodyEverRegisteredForIsLoggedAndOnlyOnce()
     {
         ZuvanLogger.logLevel = LogLevel.Debug;

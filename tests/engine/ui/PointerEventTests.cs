@@ -194,13 +194,15 @@ public sealed class PointerEventTests : UiTest
     [InlineData(null, false)]
     [InlineData(Key.Mouse1, true)]
     [InlineData(Key.Escape, true)]
-    public void WhatComesByItselfIsNotClickedAtOnceNorByTheSecondClickOfADoubleClickThatWasTooSoon(Key? bringer, bool counts)
+    [InlineData(Key.W, false, true)]
+    public void WhatComesByItselfIsNotClickedAtOnceNorByTheSecondClickOfADoubleClickThatWasTooSoon(
+        Key? bringer, bool counts, bool inMessage = false)
     {
-        Listen(Box("Button")).With<Guarded>(button => button.Bringer = bringer);
+        Listen(Box("Button")).With<Guarded>(button => (button.Bringer, button.InMessage) = (bringer, inMessage));
         if (bringer is { } key)
             Player.Press(key);
-        Player.Hover("Button");
-        StepSeconds(0.25f);
+        Player.Hover(new Vector2(50, 50));
+        StepSeconds(0.2f);
         heard.Clear();
         Player.Press(Key.Mouse0);
         StepSeconds(0.15f);
@@ -260,11 +262,13 @@ public sealed class PointerEventTests : UiTest
     sealed class Guarded : Component
     {
         public Key? Bringer { get; set; }
+        public bool InMessage { get; set; }
 
         protected override void OnUpdate()
         {
             if (Bringer is { } key && !Input.WasReleased(key))
                 return;
+            CanvasGroup.ChangesComeByThemselves = InMessage;
             Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
             Enabled = false;
         }

@@ -142,13 +142,26 @@ public sealed partial class ZuvanClient : Component
         body.Tag = playerTag ?? body.Tag;
     }
 
+    void HandleMessages()
+    {
+        CanvasGroup.ChangesComeByThemselves = true;
+        try
+        {
+            MessageDispatcher.Instance.HandleMessageQueue(messageBudget);
+        }
+        finally
+        {
+            CanvasGroup.ChangesComeByThemselves = false;
+        }
+    }
+
     protected override void OnUpdate()
     {
         ZuvanEventSystem.Update();
         HandleWorldConnectionState();
         if (Interlocked.Exchange(ref disconnect, false))
             DoDisconnect();
-        MessageDispatcher.Instance.HandleMessageQueue(messageBudget);
+        HandleMessages();
 
         bool isConnectedToLogin = ConnectionState == WorldConnectionState.ConnectedToLogin;
         if (gameState == GameState.World)

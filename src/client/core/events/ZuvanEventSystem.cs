@@ -11,7 +11,8 @@ public readonly record struct ZuvanEventData(string eventType, string[] eventArg
 /// </summary>
 public static class ZuvanEventSystem
 {
-    static readonly GameLocal<ConcurrentQueue<ZuvanEventData>> eventQueue = new(() => new());
+    /// <summary>Each with whether a message has set it off, and not the player.</summary>
+    static readonly GameLocal<ConcurrentQueue<(ZuvanEventData Event, bool CameByItself)>> eventQueue = new(() => new());
 
     // The arrays are replaced rather than changed, so a delivery walks the receivers that it began with.
     static readonly GameLocal<ConcurrentDictionary<string, Receiver[]>> eventRegistry = new(() => new());
@@ -46,13 +47,18 @@ public static class ZuvanEventSystem
     public static void DispatchEvent(string eventName) => DispatchEvent(eventName, "");
 
     public static void DispatchEvent(string eventName, params string[] eventArgs) =>
-        eventQueue.Value.Enqueue(new(eventName, eventArgs));
+        eventQueue.Value.Enqueue((new(eventName, eventArgs), CanvasGroup.ChangesComeByThemselves));
 
     /// <summary>Delivers all that is queued, including what the receivers raise meanwhile.</summary>
     public static void Update()
     {
-        while (eventQueue.Value.TryDequeue(out ZuvanEventData next))
-            DispatchMessage(next);
+        while (eventQueue.Value.TryDequeue(out var next))
+        {
+            CanvasGroup.ChangesComeByThemselves = next.CameByItself;
+            DispatchMessage(next.Event);
+        }
+
+        CanvasGroup.ChangesComeByThemselves = false;
     }
 
     /// <summary>Lets go of destroyed receivers.</summary>
