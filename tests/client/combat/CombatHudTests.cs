@@ -122,14 +122,22 @@ public sealed class CombatHudTests : CombatTest
         }
     }
 
-    [Fact]
-    public void ADoublePressOfAStanceLeavesItOnAndALaterOneEndsIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADoublePressOfAStanceLeavesItOnAndALaterOneEndsIt(bool inTheWindow)
     {
-        KeyFor(Define(new() { id = 5, toggle = true }));
+        ZuvanAbility stance = Define(new() { id = 5, toggle = true });
+        KeyFor(stance);
+        UGUIAbilitySlot listed = SceneObject.Create("Listed").Add<UGUIAbilitySlot>();
+        listed.ability = stance;
         foreach ((float pause, int sent) in new[] { (0, 1), (0.1f, 1), (0.4f, 2) })
         {
             StepSeconds(pause);
-            Tap(Key.Digit1);
+            if (inTheWindow)
+                listed.Activate();
+            else
+                Tap(Key.Digit1);
             Assert.Equal(sent, Commands.Count);
             Receive(Extension("activeToggle", new Props().SetList("num", "a", [5])));
         }

@@ -2,15 +2,21 @@ namespace Zuvan;
 
 public sealed partial class ZuvanAbility
 {
+    /// <summary>For a toggle. All copies of the ability share it.</summary>
+    readonly DoubleTapGuard taps = new();
+
     /// <inheritdoc cref="AbilityCommand.IsPowerUp"/>
     public bool IsPowerUp => AbilityCommand.IsPowerUp(id);
 
     bool IsAimedAtTarget => ClientAPI.GetTargetObject() is not null && targetSubType != TargetSubType.Self;
 
-    /// <summary>False when it is refused: it is cooling down, or the object under the pointer may not be attacked.</summary>
+    /// <summary>
+    /// False when it is refused: it is cooling down, a double-click would end what it has begun, or the object under the pointer may
+    /// not be attacked.
+    /// </summary>
     public override bool Activate()
     {
-        if (GetLongestActiveCooldown() is { IsRunning: true })
+        if (GetLongestActiveCooldown() is { IsRunning: true } || (toggle && !taps.Accepts()))
             return false;
         bool hasTarget = ClientAPI.GetTargetObject() is not null || WorldBuilder.Instance?.SelectedClaimObject is not null;
         if (!hasTarget && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)

@@ -34,8 +34,8 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
         if (used is null or ZuvanInventoryItem { itemType: "Armor" or "Weapon" or "Tool" } || IsCoolingDown(used))
             return;
 
-        // The second press of a double-click would use the next of several items, or switch off what the first has switched on.
-        if (used is not (ZuvanInventoryItem or ZuvanAbility { toggle: true }) || taps.Accepts())
+        // The second press of a double-click would use the next of several items that do not stack.
+        if (used is not ZuvanInventoryItem || taps.Accepts())
             used.Activate();
     }
 
