@@ -72,8 +72,12 @@ public sealed class InteractingJourney : ControlJourney
         Player.WaitFor("Talk");
         StepSeconds(3);
         Assert.Equal(1, Greetings);
-        Player.Hold(Key.E, 0.4f);
-        Assert.Equal(2, Greetings);
+        foreach (int greetings in (int[])[2, 3])
+        {
+            Player.Hold(Key.E, 0.4f);
+            Assert.Equal(greetings, Greetings);
+            Player.Click("Dialogue > Actions > Close");
+        }
 
         Player.Press(Key.I);
         Player.WaitUntilGone("Talk");

@@ -5,10 +5,11 @@ public sealed partial class ContextManager : Component
 {
     public const string CanvasTag = "ContextUI";
 
-    public float interactCooldownTime = 2;
+    float lastInteractTime;
+    bool keybindDown;
 
-    float lastInteractTime, lastInteractActivatedTime;
-    bool interacted, keybindDown;
+    /// <summary>The key has acted, and does nothing more until it is pressed anew.</summary>
+    bool interacted;
 
     public static ContextManager? Instance => Singleton<ContextManager>.Instance;
 
@@ -17,7 +18,6 @@ public sealed partial class ContextManager : Component
     /// <summary>There is no test of the distance: the sensor has made it.</summary>
     public void Interact(ZuvanNode? contextNode)
     {
-        lastInteractActivatedTime = Clock.Now;
         interacted = true;
         if (contextNode.OrNone is not { } node)
             return;
@@ -76,12 +76,7 @@ public sealed partial class ContextManager : Component
         if (keybindDown)
             return;
         lastInteractTime = Math.Max(0, lastInteractTime - Clock.Delta);
-        if (interacted && Clock.Now - lastInteractActivatedTime > interactCooldownTime)
-        {
-            interacted = false;
-            lastInteractActivatedTime = 0;
-            lastInteractTime = 0;
-        }
+        interacted = false;
     }
 
     void FindCanvas(string scene) => contextCanvas = contextCanvas.OrNone ?? Scenes.FindTagged(CanvasTag);
