@@ -11,6 +11,9 @@ public sealed class MailJourney : ItemWindowJourney
 
     static UGUIMailCompose Form => Box.mailCompose;
 
+    static Vector2 MailboxInTheSquare =>
+        Camera.Main!.WorldToScreen(Scenes.Find<Mailbox>()!.Owner.Position + Vector3.Up * 1.3f).XY;
+
     static List<string> Subjects => Mailing.Required.MailList.ConvertAll(mail => mail.subject);
 
     [Fact]
@@ -22,7 +25,7 @@ public sealed class MailJourney : ItemWindowJourney
         StepSeconds(1);
         Screenshot("square");
         LeaveAtWhispers();
-        Player.Click(Camera.Main!.WorldToScreen(Scenes.Find<Mailbox>()!.Owner.Position + Vector3.Up * 1.3f).XY);
+        Player.Click(MailboxInTheSquare);
         Player.WaitFor(Gift);
         Assert.False(Scenes.Find<UGUINewMail>()!.image.Enabled);
         Screenshot("list");
@@ -281,7 +284,7 @@ public sealed class MailJourney : ItemWindowJourney
         EnterCarrying();
         Player.Press(Key.N);
         StandIn.Proxy.Silent = true;
-        foreach (string recipient in (string[])["Nobody", "Somebody"])
+        foreach (string recipient in (string[])["Nobody", "Somebody", "Anybody"])
         {
             Player.Click("New letter");
             Player.Fill(Form.toText, recipient);
@@ -290,16 +293,23 @@ public sealed class MailJourney : ItemWindowJourney
 
         Player.Click($"{Window} > Close");
         StandIn.Proxy.Silent = false;
-        RefuseLetter();
-        RefuseLetter();
-        Push("mail_start");
+        for (int letter = 0; letter < 3; letter++)
+            RefuseLetter();
+        Player.Press(Key.I);
+        StepSeconds(1);
+        Player.DoubleClick(MailboxInTheSquare);
+        AwaitAnswer();
         Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
+
+        Player.Click($"{Window} > Close");
+        Push("mail_start");
+        Assert.Equal((true, "Somebody"), (Player.Sees(Compose), Form.toText.Text));
 
         Player.Click($"{Window} > Close");
         Player.Press(Key.LeftShift, Key.Return);
         AwaitAnswer();
         Player.DoubleClick("Mail tab");
-        Assert.Equal((true, "Somebody"), (Player.Sees(Compose), Form.toText.Text));
+        Assert.Equal((true, "Anybody"), (Player.Sees(Compose), Form.toText.Text));
     }
 
     [Fact]

@@ -5,7 +5,9 @@ public sealed class Mailbox : Component, IMouseHandler
 {
     public void OnMouseDown()
     {
-        if (!ZuvanCursor.PointerIsOverUI)
-            Mailing.Required.RequestMailList(Owner.Position);
+        if (ZuvanCursor.PointerIsOverUI || SpentClick.IsRepeated)
+            return;
+        Mailing.Required.RequestMailList(Owner.Position);
+        SpentClick.Note();
     }
 }
