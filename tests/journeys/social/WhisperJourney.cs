@@ -38,6 +38,10 @@ public sealed class WhisperJourney : SocialJourney
         Player.DoubleClick($"{Open} > Send");
         AwaitAnswer();
         Assert.Equal((true, false), (Panel.playerMessage.IsFocused, Player.Find<Button>($"{Open} > Send").Interactable));
+        Player.Type("never mind");
+        Hear("yes?", ChatChannel.Whisper, Person("Ilsevet"));
+        Player.Press(Key.LeftControl, Key.A);
+        Player.Press(Key.Backspace);
         Choose(Panel.messageHistory.Last().ScreenBoundsOfLink($"item#{linked.itemId!.ToLong()}")!.Value.Center);
         Assert.Equal((true, linked.name), (popup.is_show, popup.TooltipItem?.name));
 
@@ -47,6 +51,8 @@ public sealed class WhisperJourney : SocialJourney
         Hero.Travel(WorldScene.Hollow);
         AwaitScene(WorldScene.Hollow.Name);
         Assert.True(Panel.newPMNotification.Active);
+        Choose(Panel.newPMNotification, $"{Window} > Ilsevet");
+        Assert.Equal("", Panel.playerMessage.Text);
     }
 
     [Fact]

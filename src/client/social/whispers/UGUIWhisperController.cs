@@ -112,13 +112,10 @@ public sealed class UGUIWhisperController : Component, IClickHandler
 
         selectedPartner = entry.PlayerName;
         Conversation chosen = Store[selectedPartner];
-        if (current == newConversation && IsAddressedTo(selectedPartner) && chosen.Unsent.Message is null or "")
-        {
-            // The form has begun this conversation, and the player goes on writing.
-            current = chosen;
-            newConversation.Unsent = default;
-        }
 
+        // The form has begun this conversation, and the player goes on writing.
+        if (current == newConversation && IsAddressedTo(selectedPartner) && chosen.Unsent.Message is null or "")
+            current = chosen;
         TurnTo(chosen);
         ShowPrivateMessage();
         UpdatePrivateMessage(null);
@@ -258,10 +255,13 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     /// <summary>What the player has written for one conversation waits there, and goes to nobody else.</summary>
     void TurnTo(Conversation next)
     {
+        if (next == current)
+            return;
         current?.Unsent = (playerName.Text, playerMessage.Text, playerMessage.TextLabel.Rich);
         current = next;
         playerName.Text = next.Unsent.Partner;
         SetMessage(next.Unsent.Message, next.Unsent.HasLink);
+        next.Unsent = default;
     }
 
     /// <summary>An item's link has made the field read markup.</summary>
