@@ -276,6 +276,18 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.Equal(
             ["Nobody", "Osric", "Nobody", "Osric"],
             Received.Extensions("inventory.SEND_MAIL").Select(letter => letter.String("recipient")));
+
+        // It takes the keyboard from nobody who talks.
+        StandIn.Proxy.Silent = true;
+        Player.Click($"{Compose} > Send");
+        Player.Press(Key.Return);
+        Player.Type("he");
+        StandIn.Proxy.Silent = false;
+        RefuseLetter();
+        Player.Type("llo");
+        Assert.Equal("hello", UGUIChatController.Instance!.input.Text);
+        Click("Mail tab");
+        Assert.Equal((true, "Nobody"), (Player.Sees(Compose), Form.toText.Text));
     }
 
     [Fact]

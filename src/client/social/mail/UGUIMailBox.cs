@@ -72,7 +72,8 @@ public sealed class UGUIMailBox : ZuvanWindow
         this.Listen(ClientEvents.MailboxOpen, ShowList);
         this.Listen(ClientEvents.MailRefused, () =>
         {
-            if (IsAtList)
+            // The form takes the keyboard, and the player may be talking by now.
+            if (IsAtList && !ClientAPI.UIHasFocus())
                 ShowList();
         });
     }
