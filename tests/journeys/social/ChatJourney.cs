@@ -163,7 +163,7 @@ public sealed class ChatJourney : SocialJourney
         Assert.Equal((0, ChatWindowView.Guild), (ChatController.Instance!.chatCanvas.Alpha, UGUIChatController.WindowView));
         Assert.Equal([3], Enumerable.Range(0, 10).Where(language => !Chat.languageChatManager.Reads(language)));
 
-        // It is one button with three looks, and counts each click.
+        // Each mode's button makes way for the next one's, and counts each click.
         Vector2 mode = Player.PointAt("Chat hidden");
         Player.Click(mode);
         Player.Click(mode);

@@ -201,6 +201,18 @@ public sealed class MailJourney : ItemWindowJourney
         StepSeconds(1);
         Click("Attachment 10");
         Assert.Equal($"0:{Emerald}x1", InBags);
+
+        // The next one moves up under the pointer, and is taken as briskly.
+        Player.Scroll("Attachment 9", notches: 10);
+        StepSeconds(1);
+        Vector2 first = Player.PointAt("Attachment 1");
+        foreach (int _ in new int[2])
+        {
+            Player.Click(first);
+            AwaitAnswer();
+        }
+
+        Assert.Equal(7, letter.Items.Count(item => item is not null));
     }
 
     [Fact]

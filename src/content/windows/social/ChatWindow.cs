@@ -37,12 +37,9 @@ public static class ChatWindow
 
     public static SceneObject Build() => Bound<ChatController>(modes => Element("Chat window").Size(Hud.CornerWidth, Height).With(
         Bound<UGUIChatController>(chat => ChatPanel(chat, modes)),
-        Button(
-                modes.ToggleChat,
-                ModeLook(TextOnly).Into(out modes.chatAlphaButton),
-                ModeLook(Shown).Into(out modes.chatONButton),
-                ModeLook(Hidden).Into(out modes.chatOFFButton))
-            .EachClick().Named("Chat mode").Size(ButtonSize, ButtonSize).Padding(0).Pinned(Anchor.BottomLeft, Inset, Inset)));
+        ModeButton(TextOnly, modes).Into(out modes.chatAlphaButton),
+        ModeButton(Shown, modes).Into(out modes.chatONButton),
+        ModeButton(Hidden, modes).Into(out modes.chatOFFButton)));
 
     static SceneObject ChatPanel(UGUIChatController chat, ChatController modes)
     {
@@ -142,7 +139,6 @@ public static class ChatWindow
             .Named("Language switches").Padding(Theme.Gap).Gap(Theme.TightGap);
     }
 
-    // These share one button. Had each its own, a second click soon after the first would be lost, since that one had gone.
-    static SceneObject ModeLook(Sprite look) => Row(Icon(look, ButtonSize - Theme.Gap)).Named(look.Name)
-        .Size(ButtonSize, ButtonSize).Justified(Align.Center).Hint(look.Name).Inactive();
+    static SceneObject ModeButton(Sprite look, ChatController modes) => IconButton(look, modes.ToggleChat, ButtonSize)
+        .EachClick().Hint(look.Name).Pinned(Anchor.BottomLeft, Inset, Inset).Inactive();
 }

@@ -98,7 +98,7 @@ public static class MailWindow
                 .Named("Pips").Gap(1).Pinned(Anchor.Top, y: -Theme.TightGap),
             ItemCells.ExpiryMark().Into(out view.validItem));
         return FlatButton(view.TakeMailAttachment, slot, Label().Named("Name").Grow().Into(out view.nameText))
-            .Width(AttachmentWidth);
+            .EachClick().Width(AttachmentWidth);
     });
 
     static SceneObject Compose(UGUIMailBox box) => Bound<UGUIMailCompose>(mail =>

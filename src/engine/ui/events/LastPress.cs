@@ -50,9 +50,12 @@ sealed class LastPress
         SceneObject? now = Handlers.Nearest<IClickHandler>(over);
 
         // A slot's next icon, or a list's next row, goes on with what the last one began.
-        bool succeeds = now is not null && now.Parent == holder && (!target.Alive || target.Parent != holder);
+        bool succeeds = now is not null && now.Parent == holder
+            && (!target.Alive || target.Parent != holder || (IsClickedOnAndOn(target) && IsClickedOnAndOn(now)));
         return now != target && !succeeds;
     }
+
+    static bool IsClickedOnAndOn(SceneObject element) => element.Get<Control>() is { CountsEachClick: true };
 
     bool IsFollowedAt(Vector2 point, float withinSeconds) =>
         Clock.Real - time <= withinSeconds && !UiEvents.IsDragged(place, point);
