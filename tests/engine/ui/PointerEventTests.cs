@@ -51,6 +51,13 @@ public sealed class PointerEventTests : UiTest
         Player.DoubleClick(plus);
         Player.DoubleClick(box);
         Assert.Equal((21, true), (clicks, box.Value));
+
+        // The first click may make for a long frame, as where a window opens for the first time.
+        Player.Click(button);
+        Step();
+        Host.Platform.Time.Advance(TimeSpan.FromSeconds(1));
+        Player.Press(Key.Mouse0);
+        Assert.Equal(22, clicks);
     }
 
     [Fact]

@@ -84,8 +84,13 @@ sealed class Gesture(PointerEvent pointer)
         IsDown = false;
         EndPress();
         if (dragStarted)
+        {
             EndDrag(cancelled);
-        else if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable && !HasChangedUnderThePress())
+            return;
+        }
+
+        lastPress.NoteRelease();
+        if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable && !HasChangedUnderThePress())
             Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
     }
 

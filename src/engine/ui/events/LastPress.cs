@@ -10,6 +10,7 @@ sealed class LastPress
     bool onWorld, wasLost, mayMakeWay;
     Vector2 place;
     float time = float.NegativeInfinity;
+    int releasedIn;
 
     public void Note(SceneObject? over, SceneObject? clickable, Vector2 point)
     {
@@ -23,6 +24,8 @@ sealed class LastPress
         if (!IsFollowedAt(point, UiEvents.SlowDoubleClickSeconds))
             (place, time, wasLost) = (point, Clock.Real, true);
     }
+
+    public void NoteRelease() => releasedIn = Clock.Frame;
 
     public void Forget() => time = float.NegativeInfinity;
 
@@ -57,6 +60,7 @@ sealed class LastPress
 
     static bool IsClickedOnAndOn(SceneObject element) => element.Get<Control>() is { CountsEachClick: true };
 
+    // Long frames make a double-click look slow. But whoever presses in the next two has hardly seen what the first click did.
     bool IsFollowedAt(Vector2 point, float withinSeconds) =>
-        Clock.Real - time <= withinSeconds && !UiEvents.IsDragged(place, point);
+        (Clock.Real - time <= withinSeconds || Clock.Frame <= releasedIn + 2) && !UiEvents.IsDragged(place, point);
 }
