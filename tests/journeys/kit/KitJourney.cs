@@ -21,6 +21,8 @@ public sealed class KitJourney : Journey
         Player.Fill("Write here", "Meet me by the well at dusk, and bring the horse. The boars are back in the meadow.");
         Player.Choose("Bags > Dropdown", "Rule 11");
         Player.Click("Bags > Dropdown");
+        Player.Click("Bags > Dropdown > Scroll bar");
+        Assert.True(Player.Find<Dropdown>("Bags > Dropdown").IsOpen);
         Screenshot($"gallery-used-{width}");
         Assert.Equal(("Brenna", "Rule 11"), (Player.Find<InputField>("To").Text, Player.Find<Dropdown>("Bags > Dropdown").Text));
 

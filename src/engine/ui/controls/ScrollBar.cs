@@ -1,12 +1,14 @@
 namespace Zuvan.Engine;
 
 /// <summary>A place from 0, at the bottom or left, to 1.</summary>
-public sealed class ScrollBar : ValueControl<float>, IDragHandler
+public sealed class ScrollBar : ValueControl<float>, IDragHandler, IClickHandler
 {
     const float ShortestHandle = 24;
 
     /// <summary>Where the handle was gripped, as a share of its length.</summary>
     float grip;
+
+    public ScrollBar() => CountsEachClick = true;
 
     public bool Horizontal { get; set; }
 
@@ -46,6 +48,11 @@ public sealed class ScrollBar : ValueControl<float>, IDragHandler
     {
         if (HandleShare < 1)
             Value = (Rect.FractionAt(pointer.Position)[Axis] - grip * HandleShare) / (1 - HandleShare);
+    }
+
+    /// <summary>The press has done it all, and a drop-down that it bubbled to would close.</summary>
+    void IClickHandler.OnClick(PointerEvent pointer)
+    {
     }
 
     protected override float Coerce(float value) => Maths.Clamp01(value);
