@@ -57,7 +57,7 @@ public static class WalletWindows
             PrimaryButton("Check ownership", wallet.ConnectWallet).Into(out wallet.checkOwnershipButton)));
 
     /// <summary>Over the chat's lines, where it lies on no button of the window that the transaction was begun in.</summary>
-    static SceneObject Transaction() => Window<TransactionProcess>("Transaction", Size(340), window =>
+    static SceneObject Transaction() => Window<TransactionProcess>("Transaction", Size(348), window =>
     {
         window.Owner.Into("Title", out window.title);
         window.fail = Theme.Bad;
