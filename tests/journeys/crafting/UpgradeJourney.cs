@@ -109,6 +109,41 @@ public sealed class UpgradeJourney : CraftJourney
     }
 
     [Fact]
+    public void TheWindowThatWasOpenedLastGetsTheClicksInTheBags()
+    {
+        Populate();
+        EnterCarrying((ValleyBlade, 1), (IronOre, 12));
+        OpenBags();
+        GoTo(Villager("Torvald"));
+        Player.Drag(BagSlot(0), AtTheSmith());
+        Assert.True(Window.IsShow);
+        TalkTo("Odda", "Show me your goods");
+        RightClick(BagSlot(1));
+        Agree("Do you want to sell");
+
+        TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Assert.True(Window.IsShow);
+        Player.Press(Key.B);
+        AwaitAnswer();
+        RightClick(BagSlot(0));
+        Assert.Equal("", InBags);
+    }
+
+    [Fact]
+    public void TheBankStaysOpenWhileAScrollIsUsedAndThenTakesTheClicksAgain()
+    {
+        EnterCarrying((ValleyBlade + 1, 1), (BlessScroll, 1));
+        OpenBags();
+        Player.Press(Key.B);
+        AwaitAnswer();
+        Drag(BagSlot(1), BagSlot(0));
+        Assert.True(Window.IsShow);
+        Click("Upgrade > Close");
+        RightClick(BagSlot(0));
+        Assert.Equal($"1:{BlessScroll}x1", InBags);
+    }
+
+    [Fact]
     public void EachScrollActsAsItsTextSays()
     {
         EnterCarrying((ValleyBlade + 2, 1), (IronOre, 20), (MagicStone, 1), (DragonScroll, 1), (BlessScroll, 1), (WarScroll, 2));
