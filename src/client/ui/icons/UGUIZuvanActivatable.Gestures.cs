@@ -98,7 +98,7 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
     public void OnPointerClick(PointerEvent? pointer)
     {
         UiEvents.Select(null);
-        if (Item is { } clicked && UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
+        if (Item is { } clicked && !IsOnActionBar && UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
         {
             upgrading.Show(clicked, this, CraftingSource.NoId, CraftingSource.Normal);
             return;
