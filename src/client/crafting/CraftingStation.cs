@@ -46,7 +46,7 @@ public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
 
     public void OnMouseDown()
     {
-        if (!ZuvanCursor.PointerIsOverUI)
+        if (!ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken)
             ActivateCraftingStation();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class ResourceNode
 
     protected override void OnUpdate()
     {
-        if (mouseOver && Input.WasPressed(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI)
+        if (mouseOver && Input.WasPressed(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken)
             HarvestResource();
     }
 }

@@ -5,7 +5,7 @@ public sealed class Mailbox : Component, IMouseHandler
 {
     public void OnMouseDown()
     {
-        if (ZuvanCursor.PointerIsOverUI || SpentClick.IsRepeated)
+        if (ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken)
             return;
         Mailing.Required.RequestMailList(Owner.Position);
         SpentClick.Note();
