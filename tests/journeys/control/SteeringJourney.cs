@@ -221,6 +221,23 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
+    public void ATeleportEndsAWalkToWhereOneHasClicked()
+    {
+        EnterAt(Valley.Meadow);
+        Player.Click("Click to move");
+        Player.Click(OnScreen(Near(2, 12)));
+        StepSeconds(0.5f);
+
+        // A correction is no teleport.
+        Hero.Place(Hero.Position + new Vector3(0.6f, 0, 0));
+        StepSeconds(0.2f);
+        Assert.True(WayDuring(() => StepSeconds(0.5f)).Length() > 1);
+        Hero.Place(Near(0, -20));
+        StepSeconds(0.5f);
+        Assert.True(WayDuring(() => StepSeconds(3)).Length() < 1);
+    }
+
+    [Fact]
     public void FingersSteerTurnAndPinch()
     {
         EnterAt(Valley.Meadow);

@@ -104,6 +104,12 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         goal.position = ClientAPI.GetPlayerObject()?.Position ?? default;
         Reset();
         Input.RawPress.Add(this, NotePress);
+        this.Listen(ClientEvents.PlayerTeleported, teleport =>
+        {
+            // A small correction is blended in, and the walk goes on.
+            if (LoadingScreen.IsFartherThan(ZuvanMobNode.GreatestBlend, teleport))
+                Reset();
+        });
     }
 
     protected override void OnUpdate()

@@ -16,7 +16,7 @@ public class ZuvanMobNode : ZuvanObjectNode
 
     // The player's corrections within this range are blended in; smaller and larger ones are made at once.
     const float LeastBlend = 0.1f;
-    const float GreatestBlend = 5;
+    internal const float GreatestBlend = 5;
     const float BlendSeconds = 1;
 
     static readonly GameLocal<bool> moveAlongPaths = new(() => true);
