@@ -68,6 +68,21 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void AnItemIsDraggedOnBeforeTheServerHasAnswered()
+    {
+        EnterCarrying((Helm, 1));
+        OpenBags();
+        AnswerDelay = 0.5f;
+        Player.Drag(BagSlot(0), BagSlot(6));
+        Player.Drag(BagSlot(6), BagSlot(0));
+        StepSeconds(2);
+        Assert.Equal($"0:{Helm}x1", InBags);
+        Player.Drag(BagSlot(0), BagSlot(6));
+        Player.Drag(BagSlot(6), OpenSky);
+        Assert.True(Player.Sees($"Drop {Carried(Helm).name}?"));
+    }
+
+    [Fact]
     public void BagsOnTheBarUnlockPlacesOverSeveralPages()
     {
         EnterCarrying((Backpack, 1), (Backpack, 1), (Helm, 1), (Satchel, 1));

@@ -152,6 +152,7 @@ public sealed partial class UGUIZuvanActivatable : IDragHandler, IClickHandler
                 SitIn(home);
                 break;
             default:
+                source = target;
                 SitIn(target);
                 origin.ClearChildSlot();
                 break;
