@@ -94,7 +94,8 @@ public sealed partial class ZuvanAbility
             return;
         float limit = ZuvanCombat.Instance?.angleToAutoSelectSingleTarget ?? 0;
         float reach = CameraTargeting.Instance?.maxTargetDistance ?? CameraTargeting.UsualReach;
-        ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.CheckBooleanProperty("attackable")
+        ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.GameObject is not null
+            && mob.CheckBooleanProperty("attackable")
             && !mob.CheckBooleanProperty("deadstate")
             && Vector3.Distance(mob.Position, player.Position) <= reach
             && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
