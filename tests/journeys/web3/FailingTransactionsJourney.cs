@@ -150,6 +150,22 @@ public sealed class FailingTransactionsJourney : WalletJourney
     }
 
     [Fact]
+    public void WhatALostTransactionMayHaveChangedIsAskedForInTheWorld()
+    {
+        EnterWithWallet();
+        StandIn.Chain.Refuses = path => path.Contains("/transactions/");
+        UGUIWeb3Operations.Instance!.AddBalancePrivateShop(1);
+        Approve();
+        Player.WaitFor("Processing transaction");
+        Hero.LogOut();
+        AwaitScene(CharacterScene.Name);
+        PassSeconds(310, frameSeconds: 3);
+        Received.Clear();
+        EnterWorld();
+        StepUntil(() => Received.Extensions(UGUIWeb3Operations.StateRequest).Count > 0);
+    }
+
+    [Fact]
     public void WhatABusyApiTurnsAwayIsAskedAgain()
     {
         TheAccount().WalletAddress = Address;

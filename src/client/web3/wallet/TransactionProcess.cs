@@ -66,7 +66,7 @@ public sealed class TransactionProcess : ZuvanWindow
         this.call = call;
         overdueAt = Clock.Real + 2 * tracker.ExpectedSeconds;
         StartRoutine(tracker.Follow(
-            OnSuccess, failed: message => OnFailure(message, changed), lost: () => error_display.ShowText(NoWord)));
+            OnSuccess, failed: message => OnFailure(message, changed), lost: OnLost));
         if (isOnScreen)
         {
             Show();
@@ -120,6 +120,14 @@ public sealed class TransactionProcess : ZuvanWindow
         if (ItemShopClassic.instance is { loading_balance.Active: true } shop)
             shop.GetUserInventory();
         End();
+    }
+
+    void OnLost()
+    {
+        error_display.ShowText(NoWord);
+
+        // The game server may know more than the player's own line to the chain has told.
+        AskForChanges();
     }
 
     void End()

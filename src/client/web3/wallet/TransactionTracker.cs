@@ -118,6 +118,7 @@ sealed class TransactionTracker(string hash, int network, Func<ZuvanInventoryIte
             confirming = read.status == "success";
         }
 
+        yield return UntilServerCanBeAsked;
         lost();
     }
 

@@ -57,6 +57,20 @@ public sealed class HastyBuyerJourney : ShopJourney
     }
 
     [Fact]
+    public void WhatWasPaidForWhileTheChainWasSilentShowsAllTheSame()
+    {
+        EnterWithWallet();
+        OpenShop();
+        Player.Click("NFT tab");
+        StandIn.Chain.Refuses = path => path.Contains("/transactions/");
+        Buy("KARMA x500");
+        Approve();
+        Player.WaitFor("Processing transaction");
+        PassSeconds(310, frameSeconds: 3);
+        AwaitCoins("800");
+    }
+
+    [Fact]
     public void EqualPurchasesAreClaimedOneAfterTheOther()
     {
         ListGifts(3);
