@@ -178,7 +178,10 @@ public sealed class WhisperJourney : SocialJourney
             Hear(MarkupCheck.Baited("a line that is far too long for the row in the list"), ChatChannel.Whisper, Person(name));
         Choose(Panel.newPMNotification, $"{Window} > Corbin");
         Screenshot("three");
-        Choose(Panel.privateMessageList[0].Owner.Part("Delete"));
+        Vector2 delete = Player.PointAt(Panel.privateMessageList[0].Owner.Part("Delete"));
+        Player.Click(delete);
+        StepSeconds(0.4f);
+        Player.Click(delete);
         Assert.Equal([("Corbin", true), (rook, false)], Panel.privateMessageList.Select(row => (row.PlayerName, row.IsSeen)));
 
         Vector2 friendButton = Player.PointAt($"{Open} > Add friend");
