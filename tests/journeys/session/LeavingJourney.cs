@@ -13,6 +13,7 @@ public sealed class LeavingJourney : GameJourney
         Player.WaitFor("3s");
         Screenshot("countdown");
         Player.Click("Character selection countdown > Cancel");
+        Player.Press(Key.N);
         Push("logout_timer", new Props { ["timer"] = Logouts.Seconds });
         Assert.False(Player.Sees("Going to character selection in"));
         StepSeconds(Logouts.Seconds + 1);

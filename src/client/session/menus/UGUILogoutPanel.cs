@@ -17,7 +17,7 @@ public sealed class UGUILogoutPanel : LogoutCountdown
         float end = Clock.Real + props.Int("timer");
 
         // It may come only after the player has called the logout off.
-        if (HasJustClosed)
+        if (!showing && Clock.Real < ClosedAt + NetworkAPI.MostSecondsToAnswer)
             return;
 
         // The server may also begin a logout by itself.

@@ -25,14 +25,15 @@ public abstract class ZuvanWindow : Component
 
     UGUIActivatableClickedOverride? bagClick;
 
-    float closedAt = float.NegativeInfinity;
+    /// <summary>The real time at which the window has last closed.</summary>
+    protected float ClosedAt { get; private set; } = float.NegativeInfinity;
 
     /// <summary>
     /// An answer that comes now was asked for before the player closed the window, and must not open it again. Nothing has been asked
     /// for since.
     /// </summary>
     protected bool HasJustClosed =>
-        !showing && Clock.Real < closedAt + NetworkAPI.MostSecondsToAnswer && NetworkAPI.LastRequest <= closedAt;
+        !showing && Clock.Real < ClosedAt + NetworkAPI.MostSecondsToAnswer && NetworkAPI.LastRequest <= ClosedAt;
 
     protected virtual WindowTraits Traits => WindowTraits.Usual;
 
@@ -133,7 +134,7 @@ public abstract class ZuvanWindow : Component
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
         if (showing && !shown)
-            closedAt = Clock.Real;
+            ClosedAt = Clock.Real;
         showing = shown;
         if (traits.HasFlag(WindowTraits.LocksMovement))
             LockMovement(shown);
