@@ -78,6 +78,22 @@ public sealed class UpgradeJourney : CraftJourney
     }
 
     [Fact]
+    public void WhoeverClosesTheWindowJustAsTheItemIsLostIsToldAllTheSame()
+    {
+        Populate();
+        EnterCarrying((ValleyBlade + 1, 1), (IronOre, 12));
+        TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Player.Click(BagSlot(0));
+        StandIn.World.Feature<Upgrades>().NextRoll = 99;
+        Click("Upgrade item");
+        Agree(Risk);
+        Player.WaitFor(Failure);
+        Window.Hide();
+        Step(3);
+        Assert.True(Player.Sees(Failure));
+    }
+
+    [Fact]
     public void ARefusalSaysWhyClosesTheWindowAndCostsNothing()
     {
         Populate();

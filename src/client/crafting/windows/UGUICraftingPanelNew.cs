@@ -144,8 +144,8 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
         {
             // The window stays closed, but nobody loses an item without a word.
             bool isLate = Clock.Real < leftAt + NetworkAPI.MostSecondsToAnswer;
-            if (isLate && e.eventArgs is [(Crafting.Succeeded or Crafting.Failed) and var outcome, _])
-                ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, outcome == Crafting.Succeeded ? Success : Failure);
+            if (isLate && e.eventArgs is [(Crafting.Succeeded or Crafting.Failed) and var late, _])
+                ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, late == Crafting.Succeeded ? Success : Failure);
             leftAt = float.NegativeInfinity;
             return;
         }
@@ -159,9 +159,17 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
         }
 
         bool succeeded = e.eventArgs is [Crafting.Succeeded, string made] && made == $"{recipe.createsItems[0]}";
+        string outcome = succeeded ? Success : Failure;
         lockPanel.Active = this.Ask(
-            succeeded ? Success : Failure, recipe, (_, _) => AcceptHide(),
-            lost: AcceptHide, traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);
+            outcome, recipe, (_, _) => AcceptHide(), lost: TellElsewhere,
+            traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);
+
+        // Whoever closes the window in that moment has not read it.
+        void TellElsewhere()
+        {
+            ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, outcome);
+            AcceptHide();
+        }
     }
 
     protected override void OnCreate() => Singleton<UGUICraftingPanelNew>.Instance = this;
