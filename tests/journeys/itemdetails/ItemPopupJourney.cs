@@ -121,6 +121,19 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
+    public void AnItemOfASingleBagIsUsedWhileTheInventoryIsClosed()
+    {
+        PlayAs(Warrior);
+        EnterCarrying((HealingDraught, 8));
+        Player.Press(Key.F5);
+        Player.Click(Scenes.Find<UGUIBag>()!.Owner.GetInChildren<UGUIZuvanActivatable>()!);
+        StepSeconds(0.5f);
+        Player.Click(InPopup("Use"));
+        AwaitAnswer();
+        Assert.Equal(7, Carried(HealingDraught).count);
+    }
+
+    [Fact]
     public void ScrollsAreAppliedOneAtATimeAndNotToALockedItem()
     {
         EnterWithOpenBags((Dagger, 1), (BoundAddBonus, 5), (ChangeBonus, 2));

@@ -38,7 +38,8 @@ public sealed class ItemPlaces
     /// <summary>Whether every window in which an item of that type can have been clicked has closed.</summary>
     public bool IsGone(ItemOptionType type) => type switch
     {
-        ItemOptionType.Inventory => UGUIInventory.Instance is not { showing: true },
+        // A single bag's window is off while it is closed.
+        ItemOptionType.Inventory => UGUIInventory.Instance is not { showing: true } && Scenes.Find<UGUIBag>() is null,
         ItemOptionType.Character => !IsOpen(characterCanvas),
         ItemOptionType.Bank => !IsAtBank && !IsTrading,
         ItemOptionType.Merchant => !CanBuy && !IsSettingUpShop,
