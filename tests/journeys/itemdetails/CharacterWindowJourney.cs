@@ -120,6 +120,20 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
+    public void ThePopupOfAWornItemGoesWhenItIsTakenOffInAnotherWay()
+    {
+        EnterWithOpenBags((Helm, 1));
+        Player.Press(Key.C);
+        Choose(Helm, "Equip");
+        UGUIZuvanActivatable worn = Player.Find<UGUICharacterEquipSlot>("Head slot").UguiActivatable!;
+        Player.Click(worn);
+        Assert.Contains("Unequip", Offered);
+        Player.Drag(worn, UGUIInventory.Instance!.slots[12]);
+        AwaitAnswer();
+        Assert.False(Popup.is_show);
+    }
+
+    [Fact]
     public void OpeningAndClosingFiftyTimesLeavesNothingBehind()
     {
         EnterWithOpenBags();

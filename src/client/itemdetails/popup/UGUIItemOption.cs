@@ -41,7 +41,12 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
 
-    bool IsPlaceGone => Places.IsGone(type) || (type == ItemOptionType.Merchant && Icon is not { Owner.ActiveInHierarchy: true });
+    bool IsPlaceGone => Places.IsGone(type) || IsTakenOff
+        || (type == ItemOptionType.Merchant && Icon is not { Owner.ActiveInHierarchy: true });
+
+    /// <summary>What has left its place meanwhile would be put on by the button that takes it off.</summary>
+    bool IsTakenOff =>
+        type == ItemOptionType.Character && item is { is_nft: false } && Icon?.Source is not UGUICharacterEquipSlot;
 
     /// <param name="effect">Without an item: the effect's icon, or the global event.</param>
     public void ShowItemOption(
