@@ -37,6 +37,8 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
     public List<xMission> serverMissions = [];
     public TimeSpan time_left;
 
+    MissionList? latest;
+
     /// <summary>Lists that came before the items which they name.</summary>
     readonly HeldMessages earlyLists = new();
 
@@ -57,13 +59,9 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
             return;
         }
 
-        var list = new MissionList(props);
-        serverMissions = list.Missions;
-        bool hasWallet = UGUIWalletConnect.Instance?.GetAddress() is { Length: > 0 };
-        if (hasWallet && UGUIWeb3Inventory.Instance?.GetEquippedNFTs().Count > 0)
-            ShowDailyReward(list);
-        else
-            AskToEquip();
+        latest = new(props);
+        serverMissions = latest.Missions;
+        ShowReward();
         UpdateUI();
         loading.Active = false;
     }
@@ -96,6 +94,9 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         this.ListenToServer(UGUIWeb3Operations.StateRequest, HandleMissionsUpdate);
         this.ListenToServer("error_message", HandleErrorMessage);
         this.Listen(ClientEvents.ItemReload, () => earlyLists.Replay(HandleMissionsUpdate));
+
+        // The list comes before the NFTs that have changed with it.
+        this.Listen(ClientEvents.EquippedUpdate, ShowReward);
     }
 
     protected override void OnShow()
@@ -112,6 +113,17 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
     }
 
     protected override void OnHide() => StopRoutines();
+
+    void ShowReward()
+    {
+        if (latest is null)
+            return;
+        bool hasWallet = UGUIWalletConnect.Instance?.GetAddress() is { Length: > 0 };
+        if (hasWallet && UGUIWeb3Inventory.Instance?.GetEquippedNFTs().Count > 0)
+            ShowDailyReward(latest);
+        else
+            AskToEquip();
+    }
 
     void ShowDailyReward(MissionList list)
     {

@@ -57,6 +57,21 @@ public sealed class MissionsJourney : WalletJourney
     }
 
     [Fact]
+    public void TheDailyRewardShowsAsSoonAsTheWornNftIsKnown()
+    {
+        LedgerNft blade = Ledger.InWallet(Address, NftRows.CollectionOf(NftKind.Weapons), 1)!;
+        blade.Wearer = Address;
+        blade.Staked = TokenAmounts.FromWhole(100);
+        TheAccount().WalletAddress = Address;
+        EnterWithPhone();
+        OpenFromMore("Missions");
+        Player.WaitFor("Reset in");
+        WaitInLongFrames(() => Nfts.nftEquipped.Count == 1);
+        Step(2);
+        Assert.False(Window.equipBorrowPanel.Active);
+    }
+
+    [Fact]
     public void AReferralThatIsSignedInAnotherSceneStillCounts()
     {
         EnterWithWallet();
