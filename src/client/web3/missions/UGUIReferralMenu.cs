@@ -43,10 +43,11 @@ public sealed class UGUIReferralMenu : ZuvanWindow
 
     public void Refresh()
     {
-        bool isKnown = isReferred && referralCode != "";
-        if (!isKnown)
+        // The player may have typed a code before the wallet was connected.
+        if (isReferred && referralCode != "")
+            referralCodeInput.Text = referralCode;
+        else
             referralCodeInput.Interactable = true;
-        referralCodeInput.Text = isKnown ? referralCode : "";
         OnTextChanged();
     }
 

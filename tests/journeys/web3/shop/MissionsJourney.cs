@@ -72,6 +72,18 @@ public sealed class MissionsJourney : WalletJourney
     }
 
     [Fact]
+    public void ATypedReferralCodeOutlastsThePairing()
+    {
+        EnterWithPhone();
+        UGUIReferralMenu.Instance!.Show();
+        Player.Fill("Referral > Referral code", "z9k");
+        Player.Click("Referral > Sign");
+        Pair();
+        PassSeconds(2);
+        Assert.Equal("Z9K", UGUIReferralMenu.Instance.referralCodeInput.Text);
+    }
+
+    [Fact]
     public void AReferralThatIsSignedInAnotherSceneStillCounts()
     {
         EnterWithWallet();
