@@ -83,6 +83,17 @@ public sealed partial class ItemShopManager : ZuvanWindow
     {
         ShowTab(isClassic);
         StartRoutine(WaitForEpoch());
+
+        // The server repeats the address with each report of the NFTs.
+        string? shown = UGUIWalletConnect.LinkedAddress;
+        this.WatchPlayer(UGUIWalletConnect.AddressProperty, _ =>
+        {
+            if (UGUIWalletConnect.LinkedAddress == shown)
+                return;
+            shown = UGUIWalletConnect.LinkedAddress;
+            dateRefresh = default;
+            ForceRefresh();
+        });
     }
 
     protected override void OnShow()

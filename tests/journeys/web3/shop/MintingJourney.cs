@@ -14,6 +14,28 @@ public sealed class MintingJourney : ShopJourney
     }
 
     [Fact]
+    public void TheOpenShopShowsTheTokensOfAWalletThatIsLinkedThen()
+    {
+        EnterWithPhone();
+        OpenShop();
+        Player.Click("NFT tab");
+        WalletWindow.Show();
+        LinkWallet();
+        PassSeconds(8);
+        Assert.Equal("10,000", Shop.balance_display.Text);
+    }
+
+    [Fact]
+    public void NothingIsOfferedBeforeTheChainHasSaidWhatIsLeft()
+    {
+        EnterWithWallet();
+        AnswerDelay = 0.5f;
+        OpenFromMore("Shop");
+        Player.Click("NFT tab");
+        Assert.Empty(Shop.activateButtonList);
+    }
+
+    [Fact]
     public void AnNftAndAnSftAreMinted()
     {
         EnterWithWallet();
