@@ -141,6 +141,30 @@ public sealed class InputFieldTests : GameTest
     }
 
     [Fact]
+    public void ANumberIsReplacedByWhatIsTypedAfterAClick()
+    {
+        field.DigitsOnly = true;
+        Type("12");
+        UiEvents.Select(null);
+        Host.Input.MovePointer(field.Rect.ScreenBounds.Center);
+        Host.Input.Tap(Key.Mouse0);
+        Step();
+        Type("8");
+        Assert.Equal("8", field.Text);
+
+        // A drag over it selects it as ever.
+        UiEvents.Select(null);
+        Rect box = field.Rect.ScreenBounds;
+        Host.Input.MovePointer(new(box.Max.X - 2, box.Center.Y));
+        Host.Input.Press(Key.Mouse0);
+        Host.Input.MovePointer(new(box.Min.X + 2, box.Center.Y));
+        Host.Input.Release(Key.Mouse0);
+        Step(3);
+        Type("7");
+        Assert.Equal("7", field.Text);
+    }
+
+    [Fact]
     public void AMultiLineFieldTakesReturnAndMovesByLines()
     {
         field.IsMultiLine = true;

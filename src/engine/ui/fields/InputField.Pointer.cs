@@ -23,9 +23,12 @@ public sealed partial class InputField : IDragHandler, IClickHandler, IScrollHan
         Show();
     }
 
-    // The press has done all there is to do; this keeps the click from whatever holds the field.
+    // Also keeps the click from whatever holds the field.
     void IClickHandler.OnClick(PointerEvent pointer)
     {
+        // Whoever clicks into a number types another one, and would not want it added to the first. A drag selects a part of it.
+        if (DigitsOnly && pointer.IsLeft)
+            SelectAll();
     }
 
     bool IDragHandler.AcceptsDrag(PointerEvent pointer) => pointer.IsLeft && IsInteractable;
