@@ -174,6 +174,12 @@ public sealed class MobControllerTests : MobTest
         Assert.StartsWith("Enemy", mob.targetDecal.Name);
         Assert.Equal(new(2), Assert.Single(mob.Owner.GetAllInChildren<Decal>()).Size);
 
+        Resources.Add("Pony", () => new SceneObject("Pony").With<ZuvanMount>());
+        Set(MobOid, "mount", "Pony");
+        Assert.Same(mob.Mount, mob.targetDecal.Parent);
+        Set(MobOid, "mount", "");
+        Assert.Same(mob.Owner, mob.targetDecal.Parent);
+
         World.TargetId = ZuvanWorldManager.NoTarget;
         Set(MobOid, "aggressive", false);
         Step();

@@ -130,6 +130,16 @@ public class ZuvanMobNode : ZuvanObjectNode
         LastPosition = pos;
     }
 
+    /// <summary>The server does not repeat to a new model where the mob is walking, nor whom it faces.</summary>
+    protected override void Bind(SceneObject body)
+    {
+        ZuvanPathInterpolator? path = MobController?.pathInterpolator;
+        base.Bind(body);
+        MobController?.pathInterpolator = path;
+        if (Properties.TryGet<OID>("facing", out var foe))
+            MobController?.target = foe.ToLong();
+    }
+
     public override void Tick(float timeSinceLastFrame)
     {
         if (GameObject is not null)

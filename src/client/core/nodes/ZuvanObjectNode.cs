@@ -93,5 +93,7 @@ public partial class ZuvanObjectNode
     {
         body.Get<ZuvanNode>()?.DestroyNow();
         body.Add<ZuvanNode>().SetNodeData(this);
+        if (Oid == WorldManager.TargetId)
+            body.Send("StartTarget");
     }
 }

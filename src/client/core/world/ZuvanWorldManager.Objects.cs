@@ -122,6 +122,9 @@ public sealed partial class ZuvanWorldManager
             return;
         }
 
+        // Only a change of model goes on as before. What is announced anew does what the server says from then on.
+        if (!stub.WasShown)
+            node.MobController = null;
         node.GameObject = body;
         node.CreatedGo = true;
         if (node is ZuvanMobNode && stub.Direction != Vector3.Zero)
@@ -137,8 +140,6 @@ public sealed partial class ZuvanWorldManager
             SetPlayer(player);
         ObjectAdded.RaiseGuarded(node);
         node.SetProperty("displayID", mesh.DisplayID);
-        if (oid == TargetId)
-            body.Send("StartTarget");
     }
 
     /// <summary>Destroys the nodes' objects. The nodes stay in the table.</summary>

@@ -68,5 +68,8 @@ public abstract partial class MobController3D
             StopMount();
         else
             StartMount(path);
+
+        // It lies under whatever carries the figure, and goes with that.
+        RenewRing();
     }
 }

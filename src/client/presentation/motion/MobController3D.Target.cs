@@ -32,7 +32,7 @@ public abstract partial class MobController3D
         targetDecal = null;
     }
 
-    void HandleAggressive()
+    void RenewRing()
     {
         if (ClientAPI.GetTargetOid() == oid)
             UpdateTarget();

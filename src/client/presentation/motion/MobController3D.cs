@@ -46,7 +46,7 @@ public abstract partial class MobController3D : ZuvanMobController
             Owner.Layer = Layers.IgnoreRaycast;
 
         Follow("combatstate", HandleCombatState);
-        this.Watch(Node, "aggressive", HandleAggressive);
+        this.Watch(Node, "aggressive", RenewRing);
         Follow("world.nomove", HandleNoMove);
         Follow("deadstate", HandleDeadState);
         Follow("state", HandleState);
