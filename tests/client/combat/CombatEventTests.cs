@@ -40,6 +40,25 @@ public sealed class CombatEventTests : CombatTest
     }
 
     [Theory]
+    [InlineData("", false, "5")]
+    [InlineData("Fire", false, "Fire")]
+    [InlineData("Fire", true, "Fire", "GLOBAL")]
+    public void ACooldownThatAnAbilityStartsIsTheServersAnswerToIt(string own, bool global, params string[] answers)
+    {
+        Cache.SaveAbility(new() { id = 5, cooldownType = own, globalcd = global });
+        Manager.AbilitiesPrefabHandler(Complete);
+        Receive(Properties(PlayerOid, new() { ["abilities"] = new List<object?> { 5 } }));
+        AbilityCommand.Send(PlayerOid, abilityId: 5);
+        Assert.Equal(answers, new[] { "5", "55", "Ice", "Fire", "GLOBAL" }.Where(name =>
+        {
+            int sent = Commands.Count;
+            StartCooldown(name, 500);
+            AbilityCommand.Send(PlayerOid, abilityId: 5);
+            return Commands.Count > sent;
+        }));
+    }
+
+    [Theory]
     [InlineData("error_event", "EquipMissing", "axe", "ERROR_MESSAGE", "Requires an axe equipped")]
     [InlineData("error_event", "EquipMissing", "Axe", "ERROR_MESSAGE", "Requires a Axe equipped")]
     [InlineData("error_event", "SkillLevelTooLow", "0", "ERROR_MESSAGE", "Requires Skill: Mining")]

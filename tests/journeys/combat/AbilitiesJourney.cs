@@ -78,6 +78,22 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void NobodyIsAimedAtWhoWasLeftInAnotherSceneOrStillWaitsForAModel()
+    {
+        EnterAs(Warrior);
+        WolfAt(0, 3);
+        Hero.Travel(WorldScene.Hollow);
+        AwaitScene(WorldScenes.HollowName);
+        Client.mobLoadFrameSkip = 1000;
+        Creature late = Creature.Wolf(Hero.Position);
+        late.Scene = WorldScene.Hollow;
+        StandIn.World.Spawn(late);
+        StepUntil(() => World.GetObjectNode(late.Oid) is { CreatedGo: false });
+        Use(AbilityIds.Strike);
+        Assert.Equal(ZuvanWorldManager.NoTarget, ClientAPI.GetTargetOid());
+    }
+
+    [Fact]
     public void AnAimEndsWithItsScene()
     {
         EnterAs(Wizard);

@@ -31,9 +31,9 @@ public sealed class CooldownBook
             expiration = Clock.Now + ZuvanTimeTool.ToSeconds(props.Long("CdStart")),
         };
 
-        // One that no other ability shares is named by the number of its own.
-        if (int.TryParse(name, out int abilityId))
-            AbilityCommand.EndWait(abilityId);
+        // It holds back all abilities that share it. One of them has started it, and any other that waits will be refused.
+        foreach (ZuvanAbility ability in Abilities.Required.PlayerAbilities.Where(ability => ability.Shares(name)))
+            AbilityCommand.EndWait(ability.id);
         NetworkAPI.EndWait(ZuvanCombat.DodgeRequest);
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }

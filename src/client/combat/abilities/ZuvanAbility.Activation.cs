@@ -8,11 +8,13 @@ public sealed partial class ZuvanAbility
     /// <inheritdoc cref="AbilityCommand.IsPowerUp"/>
     public bool IsPowerUp => AbilityCommand.IsPowerUp(id);
 
+    string CooldownName => cooldownType == "" ? $"{id}" : cooldownType;
+
     bool IsAimedAtTarget => ClientAPI.GetTargetObject() is not null && targetSubType != TargetSubType.Self;
 
     /// <summary>
-    /// False when it is refused: it is cooling down, a double-click would end what it has begun, or the object under the pointer may
-    /// not be attacked.
+    /// False when it is refused: it is cooling down, a press that goes on with the last would end what that has begun, or the object
+    /// under the pointer may not be attacked.
     /// </summary>
     public override bool Activate()
     {
@@ -43,8 +45,10 @@ public sealed partial class ZuvanAbility
         return true;
     }
 
-    public override Cooldown? GetLongestActiveCooldown() =>
-        Abilities.Instance?.Cooldowns.GetCooldown(cooldownType == "" ? $"{id}" : cooldownType, globalcd);
+    public override Cooldown? GetLongestActiveCooldown() => Abilities.Instance?.Cooldowns.GetCooldown(CooldownName, globalcd);
+
+    /// <summary>It starts the named cooldown, and cannot be used while that runs.</summary>
+    internal bool Shares(string cooldown) => cooldown == CooldownName || (globalcd && cooldown == CooldownBook.GlobalCooldown);
 
     public IEnumerator<Wait> ActivateWait() => Abilities.AfterHold(() =>
         NetworkAPI.SendTargetedCommand(IsAimedAtTarget ? ClientAPI.GetTargetOid() : ClientAPI.GetPlayerOid(), $"/ability {id}"));
@@ -94,7 +98,7 @@ public sealed partial class ZuvanAbility
             return;
         float limit = ZuvanCombat.Instance?.angleToAutoSelectSingleTarget ?? 0;
         float reach = CameraTargeting.Instance?.maxTargetDistance ?? CameraTargeting.UsualReach;
-        ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob.GameObject is not null
+        ZuvanMobNode? ahead = ClientAPI.WorldManager.GetMobNodes().Find(mob => mob is { CreatedGo: true, GameObject: not null }
             && mob.CheckBooleanProperty("attackable")
             && !mob.CheckBooleanProperty("deadstate")
             && Vector3.Distance(mob.Position, player.Position) <= reach
