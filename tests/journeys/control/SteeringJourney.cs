@@ -220,12 +220,16 @@ public sealed class SteeringJourney : ControlJourney
         Assert.False(Controller.autoRun);
     }
 
-    [Fact]
-    public void ATeleportEndsAWalkToWhereOneHasClicked()
+    [Theory]
+    [InlineData("Click to move")]
+    [InlineData("Auto-attack")]
+    [InlineData("Auto-run")]
+    public void ATeleportEndsAWalkThatGoesOnByItself(string way)
     {
         EnterAt(Valley.Meadow);
-        Player.Click("Click to move");
-        Player.Click(OnScreen(Near(2, 12)));
+        Creature wolf = WolfAt(2, 12);
+        Player.Click(way);
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.5f));
         StepSeconds(0.5f);
 
         // A correction is no teleport.

@@ -104,12 +104,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         goal.position = ClientAPI.GetPlayerObject()?.Position ?? default;
         Reset();
         Input.RawPress.Add(this, NotePress);
-        this.Listen(ClientEvents.PlayerTeleported, teleport =>
-        {
-            // A small correction is blended in, and the walk goes on.
-            if (LoadingScreen.IsFartherThan(ZuvanMobNode.GreatestBlend, teleport))
-                Reset();
-        });
+        this.Listen(ClientEvents.PlayerTeleported, OnTeleported);
     }
 
     protected override void OnUpdate()
@@ -129,6 +124,20 @@ public sealed partial class ClickToMoveInputControllerNew : Component
             used = thing;
             reached = null;
         }
+    }
+
+    /// <summary>The player stays there. A small correction is blended in, and the walk goes on.</summary>
+    void OnTeleported(string[] teleport)
+    {
+        if (!LoadingScreen.IsFartherThan(ZuvanMobNode.GreatestBlend, teleport))
+            return;
+        zuvan3rdPersonInput?.EndAutoRun();
+
+        // Auto-attack would run back to it.
+        if (AutoAttackIsOn)
+            ClientAPI.ClearTarget();
+        reached = null;
+        Reset();
     }
 
     void ReviewDestination(SceneObject walker)
