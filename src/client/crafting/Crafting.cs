@@ -14,11 +14,11 @@ public sealed record Blueprint(int recipeID, int recipeItemID, string station, L
 /// <summary>The crafting manager: the current station, its grid, and the requests and answers of every craft.</summary>
 public sealed partial class Crafting : Component
 {
+    /// <summary>How far, in metres, the player may be from the station.</summary>
+    public const float StationReach = 5;
+
     const int None = -1;
     const string CraftRequest = "crafting.CRAFT_ITEM";
-
-    /// <summary>In metres.</summary>
-    const float StationReach = 5;
 
     public int gridSize = 3;
     public bool showAllSkills, showAllKnownSkills;

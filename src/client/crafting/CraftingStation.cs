@@ -46,7 +46,7 @@ public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
 
     public void OnMouseDown()
     {
-        if (!ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken)
+        if (!ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken && ClickWalking.IsWithin(Crafting.StationReach, Owner))
             ActivateCraftingStation();
     }
 

@@ -90,6 +90,47 @@ public sealed class StationJourney : CraftJourney
     }
 
     [Fact]
+    public void WhoeverClicksFromTooFarAwayIsToldSoOrWalksThere()
+    {
+        EnterCarrying((IronOre, 2));
+        CraftingStation anvil = Scenes.Find<CraftingStation>()!;
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        foreach (Component thing in (Component[])[Scenes.Find<Mailbox>()!, anvil])
+        {
+            StandBy(thing, distance: 5.5f);
+            Player.Click(Middle(thing));
+            AwaitAnswer();
+            Assert.Equal("You are too far away from the object to use it", Assert.Single(errors));
+            Assert.True(NoWindowIsOpen);
+            errors.Clear();
+        }
+
+        Player.Click("Click to move");
+        Player.Click(Middle(anvil));
+        Player.WaitUntil(() => Panel.showing);
+        Assert.Empty(errors);
+    }
+
+    [Theory]
+    [InlineData(Key.Mouse0, "Anvil")]
+    [InlineData(Key.Mouse1, "Anvil")]
+    [InlineData(Key.Mouse1, "Waystone to Pine Hollow")]
+    public void TheClickThatEndsTheAimingOfAnAreaUsesNothing(Key button, string name)
+    {
+        PlayAs(Wizard);
+        EnterWithStartingKit();
+        StepUntil(() => Abilities.Required.PlayerAbilities.Count > 0);
+        ZuvanNode thing = Scenes.FindAll<ZuvanNode>().First(found => found.Owner.Name == name);
+        StandBy(thing);
+        Abilities.Required.GetAbility(AbilityIds.Firestorm)!.Activate();
+        Player.Hover(Middle(thing));
+        Player.Press(button);
+        AwaitAnswer();
+        Assert.Equal((false, false), (Abilities.Required.isAbilityAoe, Panel.showing));
+        Assert.Empty(Received.Extensions("zv.INTERACT_WITH_OBJECT"));
+    }
+
+    [Fact]
     public void TheCauldronsGridBorrowsItemsAndGivesThemBack()
     {
         EnterCarrying((Herb, 2), (Meat, 3), (Fang, 1));

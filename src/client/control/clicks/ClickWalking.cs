@@ -16,6 +16,9 @@ static class ClickWalking
     public static bool IsPressTaken =>
         IsAimingAtArea || WorldBuilderInterface.Instance is { CurrentReticle: not null } || SpentClick.IsRepeated;
 
+    /// <summary>A click on a marked object sends the player there.</summary>
+    public static bool IsOn => AbilityCommand.ClickToMove is not null || Zuvan3rdPersonInput.Instance is { clickToMove: true };
+
     public static bool IsDraggingIcon => ZuvanCursor.Instance is { uguiIconBeingDragged: true };
 
     static SceneObject? PlayersMount => ClientAPI.GetPlayerObject()?.MobController?.Mount;
@@ -45,6 +48,18 @@ static class ClickWalking
     /// <summary>The click is on a marked object that has yet to be walked to.</summary>
     public static bool IsDistantTarget(SceneObject walker, SceneObject clicked) =>
         clicked.Get<ClickToMoveTargetableObject>() is { } marked && IsOutOfReach(walker, clicked, marked.distanceToStopAt);
+
+    /// <summary>
+    /// For what opens a window that closes farther away. False from there, and the player is told so, unless the click walks.
+    /// </summary>
+    public static bool IsWithin(float reach, SceneObject clicked)
+    {
+        if (ClientAPI.GetPlayerObject() is { } player && Vector3.Distance(player.Position, clicked.Position) <= reach)
+            return true;
+        if (!IsOn || clicked.Get<ClickToMoveTargetableObject>() is null)
+            ZuvanEventMessageHandler.Instance?.ProcessErrorEvent("TooFarAway", 0, "");
+        return false;
+    }
 
     /// <summary>A click leaves the player without a target, unless it has just made a building the target.</summary>
     public static void DropTargetFor(SceneObject clicked)

@@ -9,12 +9,10 @@ public sealed partial class ResourceNode
 
     protected override bool IsAvailable => active;
 
-    /// <summary>Then a click sends the player to the node, who harvests on getting there.</summary>
-    static bool ClicksWalk => AbilityCommand.ClickToMove is not null || Zuvan3rdPersonInput.Instance is { clickToMove: true };
-
     public override void OnMouseDown()
     {
-        if (!ZuvanCursor.IsAiming && !ZuvanCursor.PointerIsOverUI && !ClicksWalk)
+        // A click that walks harvests on getting there.
+        if (!ZuvanCursor.IsAiming && !ZuvanCursor.PointerIsOverUI && !ClickWalking.IsOn)
             HarvestResource();
     }
 

@@ -5,7 +5,7 @@ public sealed class Mailbox : Component, IMouseHandler
 {
     public void OnMouseDown()
     {
-        if (ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken)
+        if (ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken || !ClickWalking.IsWithin(Mailing.MailboxReach, Owner))
             return;
         Mailing.Required.RequestMailList(Owner.Position);
         SpentClick.Note();

@@ -3,7 +3,9 @@ namespace Zuvan;
 /// <summary>The player's mail as the server last sent it, the mail being written, and the requests about both.</summary>
 public sealed class Mailing : Component
 {
-    const float MailboxReach = 5;
+    /// <summary>How far, in metres, the player may be from the mailbox.</summary>
+    public const float MailboxReach = 5;
+
     const int Everything = -1;
     const string TakeRequest = "inventory.MAIL_TAKE_ITEM";
     const string ReturnRequest = "inventory.RETURN_MAIL", DeleteRequest = "inventory.DELETE_MAIL";
