@@ -146,6 +146,20 @@ public sealed class UpgradeJourney : CraftJourney
     }
 
     [Fact]
+    public void ADraughtOnTheActionBarIsDrunkWhileTheWindowIsOpen()
+    {
+        Populate();
+        EnterCarrying((HealingDraught, 5));
+        OpenBags();
+        SceneObject last = Scenes.FindAll<UGUIActionBarSlot>().First(slot => slot is { barNum: 0, slotNum: 9 }).Owner;
+        Drag(BagSlot(0), last);
+        TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Player.Click(last);
+        AwaitAnswer();
+        Assert.Equal((true, 4), (Window.IsShow, Count(HealingDraught)));
+    }
+
+    [Fact]
     public void TheBankStaysOpenWhileAScrollIsUsedAndThenTakesTheClicksAgain()
     {
         EnterCarrying((ValleyBlade + 1, 1), (BlessScroll, 1));

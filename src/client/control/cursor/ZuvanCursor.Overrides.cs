@@ -30,7 +30,14 @@ public sealed partial class ZuvanCursor
         return true;
     }
 
-    public void SetUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn) => uguiActivatableClickedOverride = fn;
+    public void SetUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn)
+    {
+        uguiActivatableClickedOverride = fn;
+
+        // While the Upgrade window shows, each click on an item is for it.
+        if (Dornwix.UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
+            upgrading.Hide();
+    }
 
     /// <summary>Leaves another window's override in place.</summary>
     public void ClearUGUIActivatableClickedOverride(UGUIActivatableClickedOverride fn)

@@ -160,16 +160,13 @@ public sealed class UGUICraftingPanelNew : ZuvanWindow
 
         bool succeeded = e.eventArgs is [Crafting.Succeeded, string made] && made == $"{recipe.createsItems[0]}";
         string outcome = succeeded ? Success : Failure;
-        lockPanel.Active = this.Ask(
-            outcome, recipe, (_, _) => AcceptHide(), lost: TellElsewhere,
-            traits: QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced);
-
-        // Whoever closes the window in that moment has not read it.
-        void TellElsewhere()
+        QuestionTraits traits = QuestionTraits.NoCancel | QuestionTraits.CannotBeReplaced;
+        lockPanel.Active = this.Ask(outcome, recipe, (_, _) => AcceptHide(), traits: traits, lost: () =>
         {
+            // Whoever closes the window in that moment has not read it.
             ZuvanEventSystem.DispatchEvent(ClientEvents.Announcement, outcome);
             AcceptHide();
-        }
+        });
     }
 
     protected override void OnCreate() => Singleton<UGUICraftingPanelNew>.Instance = this;

@@ -90,10 +90,6 @@ public abstract class ZuvanWindow : Component
     {
         if (bagClickTaker.Value.OrNone is { } other && other != this)
             other.Hide();
-
-        // While it shows, every click on an item is for it.
-        if (Dornwix.UGUICraftingPanelNew.Instance is { IsShow: true } upgrading)
-            upgrading.Hide();
         if (opensBags)
             OpenBags();
         bagClickTaker.Value = this;
