@@ -46,6 +46,20 @@ public static class Subscriptions
         public Subscription Watch(ZuvanObjectNode? node, string propName, Action handler) =>
             listener.Watch(node, propName, (_, _) => handler());
 
+        /// <summary>Changes of one property of a node to another value. The server repeats some with each report.</summary>
+        public void WatchValue(ZuvanObjectNode node, string propName, Action changed)
+        {
+            object? known = node.Properties.GetValueOrDefault(propName);
+            listener.Watch(node, propName, () =>
+            {
+                object? value = node.Properties.GetValueOrDefault(propName);
+                if (Equals(value, known))
+                    return;
+                known = value;
+                changed();
+            });
+        }
+
         /// <summary>Changes of one property of any node. A handler that fails keeps nothing from the others.</summary>
         public Subscription WatchAll(string propName, Action<ZuvanObjectNode> handler)
         {

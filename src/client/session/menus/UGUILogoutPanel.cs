@@ -16,13 +16,16 @@ public sealed class UGUILogoutPanel : LogoutCountdown
     {
         float end = Clock.Real + props.Int("timer");
 
-        // It may come only after the player has called the logout off.
-        if (!showing && Clock.Real < ClosedAt + NetworkAPI.MostSecondsToAnswer)
-            return;
-
-        // The server may also begin a logout by itself.
         if (!showing)
+        {
+            // It may come only after the player has called the logout off.
+            if (Clock.Real < ClosedAt + NetworkAPI.MostSecondsToAnswer)
+                return;
+
+            // The server may also begin a logout by itself.
             ShowConfirmationBox("Going to character selection in", null, null);
+        }
+
         logoutTime = end;
     }
 

@@ -125,10 +125,11 @@ public sealed partial class UGUIWeb3Operations : Component
             Web3Manager.prices_list = new();
         pricedNetwork.Value = CurrentNetwork;
 
+        // A hash that the player arrives with is that of an old transaction.
         this.WhenPlayerArrives(player =>
         {
-            WatchHash(player, "claimRewardHash", ClaimRewardHashHandler);
-            WatchHash(player, "borrowHash", BorrowHashHandler);
+            this.WatchValue(player, "claimRewardHash", ClaimRewardHashHandler);
+            this.WatchValue(player, "borrowHash", BorrowHashHandler);
         });
         if (Deployment.Current.Web3 is not null)
             RunAfter(PricesDelay, getPrices);
@@ -143,20 +144,6 @@ public sealed partial class UGUIWeb3Operations : Component
         return player.GetValueOrDefault("equippedNft") is IDictionary<string, object?> { Count: > 0 }
             ? "You can't borrow with any nft equipped."
             : null;
-    }
-
-    /// <summary>A hash that the player arrives with, or that the server repeats, is that of an old transaction.</summary>
-    void WatchHash(ZuvanPlayer player, string property, Action changed)
-    {
-        object? known = player.Properties.GetValueOrDefault(property);
-        this.Watch(player, property, () =>
-        {
-            object? hash = player.Properties.GetValueOrDefault(property);
-            if (Equals(hash, known))
-                return;
-            known = hash;
-            changed();
-        });
     }
 
     static void FollowServersTransaction(string hashProperty)

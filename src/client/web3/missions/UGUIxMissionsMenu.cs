@@ -61,7 +61,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
 
         latest = new(props);
         serverMissions = latest.Missions;
-        ShowReward();
+        UpdateDailyReward();
         UpdateUI();
         loading.Active = false;
     }
@@ -96,7 +96,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         this.Listen(ClientEvents.ItemReload, () => earlyLists.Replay(HandleMissionsUpdate));
 
         // The list comes before the NFTs that have changed with it.
-        this.Listen(ClientEvents.EquippedUpdate, ShowReward);
+        this.Listen(ClientEvents.EquippedUpdate, UpdateDailyReward);
     }
 
     protected override void OnShow()
@@ -114,7 +114,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
 
     protected override void OnHide() => StopRoutines();
 
-    void ShowReward()
+    void UpdateDailyReward()
     {
         if (latest is null)
             return;

@@ -83,17 +83,7 @@ public sealed partial class ItemShopManager : ZuvanWindow
     {
         ShowTab(isClassic);
         StartRoutine(WaitForEpoch());
-
-        // The server repeats the address with each report of the NFTs.
-        string? shown = UGUIWalletConnect.LinkedAddress;
-        this.WatchPlayer(UGUIWalletConnect.AddressProperty, _ =>
-        {
-            if (UGUIWalletConnect.LinkedAddress == shown)
-                return;
-            shown = UGUIWalletConnect.LinkedAddress;
-            dateRefresh = default;
-            ForceRefresh();
-        });
+        this.WhenPlayerArrives(player => this.WatchValue(player, UGUIWalletConnect.AddressProperty, OnWalletLinked));
     }
 
     protected override void OnShow()
@@ -118,6 +108,13 @@ public sealed partial class ItemShopManager : ZuvanWindow
         itemShopNft.SetVisible(!classic);
         classicSelection.Active = classic;
         nftSelection.Active = !classic;
+    }
+
+    /// <summary>While the window is closed, its next opening asks for the tokens.</summary>
+    void OnWalletLinked()
+    {
+        dateRefresh = default;
+        ForceRefresh();
     }
 
     /// <summary>The dot shows once in each epoch, until the window is opened.</summary>

@@ -65,8 +65,7 @@ public sealed class TransactionProcess : ZuvanWindow
         var tracker = new TransactionTracker(this.hash, Networks.Named(network), () => item);
         this.call = call;
         overdueAt = Clock.Real + 2 * tracker.ExpectedSeconds;
-        StartRoutine(tracker.Follow(
-            OnSuccess, failed: message => OnFailure(message, changed), lost: OnLost));
+        StartRoutine(tracker.Follow(OnSuccess, failed: message => OnFailure(message, changed), OnLost));
         if (isOnScreen)
         {
             Show();
@@ -95,13 +94,13 @@ public sealed class TransactionProcess : ZuvanWindow
         if (UGUIWeb3Operations.NFT_NEEDS_UPDATE || UGUIWeb3Inventory.Instance?.processingNfts.Count > 0)
             NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest);
         UGUIWeb3Operations.NFT_NEEDS_UPDATE = false;
+        ItemShopManager.instance?.ForceRefresh();
     }
 
     void OnSuccess()
     {
         ShowLook(CompleteTrigger, complete, complete_sprite, "Transaction complete", processed: 1);
         AskForChanges();
-        ItemShopManager.instance?.ForceRefresh();
         End();
         StartRoutine(CloseLater());
     }

@@ -135,15 +135,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
         // A resumed session is there before the player, whose address it must be held against.
         this.WhenPlayerArrives(player =>
         {
-            // The server may repeat the address whenever it reports the NFTs.
-            string? known = LinkedAddress;
-            this.Watch(player, AddressProperty, () =>
-            {
-                if (LinkedAddress == known)
-                    return;
-                known = LinkedAddress;
-                CheckSession();
-            });
+            this.WatchValue(player, AddressProperty, CheckSession);
             CheckSession();
         });
         if (ClientAPI.GetPlayerObject() is null)

@@ -68,6 +68,7 @@ public sealed class HastyBuyerJourney : ShopJourney
         Player.WaitFor("Processing transaction");
         PassSeconds(310, frameSeconds: 3);
         AwaitCoins("800");
+        StepUntil(() => Shop.balance_display.Text == "9,975");
     }
 
     [Fact]

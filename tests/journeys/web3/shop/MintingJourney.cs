@@ -13,16 +13,21 @@ public sealed class MintingJourney : ShopJourney
         ItemShopManager.collections = catalogue;
     }
 
-    [Fact]
-    public void TheOpenShopShowsTheTokensOfAWalletThatIsLinkedThen()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheShopShowsTheTokensOfAWalletThatWasLinkedAfterItsOpening(bool isLeftOpen)
     {
         EnterWithPhone();
         OpenShop();
         Player.Click("NFT tab");
+        if (!isLeftOpen)
+            Player.Click("Shop > Close");
         WalletWindow.Show();
         LinkWallet();
-        PassSeconds(8);
-        Assert.Equal("10,000", Shop.balance_display.Text);
+        if (!isLeftOpen)
+            OpenShop();
+        StepUntil(() => Shop.balance_display.Text == "10,000");
     }
 
     [Fact]
