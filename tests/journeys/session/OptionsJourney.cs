@@ -155,6 +155,20 @@ public sealed class OptionsJourney : GameJourney
         Assert.True(Options.showing);
     }
 
+    [Fact]
+    public void EscapeClosesAnOpenListBeforeTheMenu()
+    {
+        EnterWorld();
+        OpenSettings();
+        Player.Click("Auto-loot from quality > Dropdown");
+        Assert.True(Dropdown.IsAnyOpen);
+
+        Player.Press(Key.Escape);
+        Assert.Equal((false, true), (Dropdown.IsAnyOpen, Options.showing));
+        Player.Press(Key.Escape);
+        Assert.False(Options.showing);
+    }
+
     [Theory]
     [InlineData("Deutsch", "Grafik")]
     [InlineData("Français", "Graphismes")]

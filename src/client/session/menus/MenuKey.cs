@@ -14,11 +14,12 @@ sealed class MenuKey
     {
         Key key = ZuvanSettings.Instance?.openGameSettingsKey ?? Key.None;
 
-        // Escape also clears a binding, leaves a text field and closes the More panel, all of which is over by its release.
+        // Escape also clears a binding, leaves a text field, and closes the More panel or an open list. All that is over by its
+        // release.
         if (Input.WasPressed(key))
         {
-            bool closesMore = key == Key.Escape && MoreMenu.Instance is { IsOpen: true };
-            pressWasTaken = keyChange || closesMore || ZuvanSettings.UIHasFocus();
+            bool closesOther = key == Key.Escape && (MoreMenu.Instance is { IsOpen: true } || Dropdown.IsAnyOpen);
+            pressWasTaken = keyChange || closesOther || ZuvanSettings.UIHasFocus();
         }
 
         return Input.WasReleased(key) && !pressWasTaken && !keyChange;

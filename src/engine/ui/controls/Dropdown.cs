@@ -5,6 +5,8 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
 {
     const float PopupGap = 2;
 
+    static readonly GameLocal<Dropdown?> opened = new();
+
     string[] options = [];
 
     public Label? Caption { get; set; }
@@ -37,6 +39,9 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
 
     public bool IsOpen => Popup is { Active: true };
 
+    /// <summary>While a list is open, Escape is meant for that, and closes it.</summary>
+    public static bool IsAnyOpen => opened.Value is not null;
+
     protected override bool IsHeld => base.IsHeld || IsOpen;
 
     public void OnClick(PointerEvent pointer)
@@ -60,17 +65,20 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
         List.Content.Owner.DestroyChildrenNow();
         Toggle[] rows = [.. options.Select(AddRow)];
         Popup.Active = true;
+        opened.Value = this;
         Hang(below: true);
         if (Popup.Rect.ScreenBounds.Y < 0)
             Hang(below: false);
         List.Reveal(rows[Value].Rect);
         RefreshState();
-        StartRoutine(CloseWhenOutOfReach());
+        StartRoutine(CloseWhenDismissed());
     }
 
     public void Close()
     {
         Popup?.Active = false;
+        if (opened.Value == this)
+            opened.Value = null;
         RefreshState();
     }
 
@@ -109,9 +117,10 @@ public sealed class Dropdown : ValueControl<int>, IClickHandler
         popup.LayOutNow();
     }
 
-    IEnumerator<Wait> CloseWhenOutOfReach()
+    IEnumerator<Wait> CloseWhenDismissed()
     {
-        yield return Wait.Until(() => !IsOpen || !IsInteractable || CanvasGroup.AlphaOf(Owner) <= 0);
+        yield return Wait.Until(() =>
+            !IsOpen || !IsInteractable || CanvasGroup.AlphaOf(Owner) <= 0 || Input.WasPressed(Key.Escape));
         Close();
     }
 }
