@@ -152,16 +152,12 @@ public sealed class InputFieldTests : GameTest
         Type("8");
         Assert.Equal("8", field.Text);
 
-        // A drag over it selects it as ever.
-        UiEvents.Select(null);
-        Rect box = field.Rect.ScreenBounds;
-        Host.Input.MovePointer(new(box.Max.X - 2, box.Center.Y));
-        Host.Input.Press(Key.Mouse0);
-        Host.Input.MovePointer(new(box.Min.X + 2, box.Center.Y));
-        Host.Input.Release(Key.Mouse0);
-        Step(3);
-        Type("7");
-        Assert.Equal("7", field.Text);
+        // Another click, once it is no double-click, goes on with that number.
+        StepSeconds(1);
+        Host.Input.Tap(Key.Mouse0);
+        Step();
+        Type("5");
+        Assert.Equal("85", field.Text);
     }
 
     [Fact]

@@ -1,11 +1,18 @@
 namespace Zuvan.Engine;
 
-public sealed partial class InputField : IDragHandler, IClickHandler, IScrollHandler
+public sealed partial class InputField : IPressWatcher, IDragHandler, IClickHandler, IScrollHandler
 {
     const float LinesPerNotch = 3;
 
     [Transient]
     Vector2 scrolledInRoom;
+
+    /// <summary>The press has given the field the keyboard, which it did not have.</summary>
+    [Transient]
+    bool pressBeganEditing;
+
+    // Before the press selects the field.
+    void IPressWatcher.OnPressWithin(PointerEvent pointer) => pressBeganEditing = !IsFocused;
 
     public override void OnPointerDown(PointerEvent pointer)
     {
@@ -26,8 +33,8 @@ public sealed partial class InputField : IDragHandler, IClickHandler, IScrollHan
     // Also keeps the click from whatever holds the field.
     void IClickHandler.OnClick(PointerEvent pointer)
     {
-        // Whoever clicks into a number types another one, and would not want it added to the first. A drag selects a part of it.
-        if (DigitsOnly && pointer.IsLeft)
+        // Whoever clicks into a number types another one, and would not want it added to the first. The next click places the caret.
+        if (DigitsOnly && pressBeganEditing && pointer.IsLeft)
             SelectAll();
     }
 
