@@ -60,7 +60,8 @@ public sealed class ZuvanAuction : Component
 
     public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
 
-    public void TakeReward(OwnAuctionList list) => NetworkAPI.Send("auction.takeAll", Flags(list));
+    /// <summary>No answer ends the wait, since whoever presses twice would then hear that there is nothing to take.</summary>
+    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce("auction.takeAll", Flags(list));
 
     public void CancelAuction(Auction auction, bool selling, bool buying) =>
         NetworkAPI.Send("auction.cancel", ("auctionId", auction.id), ("selling", selling), ("buying", buying));
