@@ -200,6 +200,16 @@ public abstract class GameJourney : Journey
         Step(4);
     }
 
+    /// <summary>Goes on clicking in a steady rhythm, as a hasty player does for more, or while an answer is late.</summary>
+    protected void ClickOnAndOn(Vector2 point, float every)
+    {
+        for (int click = 0; click < 8; click++)
+        {
+            Player.Click(point);
+            StepSeconds(every);
+        }
+    }
+
     /// <summary>Checks the question that shows, and says yes.</summary>
     protected void Agree(string question)
     {

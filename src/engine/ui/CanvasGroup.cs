@@ -8,6 +8,7 @@ public sealed class CanvasGroup : UiComponent
 
     const float QuickDoubleClickSeconds = 0.15f;
 
+    static readonly (float, float) NoNews = (float.NegativeInfinity, float.NegativeInfinity);
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
     static readonly GameLocal<bool> changesComeByThemselves = new();
 
@@ -57,8 +58,10 @@ public sealed class CanvasGroup : UiComponent
         }
     }
 
-    /// <summary>Until when, and where, a press is lost; none for anywhere in the tree.</summary>
-    (float End, Vector2? Spot) guard;
+    /// <summary>When the tree has come to mean what it means, and when that can have been seen.</summary>
+    (float Came, float Seen) news = NoNews;
+
+    float closedUntil;
 
     internal bool Conceals => Alpha <= 0 && !HoldsIndependentGroup;
 
@@ -97,23 +100,28 @@ public sealed class CanvasGroup : UiComponent
     }
 
     /// <summary>
-    /// To be called when the tree has come up, or has come to mean something else where it is. A press that was meant for what was
-    /// there before is lost: the second one of a double-click that has changed it, and any that comes right after it has changed by
-    /// itself. What a key has changed is expected.
+    /// To be called when the tree has come up, or has come to mean something else where it is. Clicks that were meant for what was
+    /// there before are lost: all of a hand that was clicking on and on there, and any that comes right after a change that has come
+    /// by itself. What a key has changed is expected.
     /// </summary>
-    public void GuardAgainstHaste() => guard =
-        ChangesComeByThemselves || !Input.AnyUsed ? (Clock.Real + ReactionSeconds, null)
-        : Input.AnyClicked ? (Clock.Real + UiEvents.SlowDoubleClickSeconds, Input.Pointer)
-        : default;
+    public void GuardAgainstHaste() => news =
+        ChangesComeByThemselves || !Input.AnyUsed ? (Clock.Real, Clock.Real + ReactionSeconds)
+        : Input.AnyClicked ? (Clock.Real, Clock.Real)
+        : NoNews;
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
-    public void GuardAgainstDoubleClick() => guard = (Clock.Real + QuickDoubleClickSeconds, null);
+    public void GuardAgainstDoubleClick() => closedUntil = Clock.Real + QuickDoubleClickSeconds;
 
-    internal static bool LosesPress(SceneObject element, Vector2 point)
+    /// <param name="runBegan">When the first of the clicks came that this one goes on with.</param>
+    internal static bool LosesPress(SceneObject element, float runBegan)
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {
-            if (Clock.Real < group.guard.End && (group.guard.Spot is not { } spot || !UiEvents.IsDragged(spot, point)))
+            if (runBegan <= group.news.Came || Clock.Real < group.closedUntil)
+                return true;
+
+            // The second press of a double-click that was too soon is lost with the first.
+            if (runBegan < group.news.Seen && Clock.Real < runBegan + UiEvents.DoubleClickSeconds)
                 return true;
         }
 

@@ -53,7 +53,7 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
-    public void AnItemIsUsedOnceByADoubleClickAndUntilTheServerHasAnswered()
+    public void AnItemIsUsedOnceUntilTheServerHasAnswered()
     {
         foreach ((int item, float pause, bool answered) in new[]
             { (1, 0, false), (1, 0.5f, true), (1, 0.1f, false), (2, 0.1f, false), (1, 0.1f, false), (1, 0.4f, false) })

@@ -206,9 +206,9 @@ public sealed class PointerEventTests : UiTest
         Key? bringer, bool counts, bool inMessage = false)
     {
         Listen(Box("Button")).With<Guarded>(button => (button.Bringer, button.InMessage) = (bringer, inMessage));
+        Player.Hover(new Vector2(50, 50));
         if (bringer is { } key)
             Player.Press(key);
-        Player.Hover(new Vector2(50, 50));
         StepSeconds(0.2f);
         heard.Clear();
         Player.Press(Key.Mouse0);
@@ -229,10 +229,72 @@ public sealed class PointerEventTests : UiTest
         {
             Step();
             button.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+            StepSeconds(1);
         }
 
         Assert.Contains("Button down", heard);
         Assert.DoesNotContain(heard, line => line.Contains("click"));
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(Key.Escape, 4)]
+    public void WhoeverClicksOnAndOnReachesNothingThatHasComeMeanwhileExceptByAKey(Key? bringer, int reached)
+    {
+        SceneObject button = Listen(Box("Button"));
+        Player.Click(button);
+        heard.Clear();
+        button.With<Guarded>(guarded => guarded.Bringer = bringer);
+        if (bringer is { } key)
+            Player.Press(key);
+        for (int click = 0; click < 4; click++)
+        {
+            StepSeconds(0.4f);
+            Player.Press(Key.Mouse0);
+        }
+
+        Assert.Equal(reached, heard.Count(line => line.Contains("click")));
+    }
+
+    [Fact]
+    public void WhoeverClicksOnAndOnPressesAButtonOnceAsSoonAsItIsUsable()
+    {
+        int clicks = 0;
+        Button button = Box("Button").Add<Button>(made => made.Interactable = false);
+        button.Clicked.Add(() => clicks++);
+        Player.Hover(button);
+        for (int click = 0; click < 6; click++)
+        {
+            Player.Press(Key.Mouse0);
+            button.Interactable = click > 0;
+            StepSeconds(0.4f);
+        }
+
+        Assert.Equal(1, clicks);
+
+        // A step to the side makes no double-click two clicks.
+        StepSeconds(0.6f);
+        Player.Press(Key.Mouse0);
+        Player.Press(Key.W);
+        Player.Press(Key.Mouse0);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void LongFramesDoNotBreakOffALostRunOfClicks()
+    {
+        Listen(Box("Behind"));
+        SceneObject window = Box("Window");
+        window.Add<Button>().Clicked.Add(() => window.Active = false);
+        Host.FrameSeconds = 0.2f;
+        Player.Hover(window);
+        for (int click = 0; click < 4; click++)
+        {
+            Player.Press(Key.Mouse0);
+            Step();
+        }
+
+        Assert.Empty(heard);
     }
 
     SceneObject Listen(SceneObject element) => element.With<Recorder>(recorder => recorder.Heard = heard);

@@ -6,7 +6,7 @@ public abstract class UiTest : GameTest
     protected UiTest()
     {
         Root = Spawn<Canvas>().Owner;
-        Player = new(() => Host) { Patience = 0.5f };
+        Player = new(() => Host) { Patience = 1 };
     }
 
     protected SceneObject Root { get; }

@@ -251,12 +251,16 @@ public sealed class CombatHudJourney : FightJourney
         Assert.False(Player.Find<Button>("Release here").Interactable);
         Push("error_event", new() { ["event"] = "ErrorDead", ["val"] = 0, ["data"] = "" });
         Screenshot("dead");
+        Vector2 release = Player.PointAt("Death popup > Release");
         Player.Click("Release here");
         Player.WaitUntilGone("You have died");
         Assert.False(Hero.IsDead || ClientAPI.GetTargetObject() is not null);
 
+        // Whoever fights with the mouse clicks on for a while.
+        Player.Click(release);
         Combat.Damage(wolf, Hero, 1000);
-        Player.WaitFor("Release here (5s)");
+        ClickOnAndOn(release, every: 0.4f);
+        Player.WaitFor("Release here");
         Player.Click("Release to spirit");
         Player.WaitUntilGone("You have died");
         Assert.Equal(["/release 1", "/releaseToSpirit"], Received.Commands);
@@ -270,6 +274,19 @@ public sealed class CombatHudJourney : FightJourney
         Player.Click(OnScreen(grave.Position));
         StepUntil(() => !Hero.IsDead);
         Assert.Null(StandIn.World.Find(grave.Oid));
+    }
+
+    [Fact]
+    public void TheDeadGetToTheirReleaseWhateverWindowTheyPress()
+    {
+        EnterAs(Warrior);
+        Scenes.Find<UGUIAuction>()!.Show();
+        Combat.Damage(WolfAt(0, 20), Hero, 1000);
+        Player.WaitFor("You have died");
+        Player.Click("Auction house > Title bar");
+        Screenshot("dead at the auction house");
+        Player.Click("Death popup > Release");
+        StepUntil(() => !Hero.IsDead);
     }
 
     float Fill(string image) => Player.Find<Image>(image).FillAmount;

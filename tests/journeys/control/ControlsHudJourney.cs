@@ -23,6 +23,21 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
+    public void WhoeverClicksOnAndOnSwitchesOnce()
+    {
+        EnterAt(Valley.Meadow);
+        foreach (string name in (string[])["Auto-loot", "Quests button", "Mounts button"])
+            ClickOnAndOn(Player.PointAt(name), every: 0.4f);
+        Assert.True(Switches.AutoLoot && Player.Sees("Quest log") && Player.Sees("Mounts"));
+
+        ClickOnAndOn(Player.PointAt("More button"), every: 0.4f);
+        Player.Click("Auction house button");
+        AwaitAnswer();
+        ClickOnAndOn(Player.PointAt("Uncommon"), every: 0.4f);
+        Assert.True(Player.Find("Uncommon").Require<Toggle>().Value);
+    }
+
+    [Fact]
     public void TheRiderAloneDismountsAndTheButtonCallsTheHorseAgain()
     {
         EnterAt(Valley.Meadow);

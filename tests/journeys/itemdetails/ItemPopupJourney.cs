@@ -161,6 +161,19 @@ public class ItemPopupJourney : DetailsJourney
         Assert.Contains("Add bonus, Change bonus", Offered);
     }
 
+    [Theory]
+    [InlineData("Add bonus")]
+    [InlineData("Change bonus")]
+    public void WhoeverClicksOnUsesUpOneScroll(string button)
+    {
+        EnterWithOpenBags((Dagger, 1), (AddBonus, 8), (ChangeBonus, 8));
+        Player.Click(IconOf(Dagger));
+        Player.Click(InPopup("Add bonus"));
+        AwaitAnswer();
+        ClickOnAndOn(Player.PointAt(InPopup(button)), every: 0.4f);
+        Assert.Equal(14, Carried(AddBonus).count + Carried(ChangeBonus).count);
+    }
+
     [Fact]
     public void NoScrollComesToLieWhereAnotherButtonWas()
     {

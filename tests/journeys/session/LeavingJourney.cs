@@ -37,6 +37,16 @@ public sealed class LeavingJourney : GameJourney
     }
 
     [Fact]
+    public void WhoeverClicksOnAtLeaveGameChoosesNoWayOut()
+    {
+        EnterWorld();
+        Player.Press(Key.Escape);
+        ClickOnAndOn(Player.PointAt("Main panel > Leave game"), every: 0.4f);
+        Assert.True(Player.Sees("Game menu"));
+        Assert.Empty(Received.Extensions("zv.LOGOUT_REQUEST"));
+    }
+
+    [Fact]
     public void AFightStopsTheFullLogout()
     {
         EnterWorld();

@@ -49,8 +49,9 @@ public sealed class SavedAccountsJourney : SignInScreenJourney
         Dismiss("Limit reached");
 
         Player.Click("Login form > Saved accounts");
-        Player.Click("Account[1] > Delete");
+        ClickOnAndOn(Player.PointAt("Account[1] > Delete"), every: 0.4f);
         Player.Click("Saved accounts > Back");
+        Assert.Equal(4, Preferences.GetInt("Account_Count"));
         Player.Click("Save this account");
         Dismiss("Saved");
         Assert.Equal((AccountName, false), (Preferences.GetText("Account_1_User"), Preferences.Has("Account_1_Password")));

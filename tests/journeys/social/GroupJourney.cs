@@ -73,13 +73,14 @@ public sealed class GroupJourney : SocialJourney
             Choose($"{Dice} > Pass");
 
         int answers = Received.Extensions("inventory.LOOT_ROLL").Count;
-        StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Amulet, 1));
+        StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Pelt, 1), (ItemIds.Amulet, 1));
         StandIn.World.Feature<LootDice>().Claim(Hero, wolf);
+        ClickOnAndOn(Player.PointAt($"{Dice} > Pass"), every: 0.4f);
         Player.WaitFor("Amulet of the Stones");
         StepSeconds(LootDice.SecondsToRoll + 1);
         Assert.False(Player.Sees(Dice));
         Assert.Contains("Brannoch wins Amulet of the Stones", Shown[^1]);
-        Assert.Equal(answers, Received.Extensions("inventory.LOOT_ROLL").Count);
+        Assert.Equal(answers + 1, Received.Extensions("inventory.LOOT_ROLL").Count);
     }
 
     [Fact]

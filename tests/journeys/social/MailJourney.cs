@@ -95,6 +95,20 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.True(Player.Sees(Gift));
     }
 
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    public void WhoeverClicksOnAfterALetterHasGoneBackReturnsNoOther(float every)
+    {
+        EnterCarrying();
+        foreach (string subject in (string[])["One", "Two", "Three"])
+            StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Osric", subject, "") { Items = [new(Ruby)] });
+        Player.Press(Key.N);
+        Click("Three");
+        ClickOnAndOn(Player.PointAt("Return to sender"), every);
+        Assert.Single(Received.Extensions("inventory.RETURN_MAIL"));
+    }
+
     [Fact]
     public void ALetterIsRefusedThenSentAndItsAnswerOutlastsARestart()
     {

@@ -5,6 +5,7 @@ namespace Vorlesk.Journeys;
 public sealed class AuctionJourney : MarketJourney
 {
     const string House = "Auction house", Limited = "List of displayed auctions has been limited";
+    const string NothingToTake = "There is nothing to take here";
 
     static UGUIAuction Window => Scenes.Find<UGUIAuction>()!;
 
@@ -98,7 +99,7 @@ public sealed class AuctionJourney : MarketJourney
         Assert.False(Player.Sees("Deal"));
         Assert.Equal("Gilded Longbow ", OwnRows);
         Player.Click("Take all");
-        Player.WaitFor("There is nothing to take here");
+        Player.WaitFor(NothingToTake);
         Pass(AuctionHouse.SecondsToFill);
         Click("Lists > Bought");
         Assert.Equal("Iron Ore ( Auction ) 5, Iron Ore ( Auction ) 3, Gilded Longbow ( Order ) ", OwnRows);
@@ -141,7 +142,10 @@ public sealed class AuctionJourney : MarketJourney
             Click($"Lists > {list}");
             Assert.Equal(2, Window.ownAuctionsList.Count);
             Click("Take all");
+            StepSeconds(0.4f);
+            Click("Take all");
         }
+        Assert.False(Player.Sees(NothingToTake));
         Assert.Equal(money + 24 + 1200 - (4 + 62 + 452 + 452), Money);
         Assert.Equal($"0:{IronOre}x4 1:{Writ}x1 2:{Cloak}x1 3:{Belt}x1", InBags);
     }
@@ -262,6 +266,27 @@ public sealed class AuctionJourney : MarketJourney
             ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOpen);
             Step(2);
         }
+    }
+
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    public void WhoeverClicksOnAfterADealOrOnALineMakesNoOther(float every)
+    {
+        OpenHouse([.. Enumerable.Range(Helm, 14).Select(item => (item, 1))]);
+        Click("Tab bar > Sell");
+        Player.Click(Window.inventoryList[0]);
+        StepSeconds(1);
+        Vector2 confirm = Player.PointAt("Deal > Confirm");
+        ClickOnAndOn(confirm, every);
+        Assert.False(Player.Sees("Deal"));
+        StepSeconds(1);
+        ClickOnAndOn(confirm, every);
+        Assert.True(Player.Sees("Deal"));
+        Assert.Single(Received.Extensions("auction.createSell"));
+        StepSeconds(1);
+        Player.Click(confirm);
+        Assert.False(Player.Sees("Deal"));
     }
 
     void OpenHouse(params (int, int)[] carried)

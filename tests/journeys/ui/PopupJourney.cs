@@ -52,6 +52,37 @@ public sealed class PopupJourney : GameJourney
         Assert.Equal(["group True"], answers);
     }
 
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(0.4f)]
+    public void WhoeverClicksOnAnswersOnlyTheQuestionThatWasThere(float every)
+    {
+        Panel.Ask("Buy it for 2 Copper?", "two", (subject, accepted) =>
+        {
+            Record(subject, accepted);
+            Panel.Ask("Buy it for 3 Silver?", "three", Record);
+        });
+        ClickOnAndOn(Player.PointAt("Confirm > Yes"), every);
+        Assert.Equal(["two True"], answers);
+        Player.Click("Confirm > Yes");
+        Assert.Equal(["two True", "three True"], answers);
+    }
+
+    [Fact]
+    public void ANoticeIsClosedByTheNextClickWhereTheQuestionWasAnswered()
+    {
+        Panel.Ask("Upgrade it?", "upgrade", (subject, accepted) =>
+        {
+            Record(subject, accepted);
+            Panel.Ask("Upgraded.", "notice", Record, traits: QuestionTraits.NoCancel);
+        });
+        Vector2 yes = Player.PointAt("Confirm > Yes");
+        Player.Click(yes);
+        StepSeconds(0.45f);
+        Player.Click(yes);
+        Assert.Equal(["upgrade True", "notice True"], answers);
+    }
+
     [Fact]
     public void AReservedQuestionIsNeitherReplacedNorHidden()
     {

@@ -14,10 +14,8 @@ public sealed partial class InteractiveObject
 
     public override void OnMouseDown()
     {
-        if (ZuvanCursor.IsAiming || ZuvanCursor.PointerIsOverUI)
-            return;
-        StartInteraction();
-        SpentClick.Note();
+        if (!ZuvanCursor.IsAiming && !ZuvanCursor.PointerIsOverUI)
+            InteractByClick();
     }
 
     protected override void OnUpdate()
@@ -26,9 +24,15 @@ public sealed partial class InteractiveObject
             return;
         bool pointedAt = !ZuvanCursor.PointerIsOverUI;
         ShowHover(pointedAt);
-        if (pointedAt && Input.WasPressed(Key.Mouse1))
+        if (pointedAt && Input.WasPressed(Key.Mouse1) && !ClickWalking.IsPressTaken)
             timeClick = Clock.Now + LongestClick;
         if (pointedAt && Input.WasReleased(Key.Mouse1) && timeClick > Clock.Now)
-            StartInteraction();
+            InteractByClick();
+    }
+
+    void InteractByClick()
+    {
+        StartInteraction();
+        SpentClick.Note();
     }
 }

@@ -147,8 +147,6 @@ public sealed partial class NetworkAPI : Component
 
         public float LastRequest { get; set; }
 
-        public (OID? Item, float Time) LastUse { get; set; }
-
         /// <summary>By kind and content, when a request was sent that has no answer yet.</summary>
         public Dictionary<string, float> Unanswered { get; } = [];
     }

@@ -167,9 +167,6 @@ public sealed class UGUIWhisperController : Component, IClickHandler
             HidePrivateMessage();
         Store.Remove(entry.PlayerName);
         UpdatePrivateMessage(null);
-
-        // The next one has moved up under the pointer.
-        canvasGroup.GuardAgainstHaste();
     }
 
     public void AddFriend()

@@ -61,7 +61,7 @@ public sealed partial class UGUIWalletConnect
 
     async Task<WalletAnswer<T>> Alone<T>(string message, Func<Task<WalletAnswer<T>>> sign)
     {
-        // The same once more is only the second click of a double-click.
+        // Whoever asks for the same once more is only impatient.
         if (isPosting)
             Toast.ShowMessage(StillPosting);
         else if (asked is not null && asked != message)

@@ -57,7 +57,7 @@ public static class Wiring
             return element;
         }
 
-        /// <summary>For a button that is clicked on and on. Any other takes a double-click for one click.</summary>
+        /// <summary>For a button that is clicked on and on. Any other takes all such clicks for one.</summary>
         public SceneObject EachClick() => element.Set<Button>(button => button.CountsEachClick = true);
 
         public SceneObject OnHover(Action entered, Action exited) => element.Catching().With<HoverSignals>(hover =>

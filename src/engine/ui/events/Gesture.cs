@@ -5,11 +5,14 @@ sealed class Gesture(PointerEvent pointer)
 {
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
-    readonly LastPress lastPress = new();
+    readonly ClickRun run = new();
 
     SceneObject? pressed, clickable, draggable;
     Vector2 reported;
     bool dragStarted;
+
+    /// <summary>The last press that was not lost hit a grey control, and so was not the one click on it.</summary>
+    bool hitGrey;
 
     public PointerEvent Pointer => pointer;
 
@@ -18,31 +21,32 @@ sealed class Gesture(PointerEvent pointer)
     /// <summary>The press that is being held was meant for something that had just gone, and does nothing.</summary>
     public bool IsLost { get; private set; }
 
+    public float ClickingSince => run.BeganFor(pointer.Position);
+
     bool LeftThePress => UiEvents.IsDragged(pointer.PressPosition, pointer.Position);
 
     /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
-    public bool Loses(SceneObject? over, Vector2 point) =>
-        lastPress.LosesNextAt(point) || (over is not null && (CanvasGroup.LosesPress(over, point) || IsOneClickOn(over, point)));
+    public bool Loses(SceneObject? over, Vector2 point) => IsForWhatWasThere(over, point) || IsOneClickOn(over, point);
 
+    /// <summary>The player does something else, and clicks on purpose on what that brings. What has come already stays lost.</summary>
     public void ExpectChange()
     {
         // The click of a press that is held is still to come.
-        if (!IsDown)
-            lastPress.ExpectChange();
+        if (!IsDown && !IsForWhatWasThere(pointer.Over, pointer.Position))
+            run.End();
     }
 
     public void Press()
     {
         SceneObject? over = pointer.Over;
         IsLost = Loses(over, pointer.Position);
+        run.Note(pointer.Position);
         if (IsLost)
-        {
-            lastPress.NoteLost(pointer.Position);
             return;
-        }
 
         pressed = Handlers.Nearest<IPressHandler>(over);
         clickable = Handlers.Nearest<IClickHandler>(over);
+        hitGrey = clickable?.Get<Control>() is { IsInteractable: false };
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));
         dragHandlers.Clear();
         foreach (Component component in draggable is null ? [] : draggable.Components)
@@ -51,8 +55,8 @@ sealed class Gesture(PointerEvent pointer)
                 dragHandlers.Add(component);
         }
 
-        pointer.ClickCount = lastPress.IsRepeatedOn(clickable, pointer.Position) ? pointer.ClickCount + 1 : 1;
-        lastPress.Note(over, clickable, pointer.Position);
+        pointer.ClickCount = run.IsDoubleClickOn(clickable, pointer.Position) ? pointer.ClickCount + 1 : 1;
+        run.NoteHit(over, clickable, pointer.Position);
         IsDown = true;
         dragStarted = false;
         pointer.PressPosition = reported = pointer.Position;
@@ -79,6 +83,7 @@ sealed class Gesture(PointerEvent pointer)
     public void Release(bool cancelled)
     {
         IsLost = false;
+        run.NoteRelease();
         if (!IsDown)
             return;
         IsDown = false;
@@ -89,23 +94,26 @@ sealed class Gesture(PointerEvent pointer)
             return;
         }
 
-        lastPress.NoteRelease();
         if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable && !HasChangedUnderThePress())
             Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
     }
 
     /// <summary>The press would have been lost, had it come a little later.</summary>
-    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.LosesPress(clickable, pointer.Position);
+    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.LosesPress(clickable, run.Began);
 
-    /// <summary>The press would make a double-click, which the control that it hits takes for one click.</summary>
-    bool IsOneClickOn(SceneObject over, Vector2 point) =>
-        Handlers.Nearest<IClickHandler>(over) is { } target && lastPress.IsRepeatedOn(target, point)
-            && target.Get<Control>() is { CountsEachClick: false };
+    bool IsForWhatWasThere(SceneObject? over, Vector2 point) =>
+        run.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, run.BeganFor(point)));
+
+    /// <summary>The control that the press hits takes it and the last one for one click.</summary>
+    bool IsOneClickOn(SceneObject? over, Vector2 point) =>
+        !hitGrey && Handlers.Nearest<IClickHandler>(over) is { } target
+            && target.Get<Control>() is { CountsEachClick: false }
+            && (run.GoesOnWith(target, point) || run.IsDoubleClickOn(target, point));
 
     void StartDrag()
     {
         dragStarted = true;
-        lastPress.Forget();
+        run.EndWithDrag();
         pointer.Dragged = draggable;
 
         // A button in a list lets go as soon as the list is what moves.

@@ -6,8 +6,11 @@ public static class UiEvents
     /// <summary>How far a press must move to become a drag, in the desktop's units.</summary>
     public const float DragThreshold = 6;
 
-    /// <summary>How far apart the two presses of a double-click may be, and those of a hand that takes its time.</summary>
-    public const float DoubleClickSeconds = 0.35f, SlowDoubleClickSeconds = 0.5f;
+    /// <summary>How far apart the two presses of a double-click may be.</summary>
+    public const float DoubleClickSeconds = 0.35f;
+
+    /// <summary>A hand that rests longer than this between two clicks has looked.</summary>
+    public const float LongestPause = 0.55f;
 
     static readonly GameLocal<State> state = new(() => new());
 
@@ -20,13 +23,16 @@ public static class UiEvents
     /// </summary>
     public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
 
+    /// <summary>Since when the player has been clicking on and on where the pointer is; now, if not at all.</summary>
+    public static float ClickingSince => state.Value.Pointers.Min(static pointer => pointer.ClickingSince);
+
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
 
     /// <summary>The key's last press went to the object that had the keyboard then.</summary>
     public static bool WasTyped(Key key) => state.Value.TypedKeys.Contains(key);
 
-    /// <summary>Far enough apart for a press to have become a drag, and for two presses to be no double-click.</summary>
+    /// <summary>Far enough apart for a press to have become a drag, and for a click not to go on with the last one.</summary>
     public static bool IsDragged(Vector2 from, Vector2 to) => Vector2.Distance(from, to) > DragThreshold * Screen.Density;
 
     /// <summary>Gives an object the keyboard, or takes it from all.</summary>

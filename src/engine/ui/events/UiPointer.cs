@@ -10,6 +10,8 @@ sealed class UiPointer
 
     public PointerEvent Main => Buttons[0].Pointer;
 
+    public float ClickingSince => Buttons.Min(static button => button.ClickingSince);
+
     public bool HoldsLostPress => Array.Exists(Buttons, static button => button.IsLost);
 
     public void ExpectChange() => Array.ForEach(Buttons, static button => button.ExpectChange());

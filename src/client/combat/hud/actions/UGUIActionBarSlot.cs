@@ -34,7 +34,7 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
         if (used is null or ZuvanInventoryItem { itemType: "Armor" or "Weapon" or "Tool" } || IsCoolingDown(used))
             return;
 
-        // The second press of a double-click would use the next of several items that do not stack.
+        // Whoever goes on pressing would use up one after another of several items that do not stack.
         if (used is not ZuvanInventoryItem || taps.Accepts())
             used.Activate();
     }

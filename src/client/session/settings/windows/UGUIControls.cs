@@ -135,9 +135,6 @@ public sealed class UGUIControls : Component
         currentKey = name;
         altKey = alternative;
         SetCapturing(true);
-
-        // The second press of a double-click is no choice of the mouse button.
-        Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
     }
 
     void SetCapturing(bool capturing)
