@@ -4,6 +4,11 @@ namespace Vorlesk.Journeys;
 
 public sealed class BagWindowsJourney : ItemWindowJourney
 {
+    static int? Shown(int position) => UGUIInventory.Instance!.slots[position].UguiActivatable?.Item?.templateId;
+
+    static int ShownIcons(int template) =>
+        Scenes.FindAll<UGUIZuvanActivatable>().Count(icon => icon.Item?.templateId == template && icon.Source is not UGUIActionBarSlot);
+
     static string Banked => Contents(Items.Bank.storageItems[0]);
 
     [Fact]
@@ -68,18 +73,85 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void AnItemIsDraggedOnBeforeTheServerHasAnswered()
+    public void AnItemStaysWhereItWasPutLastWhileTheServerAnswersEarlierMoves()
     {
-        EnterCarrying((Helm, 1));
+        EnterCarrying((Helm, 1), (Cloak, 1), (HealingDraught, 6));
         OpenBags();
         AnswerDelay = 0.5f;
-        Player.Drag(BagSlot(0), BagSlot(6));
-        Player.Drag(BagSlot(6), BagSlot(0));
-        StepSeconds(2);
-        Assert.Equal($"0:{Helm}x1", InBags);
-        Player.Drag(BagSlot(0), BagSlot(6));
+        Carried(HealingDraught).Activate();
+        int place = 0;
+        foreach (int next in (int[])[6, 0, 6, 9])
+        {
+            Player.Drag(BagSlot(place), BagSlot(next));
+            StepSeconds(0.2f);
+            place = next;
+        }
+
+        Player.Drag(BagSlot(1), BagSlot(0));
+        Player.WaitUntil(() =>
+        {
+            Assert.Equal((Helm, Cloak), (Shown(9), Shown(0)));
+            return InBags == $"0:{Cloak}x1 2:{HealingDraught}x5 9:{Helm}x1";
+        });
+
+        Player.Drag(BagSlot(9), BagSlot(6));
         Player.Drag(BagSlot(6), OpenSky);
         Assert.True(Player.Sees($"Drop {Carried(Helm).name}?"));
+    }
+
+    [Fact]
+    public void AMoveThatTheServerRefusesIsTakenBack()
+    {
+        EnterCarrying((Helm, 1), (Cloak, 1));
+        OpenBags();
+        AnswerDelay = 0.5f;
+        Hero.Saved<Belongings>().Bags[0].At(6)!.Item = new Item(Pelt) { Oid = 999_999 };
+        Player.Drag(BagSlot(0), BagSlot(5));
+        Player.Drag(BagSlot(5), BagSlot(6));
+        AwaitAnswer();
+        Assert.Equal((Helm, Pelt), (Shown(5), Shown(6)));
+
+        // The answer to the second move is never sent.
+        Player.Drag(BagSlot(5), BagSlot(7));
+        StandIn.Proxy.Silent = true;
+        Player.Drag(BagSlot(7), BagSlot(8));
+        StepSeconds(1.5f);
+        Assert.Equal((Helm, null), (Shown(7), Shown(8)));
+
+        // Nor is that to the only one.
+        Player.Drag(BagSlot(7), BagSlot(8));
+        StepSeconds(1.5f);
+        Assert.Equal((Helm, null), (Shown(7), Shown(8)));
+    }
+
+    [Fact]
+    public void ItemsPassQuicklyBetweenBagsBankAndBodyWithoutLossOrDouble()
+    {
+        EnterCarrying((Helm, 1), (HealingDraught, 7));
+        int sword = Worn("Main Hand")!.templateId;
+        Player.Press(Key.C);
+        Player.Press(Key.B);
+        UGUIBank bank = Scenes.Find<UGUIBank>()!;
+        Player.WaitUntil(() => bank.showing);
+        StepSeconds(1);
+        AnswerDelay = 0.5f;
+        Player.Drag(BagSlot(1), BagSlot(2));
+        Items.CreateSplitStack(Carried(HealingDraught), 3);
+        Player.Drag("Main Hand slot", BagSlot(4));
+        Player.Press(Key.C);
+        Player.Drag(BagSlot(0), bank.slots[8].Owner);
+        Player.Drag(bank.slots[8].Owner, bank.slots[9].Owner);
+        Player.Drag(BagSlot(4), BagSlot(0));
+        Player.Drag(bank.slots[9].Owner, BagSlot(5));
+        for (int i = 0; i < 90; i++)
+        {
+            Step();
+            Assert.Equal(1, ShownIcons(Helm));
+            Assert.Equal(1, ShownIcons(sword));
+        }
+
+        Assert.Equal($"0:{sword}x1 2:{HealingDraught}x4 3:{HealingDraught}x3 5:{Helm}x1", InBags);
+        Assert.Null(Worn("Main Hand"));
     }
 
     [Fact]

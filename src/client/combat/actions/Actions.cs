@@ -12,12 +12,9 @@ public sealed partial class Actions : Component
     public bool removeWeaponItemsFromActionBar;
 
     readonly HeldMessages actionsMsgQueue = new();
+    readonly UnansweredChanges changes = new();
     readonly Dictionary<int, int> combosHistory = [];
     int lastCombo = -1;
-
-    /// <summary>The changes that the server has yet to answer, and when the last was sent.</summary>
-    int unanswered;
-    float lastChange;
 
     public static Actions? Instance => Singleton<Actions>.Instance;
 
@@ -36,7 +33,7 @@ public sealed partial class Actions : Component
     /// <summary>
     /// The player has just changed the bars, and the server has yet to send them anew. Drawn now, they would seem unchanged.
     /// </summary>
-    public bool AreChanging => unanswered > 0 && Clock.Now < lastChange + NetworkAPI.MostSecondsToAnswer;
+    public bool AreChanging => changes.AreUnderWay;
 
     static bool DefinitionsAreLoaded =>
         Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };
@@ -52,10 +49,8 @@ public sealed partial class Actions : Component
         bool isNew = NetworkAPI.SendForPlayerOnce(
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
-        if (!isNew)
-            return;
-        unanswered = AreChanging ? unanswered + 1 : 1;
-        lastChange = Clock.Now;
+        if (isNew)
+            changes.Add();
     }
 
     public void HandleActionsUpdate(Props props)
@@ -163,7 +158,7 @@ public sealed partial class Actions : Component
 
     void EndWait()
     {
-        unanswered = Math.Max(unanswered - 1, 0);
+        changes.EndOne();
         NetworkAPI.EndWait(ChangeRequest);
     }
 

@@ -41,7 +41,7 @@ public sealed partial class ZuvanInventoryItem : Activatable
             Preferences.Flush();
         }
 
-        NetworkAPI.SendActivateItemMessage(itemId, TargetOrPlayer);
+        Inventory.Required.UseItem(itemId, TargetOrPlayer);
         return true;
     }
 

@@ -6,8 +6,6 @@ public abstract class StorageSlot : HoverSlot
     public int bagNum;
     public ZuvanInventoryItem? item;
 
-    protected bool IsEmpty => item is null && UguiActivatable is null;
-
     /// <summary>Shows an item, or an empty place.</summary>
     public abstract void UpdateInventoryItemData(ZuvanInventoryItem? item);
 
@@ -22,7 +20,7 @@ public abstract class StorageSlot : HoverSlot
     public override void ClearChildSlot()
     {
         uguiActivatable = null;
-        itemIcon?.Enabled = false;
+        UpdateInventoryItemData(null);
     }
 
     public override void DragEnded()
@@ -34,12 +32,12 @@ public abstract class StorageSlot : HoverSlot
             UpdateInventoryItemData(item);
     }
 
-    /// <summary>Lets a dropped icon move in. The item follows when the server has agreed.</summary>
+    /// <summary>Lets a dropped icon move in, with its item. It can be moved on at once; a server that refuses puts it back.</summary>
     protected void Accept(UGUIZuvanActivatable icon)
     {
         uguiActivatable = icon;
         icon.SetDropTarget(this);
-        ShowPicture(icon.Item?.Icon);
+        UpdateInventoryItemData(icon.Item);
     }
 }
 

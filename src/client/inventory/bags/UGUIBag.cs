@@ -31,7 +31,11 @@ public sealed class UGUIBag : Component
 
     protected override void OnStart()
     {
-        this.Listen(ClientEvents.InventoryUpdate, UpdateInventory);
+        this.Listen(ClientEvents.InventoryUpdate, () =>
+        {
+            if (!Inventory.Required.PutsOffUpdate())
+                UpdateInventory();
+        });
         UpdateInventory();
     }
 }

@@ -36,13 +36,12 @@ public sealed class UGUIBank : ZuvanWindow
 
     public void OnEvent(ZuvanEventData e)
     {
-        if (e.eventType == ClientEvents.BankUpdate && bool.Parse(e.eventArgs[0]) && !showing)
-            ShowAnswer(bagNum);
+        bool opens = !showing && e.eventType == ClientEvents.BankUpdate && bool.Parse(e.eventArgs[0]) && ShowAnswer(bagNum);
         if (!showing)
             return;
         if (e.eventType == ClientEvents.CloseStorageWindow)
             Hide();
-        else
+        else if (opens || !Inventory.Required.PutsOffUpdate())
             UpdateInventory();
     }
 

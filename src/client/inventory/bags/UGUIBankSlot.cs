@@ -36,7 +36,7 @@ public sealed class UGUIBankSlot : StorageSlot
 
         if (!IsTheItemItself(icon) || icon.ActivatableType != ActivatableType.Item)
             return;
-        if (IsEmpty)
+        if (item is null)
         {
             // What is worn stays in view until the server has agreed: no snapshot of the bags would put it back.
             if (icon.Source is StorageSlot)
@@ -45,7 +45,7 @@ public sealed class UGUIBankSlot : StorageSlot
                 icon.PreventDiscard();
             Store(dropped, swap: false);
         }
-        else if (item is not null && (item.templateId == dropped.templateId || icon.Source is not UGUIInventorySlot))
+        else if (item.templateId == dropped.templateId || icon.Source is not UGUIInventorySlot)
         {
             Store(dropped, swap: item.templateId != dropped.templateId);
             icon.PreventDiscard();

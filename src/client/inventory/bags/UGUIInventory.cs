@@ -72,7 +72,7 @@ public sealed partial class UGUIInventory : ZuvanWindow
 
     void Rebuild()
     {
-        if (Inventory.Instance is not { bags: var bags })
+        if (Inventory.Instance is not { bags: var bags } model || model.PutsOffUpdate())
             return;
         slots.ForEach(slot => slot.ResetSlot());
 

@@ -29,10 +29,10 @@ public sealed partial class UGUIInventorySlot
             case ActivatableType.Item when item is not null:
                 DropOnItem(icon, dropped, item);
                 break;
-            case ActivatableType.Item when IsEmpty:
+            case ActivatableType.Item:
                 MoveIn(icon, dropped, source);
                 break;
-            case ActivatableType.Bag when IsEmpty:
+            case ActivatableType.Bag when item is null:
                 PackBag(icon, dropped, source.slotNum);
                 break;
         }

@@ -68,7 +68,7 @@ public sealed partial class UGUIInventorySlot : StorageSlot
 
     public override void Discarded()
     {
-        if ((item ?? UguiActivatable?.Item) is not { } thrown)
+        if (item is not { } thrown)
             return;
         bool drop = Inventory.Required.itemsOnGround && !Input.Modifiers.HasFlag(Modifiers.Shift);
         bool isAsked = this.AskAsItStands(

@@ -8,31 +8,52 @@ public sealed partial class Inventory
 
     const string MoveRequest = "inventory.MOVE_ITEM", MoveBagCommand = "/moveBag";
 
-    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false) =>
+    /// <summary>The requests that the server answers with the bags.</summary>
+    readonly UnansweredChanges changes = new();
+
+    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false)
+    {
+        GetBagData(bagNum)?.awaited[slotNum] = (null, Clock.Now);
+        changes.Add();
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
+    }
 
     /// <summary>
     /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same is not sent again before the answer, after
     /// which the stack is smaller.
     /// </summary>
-    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll) =>
-        NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
+    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll)
+    {
+        if (NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true)))
+            changes.Add();
+    }
+
+    /// <summary>Uses an item up, puts it on or takes it off.</summary>
+    public void UseItem(OID itemId, long target)
+    {
+        if (NetworkAPI.SendActivateItemMessage(itemId, target))
+            changes.Add();
+    }
 
     /// <summary>Hangs a bag item on the bag bar.</summary>
-    public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => NetworkAPI.SendCommand($"/placeBag {item.itemId} {slot}");
+    public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => SendChange($"/placeBag {item.itemId} {slot}");
 
     /// <summary>The two places exchange what they have, so the same asked twice would change it back.</summary>
-    public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommandOnce($"{MoveBagCommand} {bagSlot} {targetSlot}");
+    public void MoveBag(int bagSlot, int targetSlot)
+    {
+        if (NetworkAPI.SendCommandOnce($"{MoveBagCommand} {bagSlot} {targetSlot}"))
+            changes.Add();
+    }
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
     public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) =>
-        NetworkAPI.SendCommand($"/removeBag {bagSlot} {bagNum} {slotNum}");
+        SendChange($"/removeBag {bagSlot} {bagNum} {slotNum}");
 
     /// <summary>Deletes the first item of that name in the last bag that has one.</summary>
     public void DeleteItemWithName(string name)
     {
         if (bags.Values.Reverse().SelectMany(bag => bag.items.Values).FirstOrDefault(item => item.name == name) is { } found)
-            NetworkAPI.SendCommand($"/deleteItem {found.itemId}");
+            SendChange($"/deleteItem {found.itemId}");
     }
 
     /// <summary>It names the stack as it is by now, since that is what goes.</summary>
@@ -43,7 +64,7 @@ public sealed partial class Inventory
     public void DeleteItemStack(ZuvanInventoryItem item)
     {
         item.PlaySound(sounds => sounds.delete);
-        NetworkAPI.SendCommand($"/deleteItemStack {item.itemId}");
+        SendChange($"/deleteItemStack {item.itemId}");
     }
 
     /// <summary>The answer of a confirmation box.</summary>
@@ -56,7 +77,7 @@ public sealed partial class Inventory
     public void DropItemOnGround(ZuvanInventoryItem? item)
     {
         if (item?.itemId is { } id)
-            NetworkAPI.Send("inventory.DROP_ITEM_GROUND", ("item", id.ToLong()));
+            SendChange("inventory.DROP_ITEM_GROUND", ("item", id.ToLong()));
     }
 
     /// <summary>The answer of a confirmation box.</summary>
@@ -71,21 +92,24 @@ public sealed partial class Inventory
     {
         if (item.count == 1 || !IsItemInInventory(item) || !FindFreeInventorySlot(out int bagNum, out int slotNum))
             return false;
-        bags[bagNum].awaited[slotNum] = (null, Clock.Now);
         PlaceItemInBag(bagNum, slotNum, item, amount);
         return true;
     }
 
     public void EquipItemInSlot(ZuvanInventoryItem item, string slotName) =>
-        NetworkAPI.Send("zv.EQUIP_ITEM_IN_SLOT", ("itemOid", item.itemId), ("slotName", slotName));
+        SendChange("zv.EQUIP_ITEM_IN_SLOT", ("itemOid", item.itemId), ("slotName", slotName));
 
     public void UnequipAmmo(ZuvanInventoryItem? item) => item?.Activate();
 
     public void RequestBankInfo() => NetworkAPI.Send("zv.GET_BANK_ITEMS");
 
-    public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap) => NetworkAPI.Send(
-        "zv.STORE_ITEM_IN_BANK",
-        ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
+    public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap)
+    {
+        Bank.storageItems.GetValueOrDefault(bagNum)?.awaited[slotNum] = (item.itemId, Clock.Now);
+        SendChange(
+            "zv.STORE_ITEM_IN_BANK",
+            ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
+    }
 
     /// <summary>Into the bank's first empty slot, if it has one.</summary>
     public void PlaceItemInBank(ZuvanInventoryItem item, int count)
@@ -99,7 +123,7 @@ public sealed partial class Inventory
     {
         if (!bags.Expect(item, out int bagNum, out int slotNum))
             return;
-        NetworkAPI.Send(
+        SendChange(
             "zv.RETRIEVE_ITEM_FROM_BANK",
             ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));
     }
@@ -131,6 +155,18 @@ public sealed partial class Inventory
         ["count"] = count,
         ["swap"] = swap,
     };
+
+    void SendChange(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
+    {
+        changes.Add();
+        NetworkAPI.Send(subtype, properties);
+    }
+
+    void SendChange(string command)
+    {
+        changes.Add();
+        NetworkAPI.SendCommand(command);
+    }
 
     static void RequestSocketing(string operation, string subtype, ZuvanInventoryItem? item, ZuvanInventoryItem? socketItem)
     {

@@ -8,6 +8,9 @@ public sealed partial class Inventory
     readonly HeldMessages itemMsgQueue = new();
     readonly HeldMessages itemEqMsgQueue = new();
 
+    /// <summary>A window has put off an update.</summary>
+    bool isUpdateOwed;
+
     public void HandleInvPrefabData(Props props) => Definitions.ReadItems(props, whenComplete: () =>
     {
         itemdataloaded = true;
@@ -21,6 +24,7 @@ public sealed partial class Inventory
     {
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate");
         NetworkAPI.EndWait(NetworkAPI.ItemUse, MoveBagCommand);
+        changes.EndOne();
         if (HeldForDefinitions(props, itemMsgQueue, nameof(HandleBagInventoryUpdate)))
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
@@ -65,6 +69,28 @@ public sealed partial class Inventory
         items.RequestIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
         ZuvanLogger.LogDebugMessage("HandleEquippedInventoryUpdate END");
+    }
+
+    /// <summary>
+    /// True while the server has yet to answer the player's last move. A window then keeps what it shows, since an earlier answer
+    /// would put back what has been moved on. It hears of the last answer, and to be sure is told once more when all are over.
+    /// </summary>
+    public bool PutsOffUpdate()
+    {
+        isUpdateOwed |= changes.AreUnderWay;
+        return changes.AreUnderWay;
+    }
+
+    void SendOwedUpdate()
+    {
+        // What the server has refused without a word goes back to its place.
+        isUpdateOwed |= changes.GiveUp();
+        if (!isUpdateOwed || !changes.AreLongAgo)
+            return;
+        isUpdateOwed = false;
+        ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
+        ZuvanEventSystem.DispatchEvent(ClientEvents.BankUpdate, "False");
     }
 
     static void DumpKeys(string prefix, Props props)

@@ -144,6 +144,7 @@ public sealed partial class Inventory : Component
     {
         if (Instance != this || ClientAPI.GetPlayerObject() is not { } player)
             return;
+        SendOwedUpdate();
         if (ZuvanSettings.Instance?.GetKeySettings().switchWeapon.WasPressed == true && !ClientAPI.UIHasFocus())
             AskForNextWeaponSet();
         if ((Input.WasPressed(Key.Z) || Input.WasPressed(Key.BackQuote)) && !ClientAPI.UIHasFocus())

@@ -41,6 +41,8 @@ public sealed partial class UGUICharacterEquipFrame : Component
 
     public void UpdateEquipSlots()
     {
+        if (Inventory.Instance?.PutsOffUpdate() == true)
+            return;
         foreach (UGUICharacterEquipSlot slot in slots)
         {
             slot.UpdateEquipItemData(GetItemInSlot(slot.slotName));

@@ -41,12 +41,14 @@ public sealed partial class UGUIItemOption : ZuvanWindow
 
     UGUIZuvanActivatable? Icon => zuvanActivatable.OrNone;
 
-    bool IsPlaceGone => Places.IsGone(type) || IsTakenOff
-        || (type == ItemOptionType.Merchant && Icon is not { Owner.ActiveInHierarchy: true });
+    bool IsPlaceGone => Places.IsGone(type) || type switch
+    {
+        ItemOptionType.Merchant => Icon is not { Owner.ActiveInHierarchy: true },
 
-    /// <summary>What has left its place meanwhile would be put on by the button that takes it off.</summary>
-    bool IsTakenOff =>
-        type == ItemOptionType.Character && item is { is_nft: false } && Icon?.Source is not UGUICharacterEquipSlot;
+        // The button that takes an item off would put it on again. An NFT's icon is made anew with each update.
+        ItemOptionType.Character => item is { is_nft: false } && Icon?.Source is not UGUICharacterEquipSlot,
+        _ => false,
+    };
 
     /// <param name="effect">Without an item: the effect's icon, or the global event.</param>
     public void ShowItemOption(
