@@ -27,6 +27,14 @@ public sealed class WorldPictureTests : GameTest
     }
 
     [PictureFact]
+    public void AViewOutlastsHundredsOfOthers()
+    {
+        for (int other = 0; other < 256; other++)
+            new OffscreenView().Dispose();
+        Assert.Equal(Color.Black, view.Capture()[160, 90]);
+    }
+
+    [PictureFact]
     public void FacingForwardPlusXIsOnTheRightAndBacksAreCulled()
     {
         Square(new(2, 1, 0), Unlit(Color.Red));
