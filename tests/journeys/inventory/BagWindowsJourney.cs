@@ -321,4 +321,20 @@ public sealed class BagWindowsJourney : ItemWindowJourney
             Assert.Equal(locked.Order(), locked);
         });
     }
+
+    [Fact]
+    public void WhatIsStoredBrisklyGoesAsTheServerAnswers()
+    {
+        EnterCarrying((Helm, 1), (Cloak, 1), (Herb, 5), (IronOre, 7), (Dagger, 1));
+        Player.Press(Key.B);
+        StepSeconds(1);
+        AnswerDelay = 0.3f;
+        for (int place = 0; place < 5; place++)
+        {
+            Player.RightClick(BagSlot(place).Rect.ScreenBounds.Center);
+            StepSeconds(0.2f);
+        }
+
+        Assert.Null(Shown(0));
+    }
 }

@@ -50,7 +50,7 @@ public sealed partial class Actions : Component
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
         if (isNew)
-            changes.Add();
+            changes.Add(isShown: true);
     }
 
     public void HandleActionsUpdate(Props props)

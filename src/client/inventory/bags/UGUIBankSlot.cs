@@ -43,7 +43,7 @@ public sealed class UGUIBankSlot : StorageSlot
                 Accept(icon);
             else
                 icon.PreventDiscard();
-            Store(dropped, swap: false);
+            Store(dropped, swap: false, isShown: icon.Source is StorageSlot);
         }
         else if (item.templateId == dropped.templateId || icon.Source is not UGUIInventorySlot)
         {
@@ -52,6 +52,6 @@ public sealed class UGUIBankSlot : StorageSlot
         }
     }
 
-    void Store(ZuvanInventoryItem dropped, bool swap) =>
-        Inventory.Required.PlaceItemInBank(bagNum, slotNum, dropped, dropped.count, swap);
+    void Store(ZuvanInventoryItem dropped, bool swap, bool isShown = false) =>
+        Inventory.Required.PlaceItemInBank(bagNum, slotNum, dropped, dropped.count, swap, isShown);
 }

@@ -74,7 +74,7 @@ public sealed partial class UGUIInventorySlot
         }
 
         Accept(icon);
-        Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count);
+        Inventory.Required.PlaceItemInBag(bagNum, slotNum, dropped, dropped.count, isShown: true);
     }
 
     void PackBag(UGUIZuvanActivatable icon, ZuvanInventoryItem bag, int barPosition)

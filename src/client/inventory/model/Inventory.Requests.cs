@@ -11,10 +11,10 @@ public sealed partial class Inventory
     /// <summary>The requests that the server answers with the bags.</summary>
     readonly UnansweredChanges changes = new();
 
-    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false)
+    public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false, bool isShown = false)
     {
         GetBagData(bagNum)?.awaited[slotNum] = (null, Clock.Now);
-        changes.Add();
+        changes.Add(isShown);
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
     }
 
@@ -103,10 +103,11 @@ public sealed partial class Inventory
 
     public void RequestBankInfo() => NetworkAPI.Send("zv.GET_BANK_ITEMS");
 
-    public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap)
+    public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap, bool isShown = false)
     {
         Bank.storageItems.GetValueOrDefault(bagNum)?.awaited[slotNum] = (item.itemId, Clock.Now);
-        SendChange(
+        changes.Add(isShown);
+        NetworkAPI.Send(
             "zv.STORE_ITEM_IN_BANK",
             ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
     }
