@@ -8,7 +8,6 @@ public sealed class CanvasGroup : UiComponent
 
     const float QuickDoubleClickSeconds = 0.15f;
 
-    static readonly (float, float) NoNews = (float.NegativeInfinity, float.NegativeInfinity);
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
     static readonly GameLocal<bool> changesComeByThemselves = new();
 
@@ -58,8 +57,8 @@ public sealed class CanvasGroup : UiComponent
         }
     }
 
-    /// <summary>When the tree has come to mean what it means, and when that can have been seen.</summary>
-    (float Came, float Seen) news = NoNews;
+    /// <summary>When the tree has come to mean what it means, unless a key has brought that.</summary>
+    float came = float.NegativeInfinity;
 
     float closedUntil;
 
@@ -101,27 +100,37 @@ public sealed class CanvasGroup : UiComponent
 
     /// <summary>
     /// To be called when the tree has come up, or has come to mean something else where it is. Clicks that were meant for what was
-    /// there before are lost: all of a hand that was clicking on and on there, and any that comes right after a change that has come
-    /// by itself. What a key has changed is expected.
+    /// there before are lost: the next of a hand that was clicking on and on there, and any that comes right after a change that has
+    /// come by itself. What a key has changed is expected.
     /// </summary>
-    public void GuardAgainstHaste() => news =
-        ChangesComeByThemselves || !Input.AnyUsed ? (Clock.Real, Clock.Real + ReactionSeconds)
-        : Input.AnyClicked ? (Clock.Real, Clock.Real)
-        : NoNews;
+    public void GuardAgainstHaste()
+    {
+        bool cameByItself = ChangesComeByThemselves || !Input.AnyUsed;
+        came = cameByItself || Input.AnyClicked ? Clock.Real : float.NegativeInfinity;
+        closedUntil = cameByItself ? Clock.Real + ReactionSeconds : 0;
+    }
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
     public void GuardAgainstDoubleClick() => closedUntil = Clock.Real + QuickDoubleClickSeconds;
 
-    /// <param name="runBegan">When the first of the clicks came that this one goes on with.</param>
-    internal static bool LosesPress(SceneObject element, float runBegan)
+    /// <param name="lastHit">When the click came that this one goes on with, if it goes on with any.</param>
+    internal static bool LosesPress(SceneObject element, float? lastHit)
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {
-            if (runBegan <= group.news.Came || Clock.Real < group.closedUntil)
+            bool wasMeantForAnother = lastHit <= group.came && Clock.Real < group.came + UiEvents.LongestPause;
+            if (wasMeantForAnother || Clock.Real < group.closedUntil)
                 return true;
+        }
 
-            // The second press of a double-click that was too soon is lost with the first.
-            if (runBegan < group.news.Seen && Clock.Real < runBegan + UiEvents.DoubleClickSeconds)
+        return false;
+    }
+
+    internal static bool HasChangedSince(SceneObject element, float time)
+    {
+        for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
+        {
+            if (time <= group.came)
                 return true;
         }
 

@@ -31,6 +31,8 @@ public sealed class PointerEventTests : UiTest
     {
         SceneObject leaf = Box("Leaf", parent: Listen(Box("Inner", parent: Listen(Box("Outer")))));
 
+        // A double-click is one also when frames are long.
+        Host.FrameSeconds = 0.2f;
         Player.DoubleClick(leaf);
         Player.RightClick(leaf);
 
@@ -158,13 +160,15 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
-    public void BriskClicksOnEitherSideOfAnEdgeBothCount()
+    public void BriskClicksOnEitherSideOfAnEdgeAllCount()
     {
         Listen(Box("A"));
         Listen(Box("B", 100));
         Player.Click(new Vector2(98, 50));
         Player.Click(new Vector2(102, 50));
-        Assert.Equal(["A Left click 1", "B Left click 1"], heard.Where(line => line.Contains("click")));
+        StepSeconds(0.4f);
+        Player.Click(new Vector2(102, 50));
+        Assert.Equal(["A Left click 1", "B Left click 1", "B Left click 1"], heard.Where(line => line.Contains("click")));
     }
 
     [Fact]
@@ -236,31 +240,32 @@ public sealed class PointerEventTests : UiTest
         Assert.DoesNotContain(heard, line => line.Contains("click"));
     }
 
-    [Theory]
-    [InlineData(null, 0)]
-    [InlineData(Key.Escape, 4)]
-    public void WhoeverClicksOnAndOnReachesNothingThatHasComeMeanwhileExceptByAKey(Key? bringer, int reached)
+    [Fact]
+    public void WhoeverClicksOnAndOnReachesNothingFinalThatHasComeMeanwhile()
     {
-        SceneObject button = Listen(Box("Button"));
-        Player.Click(button);
-        heard.Clear();
-        button.With<Guarded>(guarded => guarded.Bringer = bringer);
-        if (bringer is { } key)
-            Player.Press(key);
-        for (int click = 0; click < 4; click++)
+        Listen(Box("Behind"));
+        SceneObject button = Listen(Box("Button")).With<Button>(made => made.IsFinal = true);
+        button.Active = false;
+        for (int click = 0; click < 8; click++)
         {
+            // A hand that fights drifts a little, uses both buttons and holds them to look around.
+            Player.Hover(new Vector2(50 + (3 * click), 50));
+            Player.Hold(click % 2 == 0 ? Key.Mouse0 : Key.Mouse1, 0.3f);
+            button.Active = true;
             StepSeconds(0.4f);
-            Player.Press(Key.Mouse0);
         }
 
-        Assert.Equal(reached, heard.Count(line => line.Contains("click")));
+        Assert.DoesNotContain("Button Left click 1", heard);
+        StepSeconds(0.6f);
+        Player.Press(Key.Mouse0);
+        Assert.Contains("Button Left click 1", heard);
     }
 
     [Fact]
-    public void WhoeverClicksOnAndOnPressesAButtonOnceAsSoonAsItIsUsable()
+    public void WhoeverClicksOnAndOnPressesAFinalButtonOnceAsSoonAsItIsUsable()
     {
         int clicks = 0;
-        Button button = Box("Button").Add<Button>(made => made.Interactable = false);
+        Button button = Box("Button").Add<Button>(made => (made.Interactable, made.IsFinal) = (false, true));
         button.Clicked.Add(() => clicks++);
         Player.Hover(button);
         for (int click = 0; click < 6; click++)
@@ -280,10 +285,12 @@ public sealed class PointerEventTests : UiTest
         Assert.Equal(2, clicks);
     }
 
-    [Fact]
-    public void LongFramesDoNotBreakOffALostRunOfClicks()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void LongFramesLoseARunOfClicksOnlyToWhatIsFinal(bool isFinal)
     {
-        Listen(Box("Behind"));
+        Listen(Box("Behind")).Add<Button>().IsFinal = isFinal;
         SceneObject window = Box("Window");
         window.Add<Button>().Clicked.Add(() => window.Active = false);
         Host.FrameSeconds = 0.2f;
@@ -294,7 +301,7 @@ public sealed class PointerEventTests : UiTest
             Step();
         }
 
-        Assert.Empty(heard);
+        Assert.Equal(isFinal, heard.Count == 0);
     }
 
     SceneObject Listen(SceneObject element) => element.With<Recorder>(recorder => recorder.Heard = heard);

@@ -23,18 +23,15 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
-    public void WhoeverClicksOnAndOnSwitchesOnce()
+    public void AWindowOpensByADoubleClickAndClosesByTheNextClick()
     {
         EnterAt(Valley.Meadow);
-        foreach (string name in (string[])["Auto-loot", "Quests button", "Mounts button"])
-            ClickOnAndOn(Player.PointAt(name), every: 0.4f);
-        Assert.True(Switches.AutoLoot && Player.Sees("Quest log") && Player.Sees("Mounts"));
-
-        ClickOnAndOn(Player.PointAt("More button"), every: 0.4f);
-        Player.Click("Auction house button");
-        AwaitAnswer();
-        ClickOnAndOn(Player.PointAt("Uncommon"), every: 0.4f);
-        Assert.True(Player.Find("Uncommon").Require<Toggle>().Value);
+        Vector2 button = Player.PointAt("Quests button");
+        Player.DoubleClick(button);
+        Assert.True(Player.Sees("Quest log"));
+        StepSeconds(0.4f);
+        Player.Click(button);
+        Assert.False(Player.Sees("Quest log"));
     }
 
     [Fact]

@@ -83,7 +83,7 @@ public sealed class StationJourney : CraftJourney
         for (int made = 2; made <= 3; made++)
         {
             Player.Fill(Panel.inputCount!, "1");
-            Player.Click(Panel.craftButton);
+            Player.DoubleClick(Panel.craftButton);
             AwaitAnswer();
             Assert.Equal(made, Count(Poultice));
         }

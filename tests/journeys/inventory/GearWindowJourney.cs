@@ -80,7 +80,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
 
             // The price comes under the pointer.
             Player.WaitUntil(() => Price() != "");
-            Player.Click(button);
+            ClickOnAndOn(button, every: 0.4f);
             Assert.Empty(Received.Extensions(request));
         }
     }

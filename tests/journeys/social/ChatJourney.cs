@@ -180,7 +180,7 @@ public sealed class ChatJourney : SocialJourney
         UGUIItemOption popup = UGUIInventory.Instance!.itemOption!;
         Player.Press(Key.I);
         Player.Click(UGUIInventory.Instance.slots[0].Owner);
-        ClickOnAndOn(Player.PointAt("Link in chat"), every: 0.4f);
+        Player.DoubleClick("Link in chat");
         Player.Type(" for sale");
         Assert.Equal($"[{dagger.name}] for sale", Chat.input.TextLabel.PlainText);
         popup.Hide();

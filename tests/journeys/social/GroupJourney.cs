@@ -89,8 +89,7 @@ public sealed class GroupJourney : SocialJourney
         Enter();
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Pelt, ["time"] = 1, ["mob"] = OID.fromLong(7) });
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Fang, ["time"] = 90, ["mob"] = OID.fromLong(8) });
-        Player.Click(Player.Find($"{Dice} > Pass").Rect.ScreenBounds.Center);
-        StepSeconds(1.5f);
+        ClickOnAndOn(Player.Find($"{Dice} > Close").Rect.ScreenBounds.Center, every: 0.4f);
         Assert.Equal("Roll for loot Chipped Fang Remaining Time 1m Pass Roll", Player.TextOf(Dice));
         Choose($"{Dice} > Roll");
         Assert.Equal(8, Assert.Single(Received.Extensions("inventory.LOOT_ROLL")).Oid("loottarget").ToLong());

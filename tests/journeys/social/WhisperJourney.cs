@@ -185,7 +185,7 @@ public sealed class WhisperJourney : SocialJourney
         Assert.Equal([("Corbin", true), (rook, false)], Panel.privateMessageList.Select(row => (row.PlayerName, row.IsSeen)));
 
         Vector2 friendButton = Player.PointAt($"{Open} > Add friend");
-        Choose(friendButton, friendButton);
+        ClickOnAndOn(friendButton, every: 0.4f);
         Assert.True(ZuvanSocial.Instance!.IsFriend("Corbin", out _));
         Choose($"{Open} > Remove friend", $"{Open} > Block");
         Assert.Equal(("Corbin", 0), (Assert.Single(ZuvanSocial.Instance.Banneds).name, ZuvanSocial.Instance.Friends.Count));

@@ -53,6 +53,30 @@ public sealed class PopupJourney : GameJourney
     }
 
     [Theory]
+    [InlineData("Yes")]
+    [InlineData("Cancel")]
+    [InlineData("Close")]
+    public void WhoeverFightsWithBothMouseButtonsAndTheKeysAnswersNoQuestion(string button)
+    {
+        Panel.Ask("Trade?", "trade", Record);
+        Vector2 point = Player.PointAt($"Confirm > {button}");
+        Panel.Hide();
+        Player.Click(point);
+        Player.Press(Key.W);
+        Step();
+        Panel.Ask("Duel?", "duel", Record);
+        for (int round = 0; round < 4; round++)
+        {
+            Player.Click(point);
+            StepSeconds(0.2f);
+            Player.RightClick(point);
+            StepSeconds(0.2f);
+        }
+
+        Assert.Empty(answers);
+    }
+
+    [Theory]
     [InlineData(0.25f)]
     [InlineData(0.4f)]
     public void WhoeverClicksOnAnswersOnlyTheQuestionThatWasThere(float every)

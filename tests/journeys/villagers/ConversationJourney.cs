@@ -213,4 +213,21 @@ public sealed class ConversationJourney : VillageJourney
 
         Assert.Equal(shown, string.Join('|', OnScreen.Matches("Dialogue > Option").Select(option => Player.TextOf(option))));
     }
+
+    [Fact]
+    public void ATaleIsPagedByClickingOnAtItsFirstReply()
+    {
+        EnterVillage();
+        Creature ketil = Creature.Villager("Ketil", "Smith", Hero.Position + new Vector3(0, 0, 3));
+        Show(ketil);
+        Conversations talk = StandIn.World.Feature<Conversations>();
+        for (int page = 147; page < 160; page++)
+            talk.Dialogues[page] = new(page, "Tell me a tale", $"The wolf was {page} winters old.", Reply.To(page + 1, "Go on."));
+        talk.Assign(ketil, new() { Lines = ["Well met."], StartsDialogues = [147] });
+        NpcInteraction.Required.GetInteractionOptionsForNpc(ketil.Oid);
+        AwaitAnswer();
+        StepSeconds(1);
+        ClickOnAndOn(Player.PointAt("Dialogue > Tell me a tale"), every: 0.35f);
+        Assert.True(Received.Commands.Count(command => command.StartsWith("/dialogueOption")) > 3);
+    }
 }

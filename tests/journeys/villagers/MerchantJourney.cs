@@ -65,6 +65,27 @@ public sealed class MerchantJourney : VillageJourney
     }
 
     [Fact]
+    public void AHandThatGoesToAndFroBuysOneThingAfterAnother()
+    {
+        OpenStall();
+        Vector2 goods = Player.PointAt("Merchant > Healing Draught");
+        Player.RightClick(goods);
+        Player.WaitFor("Confirm > Yes");
+        Vector2 yes = Player.PointAt("Confirm > Yes");
+        AnswerDelay = 0.3f;
+        for (int bought = 0; bought < 5; bought++)
+        {
+            Player.RightClick(goods);
+            StepSeconds(0.12f);
+            Player.Click(yes);
+            StepSeconds(0.12f);
+        }
+
+        StepSeconds(1);
+        Assert.Equal(5, Items.GetCountOfItem(HealingDraught));
+    }
+
+    [Fact]
     public void QuantitiesAndPricesAreCountedInTheSmallestCoin()
     {
         OpenStall();

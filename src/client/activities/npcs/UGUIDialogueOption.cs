@@ -25,6 +25,7 @@ public sealed class UGUIDialogueOption : Component
         else
             group.GuardAgainstHaste();
         this.interaction = interaction;
+        Owner.Get<Control>()?.IsFinal = interaction.currencyAmmount >= 1;
         (Sprite? sprite, string suffix) = interaction.interactionType switch
         {
             "offered_quest" or "Quest" => (newQuestSprite, " (Available)"),

@@ -52,6 +52,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         {
             MailItem? row = mail.items.ElementAtOrDefault(place);
             view.Owner.Active = row?.item is not null;
+            view.Owner.Get<Control>()?.IsFinal = mail.cashOnDelivery;
             if (row?.item is { } item)
                 view.SetMailAttachmentData(item, row.count, place);
         }

@@ -101,5 +101,5 @@ static class BuilderPanels
 
     static UGUIClaimPermission PermissionRow() => Template<UGUIClaimPermission>(row => ListRow(
         CutOff(Label().Into(out row.permissionText)).Grow(),
-        SmallButton("Remove", row.RemoveClaimPermission)));
+        SmallButton("Remove", row.RemoveClaimPermission).Final()));
 }

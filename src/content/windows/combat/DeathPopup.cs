@@ -12,9 +12,9 @@ static class DeathPopup
         Title("You have died").Centered().Colored(Theme.Bad),
         Paragraph("Return to safety, rise where you fell, or walk back to your body as a spirit.").Centered().Muted(),
         PrimaryButton("Release", popup.ReleaseClicked),
-        Button("Release here", () => popup.ReleaseClicked(releaseHere: true))
+        Button("Release here", () => popup.ReleaseClicked(releaseHere: true)).Final()
             .Into(out popup.releaseHereButton).Into(out popup.releaseHereLabel),
-        Button("Release to spirit", popup.ReleaseToSpiritClicked))
+        Button("Release to spirit", popup.ReleaseToSpiritClicked).Final())
         .Named("Death popup").Padding(2 * Theme.Gap).Pinned(Anchor.Center).Width(300).Hidden())
         .With<Canvas>(canvas => canvas.Order = Order);
 }

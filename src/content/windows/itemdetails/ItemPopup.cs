@@ -91,7 +91,7 @@ public static class ItemPopup
         .Named("Scrolls").Into(out scrolls.buttons);
 
     static SceneObject ScrollButton(BonusScrolls scrolls, string caption, Action used) =>
-        Button(caption, used).UsableWhile(() => !scrolls.waitForUpdate);
+        Button(caption, used).Final().UsableWhile(() => !scrolls.waitForUpdate);
 
     static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
         Theme.ControlHeight,

@@ -12,11 +12,11 @@ public static partial class Kit
 
     /// <summary>The one thing that a window is for.</summary>
     public static SceneObject PrimaryButton(string text, Action? clicked = null) =>
-        Captioned(text, Theme.PrimaryFace, null, clicked).Inked(Theme.InkOnAccent);
+        Captioned(text, Theme.PrimaryFace, null, clicked).Inked(Theme.InkOnAccent).Final();
 
     /// <summary>For what cannot be undone.</summary>
     public static SceneObject DangerButton(string text, Action? clicked = null) =>
-        Captioned(text, Theme.DangerFace, null, clicked).Inked();
+        Captioned(text, Theme.DangerFace, null, clicked).Inked().Final();
 
     /// <summary>For a row of a list.</summary>
     public static SceneObject SmallButton(string text, Action? clicked = null) =>
@@ -49,7 +49,7 @@ public static partial class Kit
 
     /// <summary>A line of a menu.</summary>
     public static SceneObject MenuItem(string text, Action? clicked = null) =>
-        FlatButton(clicked, Label(text).OneLine()).Named(text).Padding(new(Theme.Gap, 0)).Height(28);
+        FlatButton(clicked, Label(text).OneLine()).Final().Named(text).Padding(new(Theme.Gap, 0)).Height(28);
 
     /// <summary>A popup of menu items.</summary>
     public static SceneObject Menu(params Elements items) =>

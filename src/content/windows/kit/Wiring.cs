@@ -57,8 +57,12 @@ public static class Wiring
             return element;
         }
 
-        /// <summary>For a button that is clicked on and on. Any other takes all such clicks for one.</summary>
-        public SceneObject EachClick() => element.Set<Button>(button => button.CountsEachClick = true);
+        /// <summary>For a button that is clicked on and on. Any other takes a double-click for one click.</summary>
+        public SceneObject EachClick() => element.Set<Button>(button => (button.CountsEachClick, button.IsFinal) = (true, false));
+
+        /// <summary>For a button that costs something or cannot be undone, as a primary one may.</summary>
+        /// <param name="isFinal">False for a primary one that is pressed again and again on purpose.</param>
+        public SceneObject Final(bool isFinal = true) => element.Set<Button>(button => button.IsFinal = isFinal);
 
         public SceneObject OnHover(Action entered, Action exited) => element.Catching().With<HoverSignals>(hover =>
         {

@@ -33,10 +33,10 @@ static class TradeWindow
                     .With(cover.Inactive().Into(out trade.lock_panel))).Named("My offer"),
             Footer(
                 "Drag items from your bags.",
-                Button("Cancel", trade.CancelTrade),
+                Button("Cancel", trade.CancelTrade).Final(),
                 Stack(PrimaryButton("Accept", trade.AcceptTrade).Into(out trade.tradeButton))
                     .Size(AcceptWidth, Theme.ControlHeight).With(countdown.Inactive().Into(out trade.lock_panel2))));
-    }).Named("Trade window").BesideBags();
+    }).Named("Trade window").ClosedForGood().BesideBags();
 
     static SceneObject Header(out Label name, out SceneObject accepted, out Label status) => Row(
         CutOff(Heading().Into(out name)).Grow(),

@@ -28,8 +28,8 @@ static class WhisperPanel
             .Set<ScrollView>(view => view.StickToEnd = view.KeepsGutter = true),
         Field("Your whisper").OnSubmit(_ => whispers.Submit()).Into(out whispers.playerMessage),
         Row(
-            SmallButton("Add friend", whispers.AddFriend).Named("Friend button").Into(out whispers.addFriendButton),
-            SmallButton("Block", whispers.BlockPlayer).Named("Block button").Into(out whispers.blockPlayerButton),
+            SmallButton("Add friend", whispers.AddFriend).Final().Named("Friend button").Into(out whispers.addFriendButton),
+            SmallButton("Block", whispers.BlockPlayer).Final().Named("Block button").Into(out whispers.blockPlayerButton),
             SmallButton("Report", whispers.OpenReportPanel).Into(out whispers.reportButton),
             Spacer(),
             PrimaryButton("Send", whispers.SendMessage).UsableWhile(() => whispers.CanSend))).Named("Conversation");
@@ -39,6 +39,6 @@ static class WhisperPanel
         UnreadDot().Into(out entry.unseenMark),
         CutOff(Label().Bold().Into(out entry.senderLabel)).Width(NameWidth),
         CutOff(Caption().Rich().Into(out entry.messageLabel)).Grow(),
-        GlyphButton(Glyphs.Close, entry.DeletePrivateMessage).Named("Delete").Hint("Delete the conversation"))
+        GlyphButton(Glyphs.Close, entry.DeletePrivateMessage).Final().Named("Delete").Hint("Delete the conversation"))
         .Into("Selected", out entry.selectedMark));
 }

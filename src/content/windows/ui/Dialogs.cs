@@ -12,9 +12,10 @@ public static class Dialogs
         Message().Into(out panel.confirmationText),
         Row(
             Label().Named("Countdown").Muted().Grow().Into(out panel.countdownText),
-            Button("Cancel", panel.CancelClicked).Into(out panel.cancelButton),
-            PrimaryButton("OK", panel.YesClicked).Inactive().Into(out panel.okButton),
-            PrimaryButton("Yes", panel.YesClicked).Into(out panel.yesButton))).Gap(Theme.WindowPadding)).Translated();
+            Button("Cancel", panel.CancelClicked).Final().Into(out panel.cancelButton),
+            PrimaryButton("OK", panel.YesClicked).Final(false).Inactive().Into(out panel.okButton),
+            PrimaryButton("Yes", panel.YesClicked).Into(out panel.yesButton))).Gap(Theme.WindowPadding))
+        .ClosedForGood().Translated();
 
     /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
     public static SceneObject Popup(Action? ok = null, Action? yes = null, Action? no = null) => Bound<UGUIDialogPopup>(popup =>

@@ -63,8 +63,14 @@ public abstract class Control : UiComponent, IHoverHandler, IPressHandler
     /// <summary>The colour of the first visual that shows the control's state, at rest; white with none.</summary>
     public Color NormalColor => tints is [var (face, colors), ..] ? face.Color * colors.Normal : Color.White;
 
-    /// <summary>For an arrow or a plus, which is clicked on and on. Any other control takes all such clicks for one.</summary>
+    /// <summary>For an arrow or a plus, which is clicked on and on. Any other control takes a double-click for one click.</summary>
     public bool CountsEachClick { get; set; }
+
+    /// <summary>
+    /// What it does costs something or cannot be undone. So of a hand that goes on clicking in one place, it takes only the first
+    /// press, which may have hit what was there before.
+    /// </summary>
+    public bool IsFinal { get; set; }
 
     /// <summary>Whether to look pressed.</summary>
     protected virtual bool IsHeld => pressed;

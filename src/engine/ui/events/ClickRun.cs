@@ -1,53 +1,60 @@
 namespace Zuvan.Engine;
 
-/// <summary>
-/// A button's presses that follow each other on one spot. A hand that neither rests nor moves between them has not looked, so what has
-/// come there since the first of them gets none.
-/// </summary>
-sealed class ClickRun
+/// <summary>A button's presses that follow each other on one spot, and what they have hit.</summary>
+sealed class ClickRun(Hand hand)
 {
     /// <summary>What the last press that was not lost has hit.</summary>
     SceneObject? target, holder;
 
-    bool onWorld;
+    bool onWorld, wasGrey, expectsChange;
     Vector2 place;
-    float lastPress = float.NegativeInfinity, lastHit = float.NegativeInfinity;
+    float lastPress = float.NegativeInfinity;
     int releasedIn;
 
-    /// <summary>When the run began that the last press belongs to.</summary>
-    public float Began { get; private set; }
-
-    /// <summary>When the run began that a press there now belongs to. A new one begins now.</summary>
-    public float BeganFor(Vector2 point) => GoesOnAt(point) ? Began : Clock.Real;
+    /// <summary>When the last press came that was not lost.</summary>
+    public float LastHit { get; private set; } = float.NegativeInfinity;
 
     public void Note(Vector2 point)
     {
         if (!GoesOnAt(point))
-            (Began, place, target, onWorld) = (Clock.Real, point, null, false);
-        lastPress = Clock.Real;
+            (target, onWorld) = (null, false);
+        (place, lastPress, expectsChange) = (point, Clock.Real, false);
     }
 
-    public void NoteHit(SceneObject? over, SceneObject? clickable, Vector2 point) =>
-        (target, holder, onWorld, place, lastHit) = (clickable, clickable?.Parent, over is null, point, Clock.Real);
+    public void NoteHit(SceneObject? over, SceneObject? clickable)
+    {
+        (target, holder, onWorld, LastHit) = (clickable, clickable?.Parent, over is null, lastPress);
+        wasGrey = clickable?.Get<Control>() is { IsInteractable: false };
+    }
 
     public void NoteRelease() => releasedIn = Clock.Frame;
 
-    /// <summary>The next press begins another run, but may still end a double-click.</summary>
-    public void End() => lastPress = float.NegativeInfinity;
+    /// <summary>The next press is meant for whatever the player brings there meanwhile, but may still end a double-click.</summary>
+    public void ExpectChange() => expectsChange = true;
 
-    public void EndWithDrag() => lastPress = lastHit = float.NegativeInfinity;
+    public void EndWithDrag() => lastPress = LastHit = float.NegativeInfinity;
+
+    /// <summary>Whether a press there follows the last one, and the hand has not been elsewhere with another button.</summary>
+    public bool GoesOnAt(Vector2 point) =>
+        IsNear(point) && IsWithin(UiEvents.LongestPause, lastPress) && hand.GoesOnAt(point);
+
+    /// <summary>Whether the hand goes on clicking there, also with this button. What another one has brought can be clicked at once.</summary>
+    public bool HandGoesOnAt(Vector2 point) => hand.GoesOnAt(point) && lastPress >= hand.Began;
+
+    /// <summary>
+    /// Whether the last press found it grey, so that the next one is the first that it can take. It must mean the same still.
+    /// </summary>
+    public bool FoundGrey(SceneObject clickable) =>
+        wasGrey && clickable == target && !CanvasGroup.HasChangedSince(clickable, LastHit);
 
     /// <summary>Whether a press there is the next one of a double-click.</summary>
     public bool IsDoubleClickOn(SceneObject? clickable, Vector2 point) =>
-        clickable == target && IsNear(point) && IsWithin(UiEvents.DoubleClickSeconds, lastHit);
+        clickable == target && IsNear(point) && IsWithin(UiEvents.DoubleClickSeconds, LastHit);
 
-    /// <summary>Whether a press there belongs to a run that has hit the same.</summary>
-    public bool GoesOnWith(SceneObject clickable, Vector2 point) => clickable == target && GoesOnAt(point);
-
-    /// <summary>Whether what the run has hit has made way for something else, be it a panel or the world.</summary>
+    /// <summary>Whether what was hit a moment ago has made way for something else, be it a panel or the world.</summary>
     public bool LosesNextAt(Vector2 point)
     {
-        if (!GoesOnAt(point))
+        if (expectsChange || !GoesOnAt(point) || !IsWithin(UiEvents.LongestPause, LastHit))
             return false;
 
         // The place itself tells, since the point may be on a neighbour.
@@ -66,11 +73,8 @@ sealed class ClickRun
 
     static bool IsClickedOnAndOn(SceneObject element) => element.Get<Control>() is { CountsEachClick: true };
 
-    bool GoesOnAt(Vector2 point) => IsNear(point) && IsWithin(UiEvents.LongestPause, lastPress);
-
     bool IsNear(Vector2 point) => !UiEvents.IsDragged(place, point);
 
-    // Long frames make brisk clicks look slow. But whoever presses in the next two has hardly seen what the last click did.
-    bool IsWithin(float seconds, float time) =>
-        Clock.Real - time <= seconds || (Clock.Frame <= releasedIn + 2 && float.IsFinite(time));
+    bool IsWithin(float seconds, float time) => Clock.Real - time <= seconds
+        || (time == lastPress && Clock.Frame <= releasedIn + UiEvents.UnseenFrames && float.IsFinite(time));
 }

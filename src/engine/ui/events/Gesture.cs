@@ -1,18 +1,15 @@
 namespace Zuvan.Engine;
 
 /// <summary>One button or finger from press to release, which ends as a click, a drag or nothing.</summary>
-sealed class Gesture(PointerEvent pointer)
+sealed class Gesture(PointerEvent pointer, Hand hand)
 {
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
-    readonly ClickRun run = new();
+    readonly ClickRun run = new(hand);
 
     SceneObject? pressed, clickable, draggable;
     Vector2 reported;
     bool dragStarted;
-
-    /// <summary>The last press that was not lost hit a grey control, and so was not the one click on it.</summary>
-    bool hitGrey;
 
     public PointerEvent Pointer => pointer;
 
@@ -21,32 +18,41 @@ sealed class Gesture(PointerEvent pointer)
     /// <summary>The press that is being held was meant for something that had just gone, and does nothing.</summary>
     public bool IsLost { get; private set; }
 
-    public float ClickingSince => run.BeganFor(pointer.Position);
-
     bool LeftThePress => UiEvents.IsDragged(pointer.PressPosition, pointer.Position);
 
     /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
-    public bool Loses(SceneObject? over, Vector2 point) => IsForWhatWasThere(over, point) || IsOneClickOn(over, point);
+    public bool Loses(SceneObject? over, Vector2 point)
+    {
+        SceneObject? target = Handlers.Nearest<IClickHandler>(over);
+        bool goesOn = target?.Get<Control>() switch
+        {
+            { IsFinal: true } => run.HandGoesOnAt(point),
+            { CountsEachClick: false } => run.IsDoubleClickOn(target, point),
+            _ => false,
+        };
+        return IsForWhatWasThere(over, point) || (goesOn && !run.FoundGrey(target!));
+    }
 
     /// <summary>The player does something else, and clicks on purpose on what that brings. What has come already stays lost.</summary>
     public void ExpectChange()
     {
         // The click of a press that is held is still to come.
         if (!IsDown && !IsForWhatWasThere(pointer.Over, pointer.Position))
-            run.End();
+            run.ExpectChange();
     }
 
     public void Press()
     {
         SceneObject? over = pointer.Over;
+        clickable = Handlers.Nearest<IClickHandler>(over);
         IsLost = Loses(over, pointer.Position);
+        bool isDoubleClick = run.IsDoubleClickOn(clickable, pointer.Position);
         run.Note(pointer.Position);
+        hand.Note(pointer.Position);
         if (IsLost)
             return;
 
         pressed = Handlers.Nearest<IPressHandler>(over);
-        clickable = Handlers.Nearest<IClickHandler>(over);
-        hitGrey = clickable?.Get<Control>() is { IsInteractable: false };
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));
         dragHandlers.Clear();
         foreach (Component component in draggable is null ? [] : draggable.Components)
@@ -55,8 +61,8 @@ sealed class Gesture(PointerEvent pointer)
                 dragHandlers.Add(component);
         }
 
-        pointer.ClickCount = run.IsDoubleClickOn(clickable, pointer.Position) ? pointer.ClickCount + 1 : 1;
-        run.NoteHit(over, clickable, pointer.Position);
+        pointer.ClickCount = isDoubleClick ? pointer.ClickCount + 1 : 1;
+        run.NoteHit(over, clickable);
         IsDown = true;
         dragStarted = false;
         pointer.PressPosition = reported = pointer.Position;
@@ -84,12 +90,14 @@ sealed class Gesture(PointerEvent pointer)
     {
         IsLost = false;
         run.NoteRelease();
+        hand.Note(pointer.Position);
         if (!IsDown)
             return;
         IsDown = false;
         EndPress();
         if (dragStarted)
         {
+            hand.EndWithDrag();
             EndDrag(cancelled);
             return;
         }
@@ -98,17 +106,10 @@ sealed class Gesture(PointerEvent pointer)
             Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
     }
 
-    /// <summary>The press would have been lost, had it come a little later.</summary>
-    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.LosesPress(clickable, run.Began);
+    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.HasChangedSince(clickable, run.LastHit);
 
     bool IsForWhatWasThere(SceneObject? over, Vector2 point) =>
-        run.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, run.BeganFor(point)));
-
-    /// <summary>The control that the press hits takes it and the last one for one click.</summary>
-    bool IsOneClickOn(SceneObject? over, Vector2 point) =>
-        !hitGrey && Handlers.Nearest<IClickHandler>(over) is { } target
-            && target.Get<Control>() is { CountsEachClick: false }
-            && (run.GoesOnWith(target, point) || run.IsDoubleClickOn(target, point));
+        run.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, run.GoesOnAt(point) ? run.LastHit : null));
 
     void StartDrag()
     {

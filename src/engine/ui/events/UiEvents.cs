@@ -12,6 +12,9 @@ public static class UiEvents
     /// <summary>A hand that rests longer than this between two clicks has looked.</summary>
     public const float LongestPause = 0.55f;
 
+    /// <summary>Long frames make brisk clicks look slow. But so soon after a click, nobody has seen what it did.</summary>
+    internal const int UnseenFrames = 2;
+
     static readonly GameLocal<State> state = new(() => new());
 
     /// <summary>The topmost element under the mouse or the first finger.</summary>
@@ -22,9 +25,6 @@ public static class UiEvents
     /// meant for that.
     /// </summary>
     public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
-
-    /// <summary>Since when the player has been clicking on and on where the pointer is; now, if not at all.</summary>
-    public static float ClickingSince => state.Value.Pointers.Min(static pointer => pointer.ClickingSince);
 
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;

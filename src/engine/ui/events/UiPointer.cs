@@ -5,12 +5,15 @@ sealed class UiPointer
 {
     List<SceneObject> hovered = [], spare = [];
 
-    public Gesture[] Buttons { get; } =
-        [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button }))];
+    public UiPointer()
+    {
+        Hand hand = new();
+        Buttons = [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button }, hand))];
+    }
+
+    public Gesture[] Buttons { get; }
 
     public PointerEvent Main => Buttons[0].Pointer;
-
-    public float ClickingSince => Buttons.Min(static button => button.ClickingSince);
 
     public bool HoldsLostPress => Array.Exists(Buttons, static button => button.IsLost);
 

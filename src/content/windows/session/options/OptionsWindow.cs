@@ -30,15 +30,15 @@ public static class OptionsWindow
             Button("Language", options.ShowLanguage).Height(MenuButtonHeight),
             Button("Leave game", options.gameMenu!.Show).Height(MenuButtonHeight),
             Divider(),
-            PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
+            PrimaryButton("Resume", options.Hide).Final(false).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
         .Into(out options.animator).Into(out options.optionsCanvas).Pinned(Anchor.Center);
 
     // The third button lies where "Leave game" does, so a double click on that one must find nothing that cannot be called off.
     static SceneObject LeavePanel(UGUIGameOptions options) => Bound<GameMenu>(menu =>
         Sheet("Leave game", menu.Hide, Column(
             DangerButton("Quit", menu.Quit).Height(MenuButtonHeight),
-            Button("Log out", menu.LogoutNew).Height(MenuButtonHeight),
-            Button("Character selection", options.Hide).OnClick(menu.Logout).Height(MenuButtonHeight),
+            Button("Log out", menu.LogoutNew).Final().Height(MenuButtonHeight),
+            Button("Character selection", options.Hide).Final().OnClick(menu.Logout).Height(MenuButtonHeight),
             Divider(),
             Button("Back", menu.Hide).Height(MenuButtonHeight)).Translated()))
         .Named("Game menu").Width(MenuWidth).Hidden().Into(out options.gameMenu).Pinned(Anchor.Center);

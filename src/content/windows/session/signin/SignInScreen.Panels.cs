@@ -22,7 +22,7 @@ static partial class SignInScreen
                 Column(
                     Label().Bold().OneLine().Into(out row.usernameField),
                     Caption().OneLine().Into(out row.passwordField)).Gap(0).Grow(),
-                Button("Delete", row.DeleteAccount),
+                Button("Delete", row.DeleteAccount).Final(),
                 PrimaryButton("Sign in", row.LoginAccount)).Named("Account");
         });
         return Sheet(
