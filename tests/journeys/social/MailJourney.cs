@@ -97,7 +97,7 @@ public sealed class MailJourney : ItemWindowJourney
 
     [Theory]
     [InlineData(0.25f)]
-    [InlineData(0.4f)]
+    [InlineData(0.7f)]
     public void WhoeverClicksOnAfterALetterHasGoneBackReturnsNoOther(float every)
     {
         EnterCarrying();
@@ -107,6 +107,25 @@ public sealed class MailJourney : ItemWindowJourney
         Click("Three");
         ClickOnAndOn(Player.PointAt("Return to sender"), every);
         Assert.Single(Received.Extensions("inventory.RETURN_MAIL"));
+    }
+
+    [Fact]
+    public void WhoeverClicksOnAtALetterBuysNothingThatIsInIt()
+    {
+        EnterCarrying();
+        for (int letter = 0; letter < 12; letter++)
+        {
+            StandIn.World.Feature<PostOffice>().Post(
+                Hero.Character, new("Osric", $"Letter {letter}", "") { Items = [new(Ruby)], CashOnDelivery = true });
+        }
+
+        Player.Press(Key.N);
+        Click("Letter 11");
+        Vector2 ruby = Player.PointAt("Attachment 1");
+        Click($"{Reading} > Back");
+        StepSeconds(1);
+        ClickOnAndOn(ruby, every: 0.4f);
+        Assert.Equal((true, ""), (Player.Sees(Reading), InBags));
     }
 
     [Fact]

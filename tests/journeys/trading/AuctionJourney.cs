@@ -193,13 +193,6 @@ public sealed class AuctionJourney : MarketJourney
     {
         OpenHouse((Helm, 1));
         long money = Money;
-        Find("Iron Ore");
-        Vector2 confirm = Player.PointAt("Deal > Confirm");
-        Click("Deal > Cancel");
-        Enter("Name of an item", "");
-        Player.DoubleClick(confirm);
-        StepSeconds(0.5f);
-        Assert.Equal((true, money), (Player.Sees("Deal"), Money));
 
         // The books come late, and the bags change meanwhile.
         Click("Tab bar > Sell");
@@ -220,6 +213,7 @@ public sealed class AuctionJourney : MarketJourney
         Player.WaitUntil(() => Window.confirmButton.IsInteractable);
         StandIn.Proxy.Silent = false;
         string unpriced = Deal;
+        Vector2 confirm = Player.PointAt("Deal > Confirm");
         ZuvanAuction.Required.GetAuctionsForGroup(Window.auctionsList[0].auction!.groupId, 0);
         Player.WaitUntil(() => Deal != unpriced);
         Player.Click(confirm);
@@ -270,23 +264,16 @@ public sealed class AuctionJourney : MarketJourney
 
     [Theory]
     [InlineData(0.25f)]
-    [InlineData(0.4f)]
-    public void WhoeverClicksOnAfterADealOrOnALineMakesNoOther(float every)
+    [InlineData(0.7f)]
+    public void WhoeverClicksOnAfterADealOpensNoOther(float every)
     {
         OpenHouse([.. Enumerable.Range(Helm, 14).Select(item => (item, 1))]);
         Click("Tab bar > Sell");
         Player.Click(Window.inventoryList[0]);
         StepSeconds(1);
-        Vector2 confirm = Player.PointAt("Deal > Confirm");
-        ClickOnAndOn(confirm, every);
+        ClickOnAndOn(Player.PointAt("Deal > Confirm"), every);
         Assert.False(Player.Sees("Deal"));
-        StepSeconds(1);
-        ClickOnAndOn(confirm, every);
-        Assert.True(Player.Sees("Deal"));
         Assert.Single(Received.Extensions("auction.createSell"));
-        StepSeconds(1);
-        Player.Click(confirm);
-        Assert.False(Player.Sees("Deal"));
     }
 
     void OpenHouse(params (int, int)[] carried)

@@ -73,15 +73,17 @@ public static class MailWindow
             Row(
                 Caption("From"),
                 CutOff(Label().Bold().Into(out read.nameText)).Grow(),
-                SmallButton("Report", read.OpenReportPanel),
-                SmallButton("Return to sender", read.ReturnToSender)),
+                SmallButton("Report", read.OpenReportPanel)),
             ScrollList(page.Padding(Theme.Gap), height: 96).Into(out read.messageView),
             Scroll(Grid(2, attachments).Gap(Theme.TightGap), height: null).Grow(0).MaxHeight(TallestAttachments),
             Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))
                 .Named("Money"),
+
+            // What sends a letter away lies under the list, so that whoever clicks on opens no other letter.
             Row(
                 Button("Back", read.Return),
                 Button("Reply", read.Reply),
+                SmallButton("Return to sender", read.ReturnToSender).Final(),
                 DangerButton("Delete", read.DeleteMail).Into(out read.deleteMailButton),
                 Spacer(),
                 PrimaryButton("Take", read.TakeCurrency).Into(out read.takeCurrencyButton))).Named("Reading panel");

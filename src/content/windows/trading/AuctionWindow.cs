@@ -8,6 +8,9 @@ public static class AuctionWindow
 {
     const float SideWidth = 184, PictureSize = 32, CountWidth = 72, PriceWidth = 170, BookHeight = 104;
 
+    /// <summary>The part of the deal's panel that is under the middle of the screen, so that its buttons lie under the lists.</summary>
+    const float DealMiddle = 0.79f;
+
     static readonly string[] races = ["Human", "Beast", "Undead", "Elf"];
     static readonly string[] classes = ["Warrior", "Assassin", "Wizard", "Shaman", "Hunter"];
 
@@ -74,7 +77,8 @@ public static class AuctionWindow
             Items(SortHeaders(window), out window.auctionsList, row,
                 EmptyNote("Nothing like that is on offer. Try fewer filters.").Into(out window.noResultsNote))
                 .Named("Results"),
-            Caption().Named("Limit").Colored(Theme.Accent).Height(16).Into(out window.errorText)).Grow()).Named("Buy page");
+            Caption().Named("Limit").Colored(Theme.Accent).Height(Theme.ControlHeight).Into(out window.errorText)).Grow())
+        .Named("Buy page");
 
     static SceneObject MenuLine(UGUIMenuSlot line)
     {
@@ -94,7 +98,7 @@ public static class AuctionWindow
         return Column(
             Row(
                 Field("Name of an item").Grow().OnSubmit(_ => window.searchAuction()).Into(out window.searchInput),
-                PrimaryButton("Search", window.searchAuction)),
+                PrimaryButton("Search", window.searchAuction).Final(false)),
             Row(
                 Label("Level").Muted(),
                 NumberField("1").Named("Lowest level").Width(56).OnEditEnded(_ => window.searchMinLevel())
@@ -126,7 +130,7 @@ public static class AuctionWindow
     static SceneObject SellPage(UGUIAuction window, UGUIAuctionSlot row) => Column(
         Items(Captions("Owned", "Worth of one"), out window.inventoryList, row,
             EmptyNote("Nothing in your bags can be auctioned.").Into(out window.noInventoryNote)),
-        Caption("Choose an item from your bags to name its price.")).Named("Sell page");
+        Caption("Choose an item from your bags to name its price.").Height(Theme.ControlHeight)).Named("Sell page");
 
     static SceneObject TransactionsPage(UGUIAuction window, UGUIAuctionSlot row) => Panes(
         Well(
@@ -147,7 +151,7 @@ public static class AuctionWindow
         AuctionCountSlot row = Template<AuctionCountSlot>(BookRow);
         SceneObject quantity = QuantityRow(
             window.changeQuantity, window.changeQuantitySlider, out window.sellItemsCount, out window.sellItemsCountSlider);
-        return Window("Deal", Size(560), Column(
+        SceneObject deal = Window("Deal", Size(560), Column(
             Row(
                 ItemCells.Display().Into(out window.sellslot),
                 Title().Named("Item").OneLine().Grow().Into(out window.sellItemName)),
@@ -165,6 +169,8 @@ public static class AuctionWindow
                 PrimaryButton("Confirm", window.ClickSell).MinWidth(120).Into(out window.confirmButton)
                     .Into(out window.confirmButtonText)).Aligned(Align.End)))
             .ClosedBy(window.closeSell).Fixed().Inactive();
+        deal.Rect.Pivot = new(0.5f, DealMiddle);
+        return deal;
     }
 
     static SceneObject Book(string heading, out RowPool<AuctionCountSlot> rows, AuctionCountSlot row) =>
