@@ -15,6 +15,7 @@ sealed class InputState
     public Vector2 Scroll { get; private set; }
     public bool HasFocus { get; private set; } = true;
     public bool AnyClicked => Clicked(Key.Mouse0) || Clicked(Key.Mouse1);
+    public bool AnyTyped => Pressed.Any(static key => !key.IsMouseButton);
 
     public static Modifiers ModifiersIn(HashSet<Key> keys) =>
         (keys.Contains(Key.LeftShift) || keys.Contains(Key.RightShift) ? Modifiers.Shift : 0) |
@@ -55,7 +56,7 @@ sealed class InputState
     {
         InputKind.Press or InputKind.Text when
             Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) || Pressed.Contains(Key.Escape) => true,
-        InputKind.Press when next.Key.IsMouseButton && Pressed.Any(static key => !key.IsMouseButton) => true,
+        InputKind.Press when next.Key.IsMouseButton && AnyTyped => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => AnyClicked,
         InputKind.Touch =>

@@ -6,6 +6,9 @@ public sealed class CanvasGroup : UiComponent
     /// <summary>A click this soon after a change is still meant for what was there before.</summary>
     public const float ReactionSeconds = 0.35f;
 
+    /// <summary>A hand that was clicking there already takes longer.</summary>
+    const float BusyHandSeconds = 0.5f;
+
     const float QuickDoubleClickSeconds = 0.15f;
 
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
@@ -58,7 +61,7 @@ public sealed class CanvasGroup : UiComponent
     }
 
     /// <summary>When the tree has come to mean what it means, unless a key has brought that.</summary>
-    float came = float.NegativeInfinity;
+    float changedAt = float.NegativeInfinity;
 
     float closedUntil;
 
@@ -106,20 +109,20 @@ public sealed class CanvasGroup : UiComponent
     public void GuardAgainstHaste()
     {
         bool cameByItself = ChangesComeByThemselves || !Input.AnyUsed;
-        came = cameByItself || Input.AnyClicked ? Clock.Real : float.NegativeInfinity;
+        changedAt = cameByItself || Input.AnyClicked ? Clock.Real : float.NegativeInfinity;
         closedUntil = cameByItself ? Clock.Real + ReactionSeconds : 0;
     }
 
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
     public void GuardAgainstDoubleClick() => closedUntil = Clock.Real + QuickDoubleClickSeconds;
 
-    /// <param name="lastHit">When the click came that this one goes on with, if it goes on with any.</param>
+    /// <param name="lastHit">When the last click came of a hand that goes on clicking there.</param>
     internal static bool LosesPress(SceneObject element, float? lastHit)
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {
-            bool wasMeantForAnother = lastHit <= group.came && Clock.Real < group.came + UiEvents.LongestPause;
-            if (wasMeantForAnother || Clock.Real < group.closedUntil)
+            bool goesOnWithAnother = lastHit <= group.changedAt && Clock.Real < group.changedAt + BusyHandSeconds;
+            if (goesOnWithAnother || Clock.Real < group.closedUntil)
                 return true;
         }
 
@@ -130,7 +133,7 @@ public sealed class CanvasGroup : UiComponent
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {
-            if (time <= group.came)
+            if (time <= group.changedAt)
                 return true;
         }
 

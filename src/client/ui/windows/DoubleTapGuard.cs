@@ -9,7 +9,8 @@ public sealed class DoubleTapGuard
     public bool Accepts()
     {
         // One long frame carries no tap past the second one.
-        if (Clock.Real - Clock.UnscaledDelta < lastTap + (Input.AnyClicked ? UiEvents.LongestPause : UiEvents.DoubleClickSeconds))
+        float pause = Input.AnyTyped ? UiEvents.DoubleClickSeconds : UiEvents.LongestPause;
+        if (Clock.Real - Clock.UnscaledDelta < lastTap + pause)
             return false;
         lastTap = Clock.Real;
         return true;

@@ -5,53 +5,29 @@ sealed class Gesture(PointerEvent pointer, Hand hand)
 {
     // Asked once, at the press, so that whoever hears a drag start also hears it end.
     readonly List<Component> dragHandlers = [];
-    readonly ClickRun run = new(hand);
 
-    SceneObject? pressed, clickable, draggable;
+    /// <summary>The press that is being held, unless it is lost.</summary>
+    Hit? hit;
+
+    SceneObject? pressed, draggable;
     Vector2 reported;
     bool dragStarted;
 
     public PointerEvent Pointer => pointer;
-
-    public bool IsDown { get; private set; }
 
     /// <summary>The press that is being held was meant for something that had just gone, and does nothing.</summary>
     public bool IsLost { get; private set; }
 
     bool LeftThePress => UiEvents.IsDragged(pointer.PressPosition, pointer.Position);
 
-    /// <summary>Whether a press on an element, or on the world behind them all, would do nothing.</summary>
-    public bool Loses(SceneObject? over, Vector2 point)
-    {
-        SceneObject? target = Handlers.Nearest<IClickHandler>(over);
-        bool goesOn = target?.Get<Control>() switch
-        {
-            { IsFinal: true } => run.HandGoesOnAt(point),
-            { CountsEachClick: false } => run.IsDoubleClickOn(target, point),
-            _ => false,
-        };
-        return IsForWhatWasThere(over, point) || (goesOn && !run.FoundGrey(target!));
-    }
-
-    /// <summary>The player does something else, and clicks on purpose on what that brings. What has come already stays lost.</summary>
-    public void ExpectChange()
-    {
-        // The click of a press that is held is still to come.
-        if (!IsDown && !IsForWhatWasThere(pointer.Over, pointer.Position))
-            run.ExpectChange();
-    }
-
     public void Press()
     {
-        SceneObject? over = pointer.Over;
-        clickable = Handlers.Nearest<IClickHandler>(over);
-        IsLost = Loses(over, pointer.Position);
-        bool isDoubleClick = run.IsDoubleClickOn(clickable, pointer.Position);
-        run.Note(pointer.Position);
-        hand.Note(pointer.Position);
-        if (IsLost)
+        hit = hand.Press(pointer);
+        IsLost = hit is null;
+        if (hit is null)
             return;
 
+        SceneObject? over = pointer.Over;
         pressed = Handlers.Nearest<IPressHandler>(over);
         draggable = Handlers.Nearest<IDragHandler, PointerEvent>(over, pointer, static (handler, e) => handler.AcceptsDrag(e));
         dragHandlers.Clear();
@@ -61,9 +37,7 @@ sealed class Gesture(PointerEvent pointer, Hand hand)
                 dragHandlers.Add(component);
         }
 
-        pointer.ClickCount = isDoubleClick ? pointer.ClickCount + 1 : 1;
-        run.NoteHit(over, clickable);
-        IsDown = true;
+        pointer.ClickCount = hit.Count;
         dragStarted = false;
         pointer.PressPosition = reported = pointer.Position;
         pointer.Delta = default;
@@ -76,7 +50,7 @@ sealed class Gesture(PointerEvent pointer, Hand hand)
 
     public void Move()
     {
-        if (!IsDown || !draggable.Alive || (!dragStarted && !LeftThePress) || pointer.Position == reported)
+        if (hit is null || !draggable.Alive || (!dragStarted && !LeftThePress) || pointer.Position == reported)
             return;
         pointer.Delta = pointer.Position - reported;
         reported = pointer.Position;
@@ -89,11 +63,11 @@ sealed class Gesture(PointerEvent pointer, Hand hand)
     public void Release(bool cancelled)
     {
         IsLost = false;
-        run.NoteRelease();
-        hand.Note(pointer.Position);
-        if (!IsDown)
+        hand.Release(pointer);
+        if (hit is not { } ended)
             return;
-        IsDown = false;
+        hit = null;
+        ended.Release();
         EndPress();
         if (dragStarted)
         {
@@ -102,19 +76,13 @@ sealed class Gesture(PointerEvent pointer, Hand hand)
             return;
         }
 
-        if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == clickable && !HasChangedUnderThePress())
-            Handlers.Call<IClickHandler>(clickable, pointer, static (handler, e) => handler.OnClick(e));
+        if (!cancelled && Handlers.Nearest<IClickHandler>(pointer.Over) == ended.Target && !ended.MeansAnother)
+            Handlers.Call<IClickHandler>(ended.Target, pointer, static (handler, e) => handler.OnClick(e));
     }
-
-    bool HasChangedUnderThePress() => clickable is not null && CanvasGroup.HasChangedSince(clickable, run.LastHit);
-
-    bool IsForWhatWasThere(SceneObject? over, Vector2 point) =>
-        run.LosesNextAt(point) || (over is not null && CanvasGroup.LosesPress(over, run.GoesOnAt(point) ? run.LastHit : null));
 
     void StartDrag()
     {
         dragStarted = true;
-        run.EndWithDrag();
         pointer.Dragged = draggable;
 
         // A button in a list lets go as soon as the list is what moves.

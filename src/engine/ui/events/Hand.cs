@@ -1,24 +1,68 @@
 namespace Zuvan.Engine;
 
-/// <summary>The hand on the mouse, or a finger. One that neither rests nor moves has not looked at what is there.</summary>
+/// <summary>
+/// The hand on the mouse, or a finger. While it goes on clicking in one place, neither resting nor moving, it has not looked at what
+/// is there by now.
+/// </summary>
 sealed class Hand
 {
-    /// <summary>When it has last pressed any button, or let one go.</summary>
-    (Vector2 Place, float Time, int Frame)? lastUse;
+    /// <summary>The buttons that it has used since it began to click where it is.</summary>
+    readonly HashSet<PointerButton> used = [];
 
-    /// <summary>When it has begun to click where it is now.</summary>
-    public float Began { get; private set; }
+    /// <summary>When it last pressed one, or let it go.</summary>
+    Moment? lastUse;
 
-    public void Note(Vector2 point)
+    /// <summary>The last press that was not lost.</summary>
+    Hit? lastHit;
+
+    /// <summary>Whether a press would do nothing, on an element or on the world behind them all.</summary>
+    public bool Loses(PointerEvent press)
     {
-        if (!GoesOnAt(point))
-            Began = Clock.Real;
-        lastUse = (point, Clock.Real, Clock.Frame);
+        bool goesOn = GoesOnWith(press);
+        return (goesOn && lastHit is { HasMadeWay: true })
+            || (press.Over is { } over && CanvasGroup.LosesPress(over, goesOn ? lastHit?.Time ?? float.NegativeInfinity : null))
+            || IsOneClickWithTheLast(press, goesOn);
     }
 
-    /// <summary>A drag is no click, so the next press is a first one.</summary>
-    public void EndWithDrag() => lastUse = null;
+    /// <summary>The player does something else, and clicks on purpose on what that brings.</summary>
+    public void ExpectChange() => lastHit?.ExpectChange();
 
-    public bool GoesOnAt(Vector2 point) => lastUse is var (place, time, frame) && !UiEvents.IsDragged(place, point)
-        && (Clock.Real - time <= UiEvents.LongestPause || Clock.Frame <= frame + UiEvents.UnseenFrames);
+    /// <summary>Gives none for a press that is lost.</summary>
+    public Hit? Press(PointerEvent press)
+    {
+        bool isLost = Loses(press);
+        if (!GoesOnAt(press.Position))
+        {
+            used.Clear();
+            lastHit = null;
+        }
+
+        used.Add(press.Button);
+        lastUse = Moment.At(press.Position);
+        return isLost ? null : lastHit = new(press, lastHit);
+    }
+
+    public void Release(PointerEvent press) => lastUse = Moment.At(press.Position);
+
+    /// <summary>A drag is no click, so the next press is a first one.</summary>
+    public void EndWithDrag() => (lastUse, lastHit) = (null, null);
+
+    /// <summary>Whether the control that the press hits takes it and the last one for one click.</summary>
+    bool IsOneClickWithTheLast(PointerEvent press, bool goesOn)
+    {
+        SceneObject? target = Handlers.Nearest<IClickHandler>(press.Over);
+        return target?.Get<Control>() switch
+        {
+            null => false,
+            _ when lastHit is { } hit && hit.FoundGrey(target) => false,
+            { IsFinal: true } => goesOn,
+            { CountsEachClick: true } => false,
+            _ => lastHit is { } hit && hit.IsDoubleClickWith(press, target),
+        };
+    }
+
+    // What another button has brought can be clicked at once.
+    bool GoesOnWith(PointerEvent press) => GoesOnAt(press.Position) && used.Contains(press.Button);
+
+    bool GoesOnAt(Vector2 point) => lastUse is { } use && use.IsFollowedAt(point, UiEvents.LongestPause);
 }

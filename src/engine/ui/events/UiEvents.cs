@@ -12,9 +12,6 @@ public static class UiEvents
     /// <summary>A hand that rests longer than this between two clicks has looked.</summary>
     public const float LongestPause = 0.55f;
 
-    /// <summary>Long frames make brisk clicks look slow. But so soon after a click, nobody has seen what it did.</summary>
-    internal const int UnseenFrames = 2;
-
     static readonly GameLocal<State> state = new(() => new());
 
     /// <summary>The topmost element under the mouse or the first finger.</summary>
@@ -59,10 +56,11 @@ public static class UiEvents
     }
 
     /// <summary>Whether a click there would be lost, because what it hits has only just come there.</summary>
-    public static bool LosesPress(SceneObject element, Vector2 point) => state.Value.Mouse.Buttons[0].Loses(element, point);
+    public static bool LosesPress(SceneObject element, Vector2 point) =>
+        state.Value.Mouse.Hand.Loses(new() { Over = element, Position = point });
 
     /// <summary>What the player does now may bring something under the pointer, and the next press is meant for that.</summary>
-    internal static void ExpectChange() => state.Value.Pointers.ForEach(static pointer => pointer.ExpectChange());
+    internal static void ExpectChange() => state.Value.Pointers.ForEach(static pointer => pointer.Hand.ExpectChange());
 
     internal static void Dispatch()
     {

@@ -5,19 +5,16 @@ sealed class UiPointer
 {
     List<SceneObject> hovered = [], spare = [];
 
-    public UiPointer()
-    {
-        Hand hand = new();
-        Buttons = [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button }, hand))];
-    }
+    public UiPointer() =>
+        Buttons = [.. Enum.GetValues<PointerButton>().Select(button => new Gesture(new() { Button = button }, Hand))];
+
+    public Hand Hand { get; } = new();
 
     public Gesture[] Buttons { get; }
 
     public PointerEvent Main => Buttons[0].Pointer;
 
     public bool HoldsLostPress => Array.Exists(Buttons, static button => button.IsLost);
-
-    public void ExpectChange() => Array.ForEach(Buttons, static button => button.ExpectChange());
 
     public void MoveTo(Vector2 position, Modifiers modifiers)
     {
