@@ -12,8 +12,6 @@ public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
     /// <summary>Only its name is used, which goes to the server with each craft.</summary>
     public SceneObject? coordEffect;
 
-    bool mouseOver;
-
     [Transient]
     ZuvanNode? node;
 
@@ -32,23 +30,17 @@ public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
     {
     }
 
-    public void OnMouseOver()
-    {
-        mouseOver = true;
-        ShowCursor(!ZuvanCursor.PointerIsOverUI);
-    }
+    public void OnMouseOver() => ShowCursor(!ZuvanCursor.PointerIsOverUI);
 
-    public void OnMouseExit()
-    {
-        mouseOver = false;
-        ShowCursor(false);
-    }
+    public void OnMouseExit() => ShowCursor(false);
 
     public void OnMouseDown()
     {
         if (!ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken && ClickWalking.IsWithin(Crafting.StationReach, Owner))
             ActivateCraftingStation();
     }
+
+    public void OnRightClick() => OnMouseDown();
 
     void IUsedOnArrival.UseOnArrival() => ActivateCraftingStation();
 
@@ -57,12 +49,6 @@ public sealed class CraftingStation : Component, IMouseHandler, IUsedOnArrival
         node = Owner.GetOrAdd<ZuvanNode>();
         node.AddLocalProperty("craftingStation", stationType);
         node.AddLocalProperty("targetable", false);
-    }
-
-    protected override void OnUpdate()
-    {
-        if (mouseOver && Input.WasPressed(Key.Mouse1))
-            OnMouseDown();
     }
 
     void ShowCursor(bool shown)

@@ -60,6 +60,9 @@ public static class Input
 
     public static bool WasReleased(Key key) => State.Released.Contains(key);
 
+    /// <summary>The mouse button was let go in this frame, soon after its press and without a drag.</summary>
+    public static bool WasClicked(Key button) => State.Clicks.Contains(button);
+
     /// <summary>"Mouse X", "Mouse Y", "Mouse ScrollWheel", or an axis that the game defined; any other reads 0.</summary>
     public static float Axis(string name) => name switch
     {

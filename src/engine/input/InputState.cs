@@ -3,9 +3,12 @@ namespace Zuvan.Engine;
 /// <summary>Turns queued events into one frame's keys, pointer and touches.</summary>
 sealed class InputState
 {
+    readonly ClickWatch click = new();
+
     public HashSet<Key> Down { get; } = [];
     public HashSet<Key> Pressed { get; } = [];
     public HashSet<Key> Released { get; } = [];
+    public HashSet<Key> Clicks { get; } = [];
     public List<InputEvent> Events { get; } = [];
     public List<Touch> Touches { get; } = [];
     public Dictionary<string, Func<float>> Axes { get; } = [];
@@ -42,6 +45,7 @@ sealed class InputState
     {
         Pressed.Clear();
         Released.Clear();
+        Clicks.Clear();
         Events.Clear();
         PointerMotion = Scroll = default;
         Touches.RemoveAll(static touch => touch.IsOver);
@@ -74,15 +78,20 @@ sealed class InputState
                 if (happened.Key == Key.None || !Down.Add(happened.Key))
                     return;
                 Pressed.Add(happened.Key);
+                if (happened.Key.IsMouseButton)
+                    click.NotePress(happened.Key);
                 break;
             case InputKind.Release:
                 if (!Down.Remove(happened.Key))
                     return;
                 Released.Add(happened.Key);
+                if (click.IsClick(happened.Key))
+                    Clicks.Add(happened.Key);
                 break;
             case InputKind.PointerMove:
                 Pointer = happened.Position;
                 PointerMotion += happened.Delta;
+                click.NoteMotion(happened.Delta);
                 break;
             case InputKind.Scroll:
                 Scroll += happened.Delta;

@@ -51,6 +51,27 @@ public sealed class InputTests : GameTest
         Assert.Equal(0, Input.Axis("Mouse X"));
     }
 
+    [Theory]
+    [InlineData(0.4f, 0, 0, true)]
+    [InlineData(0.6f, 0, 0, false)]
+    [InlineData(0.1f, 4, -4, true)]
+    [InlineData(0.1f, 4, 4, false)]
+    [InlineData(0.1f, 20, -20, false)]
+    public void AClickIsShortAndNoDragEvenOfALockedPointer(float seconds, float motion, float nextMotion, bool isClick)
+    {
+        Host.Input.MovePointer(new(10, 10), new(50, 0));
+        Host.Input.Press(Key.Mouse1);
+        Step();
+        Host.Input.MovePointer(new(10, 10), new(motion, 0));
+        Host.Input.MovePointer(new(10, 10), new(nextMotion, 0));
+        Host.StepSeconds(seconds);
+        Host.Input.Release(Key.Mouse1);
+        Step();
+        Assert.Equal(isClick, Input.WasClicked(Key.Mouse1));
+        Step();
+        Assert.False(Input.WasClicked(Key.Mouse1));
+    }
+
     [Fact]
     public void LosingTheFocusReleasesKeysAndIsAnnouncedAndFramesGoOn()
     {

@@ -58,6 +58,8 @@ public sealed class AbilitiesJourney : FightJourney
         Step();
         Assert.Equal((false, true), (marker.posivive!.Active, marker.nagative!.Active));
         Screenshot("area-out-of-range");
+        Player.DragBy(OnScreen(Near(-3, 23)), new(20, 0), Key.Mouse1);
+        Assert.True(Manager.isAbilityAoe);
         Player.RightClick(OnScreen(Near(-3, 23)));
         Assert.False(Manager.isAbilityAoe || marker.Owner.Active);
         Assert.Empty(Received.Commands);

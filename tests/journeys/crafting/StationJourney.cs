@@ -111,6 +111,42 @@ public sealed class StationJourney : CraftJourney
         Assert.Empty(errors);
     }
 
+    [Fact]
+    public void ADragOfTheCameraUsesNothingThatItBeginsOn()
+    {
+        EnterCarrying();
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        foreach ((Component thing, Func<bool> isUsed) in ((Component, Func<bool>)[])
+        [
+            (Scenes.Find<CraftingStation>()!, () => Panel.showing),
+            (Crafting.Required.GetResourceNode(Deposits.RichVein)!, () => WasSent("crafting.HARVEST_RESOURCE")),
+            (InteractiveObjectsManager.Instance!.getInteractiveObject(WorldFixtures.ValleyWaystoneId)!,
+                () => WasSent("zv.INTERACT_WITH_OBJECT")),
+        ])
+        {
+            foreach (float distance in (float[])[5.5f, 2.2f])
+            {
+                StandBy(thing, distance);
+                Player.Hover(Middle(thing));
+                Player.Hold(Key.Mouse1, 0.6f);
+                using (Player.Holding(Key.Mouse1))
+                {
+                    Player.Hover(Middle(thing) + new Vector2(20, 0));
+                    Player.Hover(Middle(thing));
+                }
+
+                AwaitAnswer();
+                Assert.Equal((false, 0), (isUsed(), errors.Count));
+            }
+
+            Player.RightClick(Middle(thing));
+            AwaitAnswer();
+            Assert.True(isUsed());
+        }
+
+        bool WasSent(string request) => Received.Extensions(request).Count > 0;
+    }
+
     [Theory]
     [InlineData(Key.Mouse0, "Anvil")]
     [InlineData(Key.Mouse1, "Anvil")]

@@ -22,9 +22,6 @@ public sealed partial class WorldBuilderInterface : Component
     [Transient]
     ClaimObject? hoverObject;
 
-    /// <summary>How far the pointer has moved since the right button went down over the world; none while that is up.</summary>
-    float? rightDrag;
-
     public static WorldBuilderInterface? Instance => Singleton<WorldBuilderInterface>.Instance;
 
     public MouseWheelBuildMode MouseWheelBuildMode { get; set; }
@@ -107,21 +104,10 @@ public sealed partial class WorldBuilderInterface : Component
 
         if (GetBuildingState() == WorldBuildingState.SelectItem)
             Pick();
-        else if (reticle is not null && WasRightClicked())
+        else if (reticle is not null && Input.WasClicked(Key.Mouse1))
             Cancel();
         else if (reticle is not null)
             Carry(reticle, claim);
-    }
-
-    // A drag turns the camera, so that a piece in hand can be seen from all sides.
-    bool WasRightClicked()
-    {
-        rightDrag = Input.WasPressed(Key.Mouse1) ? 0 : rightDrag + Input.PointerMotion.Length() / Screen.Density;
-        if (!Input.WasReleased(Key.Mouse1))
-            return false;
-        bool isClick = rightDrag <= UiEvents.DragThreshold;
-        rightDrag = null;
-        return isClick;
     }
 
     // Whatever changes the state, or takes the object or the right to build there away, has ended the reticle.

@@ -9,6 +9,8 @@ public sealed class ObjectChildMouseDetector : Component, IMouseHandler
 
     public void OnMouseDown() => PassUp(nameof(OnMouseDown));
 
+    public void OnRightClick() => PassUp(nameof(OnRightClick));
+
     protected override void OnStart()
     {
         // A station handles the pointer itself.

@@ -8,10 +8,11 @@ public abstract class PointableObject : Component, IMouseHandler
     public Color highlightColour = new(0, 1, 1, 1);
 
     protected ZuvanNode? node;
-    protected bool mouseOver;
 
     [Transient]
     HoverTint? tint;
+
+    bool mouseOver;
 
     /// <summary>From how far it can be used, in metres.</summary>
     protected abstract float Reach { get; }
@@ -38,6 +39,14 @@ public abstract class PointableObject : Component, IMouseHandler
     }
 
     public abstract void OnMouseDown();
+
+    public void OnRightClick()
+    {
+        if (!ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken)
+            UseByClick();
+    }
+
+    protected abstract void UseByClick();
 
     protected override void OnDisable() => OnMouseExit();
 

@@ -16,9 +16,5 @@ public sealed partial class ResourceNode
             HarvestResource();
     }
 
-    protected override void OnUpdate()
-    {
-        if (mouseOver && Input.WasPressed(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI && !ClickWalking.IsPressTaken)
-            HarvestResource();
-    }
+    protected override void UseByClick() => HarvestResource();
 }

@@ -27,4 +27,11 @@ public interface IMouseHandler
     void OnMouseUp()
     {
     }
+
+    /// <summary>
+    /// The secondary button was clicked, with no window in front as it went down. A longer press and a drag turn the camera.
+    /// </summary>
+    void OnRightClick()
+    {
+    }
 }

@@ -5,6 +5,9 @@ sealed class PointerPicker
 {
     SceneObject? hovered;
 
+    /// <summary>The pointer has stayed on the object since the secondary button went down there.</summary>
+    bool staysOnPressed;
+
     public void Run()
     {
         SceneObject? left = hovered;
@@ -20,6 +23,10 @@ sealed class PointerPicker
             Tell(hovered, static handler => handler.OnMouseDown());
         if (Input.WasReleased(Key.Mouse0))
             Tell(hovered, static handler => handler.OnMouseUp());
+
+        staysOnPressed = Input.WasPressed(Key.Mouse1) ? !UiEvents.IsPointerOverUi : staysOnPressed && hovered == left;
+        if (staysOnPressed && Input.WasClicked(Key.Mouse1))
+            Tell(hovered, static handler => handler.OnRightClick());
     }
 
     static SceneObject? Pick() =>
