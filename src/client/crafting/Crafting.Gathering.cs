@@ -17,6 +17,9 @@ public sealed partial class Crafting
 
     public List<ResourceItem> ResourceLoot { get; set; } = [];
 
+    /// <summary>Drops, by node and template.</summary>
+    public AskedFor<(int Node, int Item)> AskedFor { get; } = new();
+
     public void RegisterResourceNode(ResourceNode node)
     {
         resourceNodes[node.id] = node;
@@ -37,8 +40,12 @@ public sealed partial class Crafting
         CurrentResourceNode = resourceID;
     }
 
-    public void LootResource(ZuvanInventoryItem item) => NetworkAPI.SendForPlayer(
-        "crafting.GATHER_RESOURCE", ("resourceID", CurrentResourceNode), ("gatherAll", false), ("itemID", item.templateId));
+    public void LootResource(ZuvanInventoryItem item)
+    {
+        AskedFor.Add((CurrentResourceNode, item.templateId));
+        NetworkAPI.SendForPlayer(
+            "crafting.GATHER_RESOURCE", ("resourceID", CurrentResourceNode), ("gatherAll", false), ("itemID", item.templateId));
+    }
 
     public void HandleResourceNodeIcon(Props props) => MessageGuard.Run("", () =>
     {

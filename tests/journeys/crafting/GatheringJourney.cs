@@ -26,9 +26,10 @@ public sealed class GatheringJourney : CraftJourney
 
         Player.WaitUntil(() => Drops.showing);
         Screenshot("drops");
+        AnswerDelay = 0.3f;
         Vector2 first = Player.PointAt("Silver Ore");
         Player.Click(first);
-        AwaitAnswer();
+        StepSeconds(0.1f);
         Player.Click(first);
         AwaitAnswer();
         Assert.Equal((2, 1, false), (Count(SilverOre), Count(IronOre), Drops.showing));

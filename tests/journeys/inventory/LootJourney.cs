@@ -13,14 +13,7 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying();
         long before = Money;
         WorldObject wolf = Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1));
-        void ClickOnWolf()
-        {
-            Player.Click(Camera.Main!.WorldToScreen(AwaitNode(wolf).Position + Vector3.Up * 0.4f).XY);
-            Player.WaitFor("Loot all");
-            StepSeconds(1);
-        }
-
-        ClickOnWolf();
+        OpenBody(wolf);
         Screenshot("body");
         Click("Loot > Amulet of the Stones");
 
@@ -33,7 +26,7 @@ public sealed class LootJourney : ItemWindowJourney
         AwaitAnswer();
         Assert.Equal(($"0:{Amulet}x1", before + 40, false), (InBags, Money, Player.Sees("Loot all")));
         StepSeconds(0.5f);
-        ClickOnWolf();
+        OpenBody(wolf);
         Click("Loot all");
         Assert.Equal($"0:{Amulet}x1 1:{Pelt}x2 2:{Fang}x1", InBags);
         Assert.False(Player.Sees("Loot all"));
@@ -47,6 +40,48 @@ public sealed class LootJourney : ItemWindowJourney
         Hero.Properties["deadstate"] = false;
         Player.Press(Key.Z);
         Player.WaitUntil(() => Items.GetCountOfItem(Meat) == 3);
+    }
+
+    [Fact]
+    public void EachClickAtOnePlaceTakesTheNextThingHoweverLateTheServerIs()
+    {
+        EnterCarrying();
+        AnswerDelay = 0.3f;
+        OpenBody(Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1), (Ruby, 1)));
+        Vector2 first = Player.PointAt($"Loot > {Items.GetItemByTemplateID(Pelt)!.name}");
+        for (int click = 0; click < 3; click++)
+        {
+            Player.Click(first);
+            StepSeconds(0.15f);
+        }
+
+        AwaitAnswer();
+        Assert.Equal($"0:{Pelt}x2 1:{Fang}x1 2:{Amulet}x1", InBags);
+        Click("Loot all");
+        Assert.Equal((1, false), (Items.GetCountOfItem(Ruby), Player.Sees("Loot all")));
+    }
+
+    [Fact]
+    public void WhatTheServerDoesNotHandOverComesBackToTheList()
+    {
+        EnterCarrying((Dagger, 24));
+        AnswerDelay = 0.3f;
+        OpenBody(Body(0, (Amulet, 1)));
+        string row = $"Loot > {Items.GetItemByTemplateID(Amulet)!.name}";
+        Player.Click(row);
+        Assert.False(Player.Sees(row));
+        AwaitAnswer();
+        Assert.True(Player.Sees(row));
+
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        StandIn.Proxy.Silent = true;
+        Player.Click(row);
+        StepSeconds(0.8f);
+        Assert.False(Player.Sees(row));
+        StepSeconds(0.4f);
+        StandIn.Proxy.Silent = false;
+        Click(row);
+        Assert.Equal(($"0:{Amulet}x1", false), (InBags, Player.Sees("Loot all")));
     }
 
     [Fact]
@@ -148,6 +183,13 @@ public sealed class LootJourney : ItemWindowJourney
         StandIn.World.Feature<BodyLoot>().Fill(body, coins, items);
         AwaitAnswer();
         return body;
+    }
+
+    void OpenBody(WorldObject body)
+    {
+        Player.Click(Camera.Main!.WorldToScreen(AwaitNode(body).Position + Vector3.Up * 0.4f).XY);
+        Player.WaitFor("Loot all");
+        StepSeconds(1);
     }
 
     void Place(int template, Vector3 fromHero, long owner = GroundLoot.Anyone) =>

@@ -14,6 +14,10 @@ public sealed partial class NetworkAPI
     /// <summary>The real time at which the server was last asked for anything that may open a window.</summary>
     public static float LastRequest => state.Value.LastRequest;
 
+    /// <summary>Whether the server may yet do what it was asked for at that time.</summary>
+    public static bool MayStillAnswer(float asked) =>
+        asked >= state.Value.LastRefusal && Clock.Now < asked + MostSecondsToAnswer;
+
     public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendOnce(extensionType, ToProps(properties));
 

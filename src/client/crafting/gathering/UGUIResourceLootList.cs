@@ -8,18 +8,22 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
 
     static List<ResourceItem> Drops => Crafting.Instance?.ResourceLoot.FindAll(drop => drop.item is not null) ?? [];
 
+    static List<ResourceItem> DropsLeft => Drops.FindAll(drop =>
+        !Crafting.Required.AskedFor.Contains((Crafting.Required.CurrentResourceNode, drop.item!.templateId)));
+
     /// <summary>Drops are taken one by one.</summary>
     public void LootAll()
     {
     }
 
-    public override int NumberOfCells() => Drops.Count;
+    public override int NumberOfCells() => DropsLeft.Count;
 
-    public override void UpdateCell(int index, UGUIResourceLootListEntry cell) => cell.SetResourceLootEntryDetails(Drops[index]);
+    public override void UpdateCell(int index, UGUIResourceLootListEntry cell) =>
+        cell.SetResourceLootEntryDetails(DropsLeft[index]);
 
     public void OnEvent(ZuvanEventData e)
     {
-        bool lists = e.eventType == ClientEvents.ResourceLootUpdate && NumberOfCells() > 0;
+        bool lists = e.eventType == ClientEvents.ResourceLootUpdate && Drops.Count > 0;
         if (!lists || !ShowAnswer(Crafting.Required.CurrentResourceNode))
             Hide();
     }
@@ -34,6 +38,13 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     {
         panel?.Active = true;
         Refresh();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (showing && Crafting.Required.AskedFor.HasChanged())
+            Refresh();
     }
 
     protected override void OnHide() => panel?.Active = false;

@@ -6,36 +6,36 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     /// <summary>Switched on and off with the window.</summary>
     public SceneObject? panel;
 
-    public void LootAll() => SendToLootTarget("/lootAll");
+    public void LootAll()
+    {
+        if (Inventory.Instance?.Looting.lootTarget is { } target)
+            NetworkAPI.SendTargetedCommand(target.ToLong(), "/lootAll");
+    }
 
-    public override int NumberOfCells() => Inventory.Instance?.Looting is { } open ? open.loot.Count + open.lootCurr.Count : 0;
+    public override int NumberOfCells() =>
+        Inventory.Instance?.Looting is { } open ? open.ItemsLeft.Count() + open.CurrenciesLeft.Count() : 0;
 
     // By position rather than by loot slot, so that the rows close up over empty slots.
     public override void UpdateCell(int index, UGUILootListEntry cell)
     {
         Looting open = Inventory.Required.Looting;
-        if (index < open.loot.Count)
+        if (open.ItemsLeft.ElementAtOrDefault(index) is { } item)
         {
-            cell.SetLootEntryDetails(open.loot.GetAt(index).Value);
+            cell.SetLootEntryDetails(item);
             return;
         }
 
-        (int currencyId, int count) = open.lootCurr.GetAt(index - open.loot.Count);
+        (int currencyId, int count) = open.CurrenciesLeft.ElementAt(index - open.ItemsLeft.Count());
         cell.SetLootEntryDetails(currencyId, count);
     }
 
     public void OnEvent(ZuvanEventData e)
     {
         // An emptied list must not count as open: that would hide the prompt to skin the body.
-        bool lists = e.eventType != ClientEvents.CloseLootWindow && NumberOfCells() > 0;
+        bool lists = e.eventType != ClientEvents.CloseLootWindow
+            && Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
         if (!lists || !ShowAnswer(Inventory.Required.Looting.lootTarget))
             Hide();
-    }
-
-    internal static void SendToLootTarget(string command)
-    {
-        if (Inventory.Instance?.Looting.lootTarget is { } target)
-            NetworkAPI.SendTargetedCommand(target.ToLong(), command);
     }
 
     protected override void OnCreate()
@@ -48,6 +48,13 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     {
         Refresh();
         panel?.Active = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (showing && Inventory.Required.Looting.AskedFor.HasChanged())
+            Refresh();
     }
 
     protected override void OnHide()

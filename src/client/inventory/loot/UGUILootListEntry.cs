@@ -27,13 +27,12 @@ public sealed class UGUILootListEntry : HoveredElement
         Show(curr.name, curr.Icon, count, CurrencyQuality);
     }
 
-    /// <summary>An item's identifier goes out in hexadecimal, a currency's in decimal.</summary>
     public void LootEntryClicked()
     {
         if (item is not null)
-            UGUILootList.SendToLootTarget($"/lootItem {item.itemId}");
+            Inventory.Required.Looting.Take($"{item.itemId}");
         else if (curr is not null)
-            UGUILootList.SendToLootTarget($"/lootItem {curr.id}");
+            Inventory.Required.Looting.Take($"{curr.id}");
     }
 
     public override void ShowTooltip() => item?.ShowTooltip(Owner);

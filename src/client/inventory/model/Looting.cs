@@ -17,6 +17,13 @@ public sealed class Looting
     /// <summary>The reach of the loot-all key, in metres.</summary>
     public float lootdistance = 5;
 
+    /// <summary>By the body and what <see cref="Take"/> gets.</summary>
+    public AskedFor<(OID? Body, string Id)> AskedFor { get; } = new();
+
+    public IEnumerable<ZuvanInventoryItem> ItemsLeft => loot.Values.Where(item => IsLeft($"{item.itemId}"));
+
+    public IEnumerable<KeyValuePair<int, int>> CurrenciesLeft => lootCurr.Where(money => IsLeft($"{money.Key}"));
+
     public void HandleLootList(Props props)
     {
         Empty();
@@ -35,6 +42,15 @@ public sealed class Looting
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");
         ZuvanEventSystem.DispatchEvent(ClientEvents.LootUpdate);
+    }
+
+    /// <param name="id">An item's in hexadecimal, or a currency's in decimal.</param>
+    public void Take(string id)
+    {
+        if (lootTarget is null)
+            return;
+        AskedFor.Add((lootTarget, id));
+        NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"/lootItem {id}");
     }
 
     public void LootAllInReach(Vector3 playerPosition)
@@ -78,6 +94,8 @@ public sealed class Looting
         Empty();
         lootTarget = null;
     }
+
+    bool IsLeft(string id) => !AskedFor.Contains((lootTarget, id));
 
     void ReadLootItem(ItemRecord record, SnapshotItems items)
     {
