@@ -51,6 +51,8 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.StartsWith("Price", Player.TextOf($"{Reading} > Money"));
         Screenshot("price");
         Click($"{Reading} > Take");
+        Screenshot("purchase");
+        Agree("Purchase Emerald for 12 Silver 50 Copper?");
         Assert.Equal((1, before + 20_75 - 12_50), (Items.GetCountOfItem(Emerald), Money));
 
         Player.Hold(Key.S, 2);
@@ -84,11 +86,13 @@ public sealed class MailJourney : ItemWindowJourney
         Player.Click(Scenes.Find<UGUINewMail>()!);
         Click(Parcel);
         Click($"{Reading} > Take");
+        Agree("Purchase");
         Assert.Equal((0, before), (Items.GetCountOfItem(Emerald), Money));
 
         StandIn.World.Feature<Bags>().Empty(Hero);
         StandIn.World.Feature<Purse>().Spend(Hero, before - 1);
         Click("Attachment 1");
+        Agree("Purchase");
         Assert.Equal(("", 1), (InBags, Money));
         Click("Return to sender");
         Assert.Equal([Gift], Subjects);
@@ -110,7 +114,46 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void WhoeverClicksOnAtALetterBuysNothingThatIsInIt()
+    public void CashOnDeliveryIsPaidOnceAndOnlyForTheLetterThatThePlayerAgreedTo()
+    {
+        EnterCarrying();
+        AnswerDelay = 0.3f;
+        long before = Money;
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Osric", "Stones", "")
+        {
+            Items = [new(Ruby), new(Emerald) { Count = 2 }],
+            Money = 5_00,
+            CashOnDelivery = true,
+        });
+        Player.Press(Key.N);
+        Click("Stones");
+        foreach (string way in (string[])["Attachment 2", $"{Reading} > Take"])
+        {
+            Click(way);
+            Player.WaitFor("Purchase Ruby, Emerald (x2) for 5 Silver 0 Copper?");
+            Click("Cancel");
+            Assert.Equal(("", before), (InBags, Money));
+        }
+
+        Click("Attachment 2");
+        Mailing.Required.SelectedMail = Mailing.Required.MailList.Find(mail => mail.subject == Parcel);
+        AwaitAnswer();
+        Player.DoubleClick("Yes");
+        AwaitAnswer();
+        Assert.Equal(($"0:{Emerald}x2", before - 5_00), (InBags, Money));
+
+        // The rest of it is free by now.
+        Click($"{Reading} > Back");
+        Click("Stones");
+        Click("Attachment 1");
+        Assert.Equal(($"0:{Emerald}x2 1:{Ruby}x1", before - 5_00), (InBags, Money));
+    }
+
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.6f)]
+    [InlineData(0.8f)]
+    public void WhoeverClicksOnAtALetterBuysNothingThatIsInIt(float every)
     {
         EnterCarrying();
         for (int letter = 0; letter < 12; letter++)
@@ -124,7 +167,7 @@ public sealed class MailJourney : ItemWindowJourney
         Vector2 ruby = Player.PointAt("Attachment 1");
         Click($"{Reading} > Back");
         StepSeconds(1);
-        ClickOnAndOn(ruby, every: 0.4f);
+        ClickOnAndOn(ruby, every);
         Assert.Equal((true, ""), (Player.Sees(Reading), InBags));
     }
 
@@ -235,17 +278,19 @@ public sealed class MailJourney : ItemWindowJourney
         Click("Attachment 10");
         Assert.Equal($"0:{Emerald}x1", InBags);
 
-        // The next one moves up under the pointer, and is taken as briskly.
+        // The next one moves up under the pointer at once, however late the server is.
+        AnswerDelay = 0.3f;
         Player.Scroll("Attachment 9", notches: 10);
         StepSeconds(1);
         Vector2 first = Player.PointAt("Attachment 1");
-        foreach (int _ in new int[2])
+        for (int click = 0; click < 4; click++)
         {
             Player.Click(first);
-            AwaitAnswer();
+            StepSeconds(0.15f);
         }
 
-        Assert.Equal(7, letter.Items.Count(item => item is not null));
+        AwaitAnswer();
+        Assert.Equal(5, letter.Items.Count(item => item is not null));
     }
 
     [Fact]

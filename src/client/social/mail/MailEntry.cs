@@ -7,6 +7,8 @@ public sealed class MailItem
     public ZuvanInventoryItem? item;
 
     public int count = 1;
+
+    public string? NameOfStack => count > 1 ? $"{item?.name} (x{count})" : item?.name;
 }
 
 /// <summary>A mail that was received, or the one being written.</summary>

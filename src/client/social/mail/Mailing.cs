@@ -42,6 +42,9 @@ public sealed class Mailing : Component
     /// <summary>Those that the server would not send, until the player has them back.</summary>
     public Queue<MailEntry> RefusedMails { get; } = [];
 
+    /// <summary>Attachments, by letter and row.</summary>
+    public AskedFor<(int Mail, int Row)> AskedFor { get; } = new();
+
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
 
@@ -76,8 +79,14 @@ public sealed class Mailing : Component
 
     public void DeleteMail(MailEntry mail) => NetworkAPI.SendForPlayerOnce(DeleteRequest, ("mailID", mail.mailId));
 
-    public void TakeMailItem(MailEntry mail, int itemNum) =>
-        NetworkAPI.SendForPlayerOnce(TakeRequest, ("mailID", mail.mailId), ("itemPos", itemNum));
+    /// <summary>The first thing taken pays for a letter that is cash on delivery, so the player is asked before that.</summary>
+    public void TakeMailItem(MailEntry mail, int itemNum)
+    {
+        if (mail.cashOnDelivery)
+            this.AskAsItStands(() => PurchaseQuestion(mail), (mail.mailId, itemNum), PurchaseConfirmed);
+        else
+            Take(mail.mailId, itemNum);
+    }
 
     /// <summary>From the selected mail.</summary>
     public void TakeMailItem(int itemNum)
@@ -219,6 +228,29 @@ public sealed class Mailing : Component
 
         MailboxLocation = Vector3.Zero;
         ZuvanEventSystem.DispatchEvent(ClientEvents.CloseMailWindow);
+    }
+
+    /// <summary>As the letter stands by now, unless it has been paid for or is gone.</summary>
+    string PurchaseQuestion(MailEntry asked)
+    {
+        MailEntry mail = GetMailEntryById(asked.mailId) is { cashOnDelivery: true } now ? now : asked;
+        string goods = string.Join(", ", mail.items.Select(row => row.NameOfStack).OfType<string>());
+        string price = mail.GetMainCurrency() is { } currency
+            ? $" for {Inventory.Required.GetCostString(currency.id, mail.currencies[currency])}"
+            : "";
+        return $"Purchase {goods}{price}?";
+    }
+
+    void PurchaseConfirmed((int Mail, int Row) asked, bool accepted)
+    {
+        if (accepted)
+            Take(asked.Mail, asked.Row);
+    }
+
+    void Take(int mailId, int row)
+    {
+        if (NetworkAPI.SendForPlayerOnce(TakeRequest, ("mailID", mailId), ("itemPos", row)))
+            AskedFor.Add((mailId, row));
     }
 
     void Forget()

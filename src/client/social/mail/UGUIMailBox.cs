@@ -80,6 +80,7 @@ public sealed class UGUIMailBox : ZuvanWindow
 
     protected override void OnHide()
     {
+        Mailing.Instance?.WithdrawQuestion();
         mailList.mailReadPanel.Hide();
         mailCompose.Close();
         whisperController.HidePrivateMessage();

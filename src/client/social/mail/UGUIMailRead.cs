@@ -8,6 +8,9 @@ public sealed class UGUIMailRead : ZuvanWindow
     public Label nameText = null!, subjectText = null!, messageText = null!;
     public ScrollView messageView = null!;
 
+    /// <summary>Around the attachments.</summary>
+    public UiRect itemArea = null!;
+
     /// <summary>Says whether the money is enclosed or asked for.</summary>
     public Label currencyCaption = null!;
 
@@ -38,6 +41,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         subjectText.Text = mail.subject;
         messageText.Text = mail.message;
         messageView.Position = 1;
+        itemArea.MinSize = Vector2.Zero;
         UpdateAttachmentsDisplay();
         if (hideMailListOnStartRead)
             mailList.Hide();
@@ -51,8 +55,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         foreach ((int place, UGUIMailAttachment view) in itemSlots.Index())
         {
             MailItem? row = mail.items.ElementAtOrDefault(place);
-            view.Owner.Active = row?.item is not null;
-            view.Owner.Get<Control>()?.IsFinal = mail.cashOnDelivery;
+            view.Owner.Active = row?.item is not null && !Mailing.Required.AskedFor.Contains((mail.mailId, place));
             if (row?.item is { } item)
                 view.SetMailAttachmentData(item, row.count, place);
         }
@@ -99,6 +102,17 @@ public sealed class UGUIMailRead : ZuvanWindow
             if (hideOnShowMailList)
                 Hide();
         });
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!showing || !Mailing.Required.AskedFor.HasChanged())
+            return;
+
+        // The next one comes to the place of the one that was taken, so that place must stay where it is.
+        itemArea.MinSize = new(0, itemArea.Height);
+        UpdateAttachmentsDisplay();
     }
 
     protected override void OnShow() => ZuvanUIUtility.BringToFront(mailBox.Owner);

@@ -75,7 +75,8 @@ public static class MailWindow
                 CutOff(Label().Bold().Into(out read.nameText)).Grow(),
                 SmallButton("Report", read.OpenReportPanel)),
             ScrollList(page.Padding(Theme.Gap), height: 96).Into(out read.messageView),
-            Scroll(Grid(2, attachments).Gap(Theme.TightGap), height: null).Grow(0).MaxHeight(TallestAttachments),
+            Scroll(Grid(2, attachments).Gap(Theme.TightGap), height: null).Grow(0).MaxHeight(TallestAttachments)
+                .Into(out read.itemArea),
             Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))
                 .Named("Money"),
 
