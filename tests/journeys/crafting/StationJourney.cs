@@ -78,15 +78,15 @@ public sealed class StationJourney : CraftJourney
         Player.Click(Panel.craftButton);
         Player.WaitUntil(() => Count(Poultice) == 1);
 
-        // What is made at once can be made again at once.
+        // What is made at once can be made again at once, but a double-click makes one.
         Click("Hasty Poultice (2)");
-        for (int made = 2; made <= 3; made++)
-        {
-            Player.Fill(Panel.inputCount!, "1");
-            Player.DoubleClick(Panel.craftButton);
-            AwaitAnswer();
-            Assert.Equal(made, Count(Poultice));
-        }
+        Player.Fill(Panel.inputCount!, "1");
+        Vector2 craft = Player.PointAt(Panel.craftButton);
+        Player.DoubleClick(craft);
+        StepSeconds(0.2f);
+        Player.Click(craft);
+        Player.WaitUntil(() => Count(Poultice) == 3);
+        Assert.Equal(3, Received.Extensions("crafting.CRAFT_ITEM").Count);
     }
 
     [Fact]

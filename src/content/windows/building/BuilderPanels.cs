@@ -28,7 +28,7 @@ static class BuilderPanels
         DropPanel(),
         Actions(
             Button("Edit", window.ShowEditObjectPanel),
-            PrimaryButton("Build", window.BuildClicked).UsableWhile(() => window.CanBuild).Named("Build stage")))
+            PrimaryButton("Build", window.BuildClicked).Final().UsableWhile(() => window.CanBuild).Named("Build stage")))
         .Named("Construct panel");
 
     public static SceneObject Create(UGUIWorldBuilder window) => Column(
@@ -48,7 +48,8 @@ static class BuilderPanels
             Hours("Hours paid for", out window.taxInterval),
             Hours("Hours to pay in", out window.timeWindowToPayTax),
             Hours("Hours to a sale", out window.timeWindowToSellClaim)),
-        Actions(Button("Cancel", window.UpdateClaimDetails), PrimaryButton("Create", window.CreateClaim))).Named("Create panel");
+        Actions(Button("Cancel", window.UpdateClaimDetails), PrimaryButton("Create", window.CreateClaim).Final()))
+        .Named("Create panel");
 
     public static SceneObject Sale(UGUIWorldBuilder window) => Column(
         CheckBox("Offer this claim for sale").Into(out window.sellClaimForSaleToggle),
@@ -72,7 +73,7 @@ static class BuilderPanels
         ValueRow("Price", CurrencyWidgets.Price(window.upgradeCost)),
         Label("One of each is taken from your bags.").Muted().Into(out window.TMPReqItemTitle),
         Materials(window.UpgradeRequiredItems),
-        Actions(PrimaryButton("Enlarge the claim", window.SendUpgradeClaim))).Named("Upgrade panel");
+        Actions(PrimaryButton("Enlarge the claim", window.SendUpgradeClaim).Final())).Named("Upgrade panel");
 
     /// <summary>The frame of the object that is being edited.</summary>
     public static SceneObject ObjectFrame() => Bound<UGUIBuildObjectTarget>(frame => Panel(Row(

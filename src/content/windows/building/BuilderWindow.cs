@@ -63,7 +63,7 @@ static class BuilderWindow
         PrimaryButton("Buy this claim", window.BuyClaim).AlignSelf(Align.End).Into(out window.buyButton),
         PrimaryButton("New claim", window.ShowCreateClaimPanel).AlignSelf(Align.End).Into(out window.createButton),
         Row(
-            SmallButton("Pay tax", window.ClickPayTax).Final().Grow().Into(out window.taxPayButton),
+            SmallButton("Pay tax", window.ClickPayTax).Grow().Into(out window.taxPayButton),
             SmallButton("Permissions", window.ShowPermissionsPanel).Grow().Into(out window.permissionsButton),
             SmallButton("Upgrade", window.ShowUpgradeClaim).Grow().Into(out window.upgradeButton),
             SmallButton("Sell", window.ShowSellClaimPanel).Grow().Into(out window.sellButton),

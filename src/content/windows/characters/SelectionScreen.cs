@@ -57,5 +57,6 @@ static class SelectionScreen
             Label().Bold().OneLine().Grow().Into(out manager.serverNameText),
             LinkButton("Change", servers.Show)),
         CheckBox("Send me the newsletter", kingdoms.CheckNewsletterToggle).Into(out kingdoms.newsletter),
-        EvenRow(Button("Log out", manager.CancelCharacterCreation), Button("Quit", manager.Quit))).Named("Account").Width(280);
+        EvenRow(Button("Log out", manager.CancelCharacterCreation).Final(), Button("Quit", manager.Quit).Final()))
+        .Named("Account").Width(280);
 }

@@ -11,7 +11,7 @@ static class DeathPopup
     public static SceneObject Build() => Bound<UGUIDeathPopup>(popup => Panel(
         Title("You have died").Centered().Colored(Theme.Bad),
         Paragraph("Return to safety, rise where you fell, or walk back to your body as a spirit.").Centered().Muted(),
-        PrimaryButton("Release", popup.ReleaseClicked),
+        PrimaryButton("Release", popup.ReleaseClicked).Final(),
         Button("Release here", () => popup.ReleaseClicked(releaseHere: true)).Final()
             .Into(out popup.releaseHereButton).Into(out popup.releaseHereLabel),
         Button("Release to spirit", popup.ReleaseToSpiritClicked).Final())

@@ -54,9 +54,7 @@ static class SkillsWindow
                 Label("Cost").Muted(),
                 Label().Named("Point cost").Bold().Into(out window.costText),
 
-                // Brisk clicks spend a point each, but a quick double-click only one, as none can be taken back.
-                PrimaryButton("Raise", window.IncreaseSkill).EachClick()
-                    .Grouped().Into(out CanvasGroup raise).OnClick(raise.GuardAgainstDoubleClick))).Grow());
+                PrimaryButton("Raise", window.IncreaseSkill).EachBriskClick())).Grow());
 
     static SceneObject SkillButton(UGUISkillButton button) => IconSlot().Into("Icon", out button.icon).With(
         Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Selected").Filling().Into(out button.selectIcon));

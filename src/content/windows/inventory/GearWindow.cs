@@ -53,5 +53,7 @@ static class GearWindow
         List<UGUICurrency> price, string caption, Action ordered, Func<bool> condition, out Button button) => Column(
         Caption("Drag or right-click an item in your bags."),
         Divider(),
-        Row(CurrencyWidgets.Price(price), Spacer(), PrimaryButton(caption, ordered).UsableWhile(condition).Into(out button)));
+        Row(
+            CurrencyWidgets.Price(price), Spacer(),
+            PrimaryButton(caption, ordered).Final().UsableWhile(condition).Into(out button)));
 }

@@ -106,7 +106,7 @@ public static class ItemPopup
     [
         PrimaryButton("Equip", popup.Activate).Into(out popup.equipButton),
         PrimaryButton("Unequip", popup.Activate).Into(out popup.unequipButton),
-        PrimaryButton("Use", popup.Consume).Into(out popup.consumeButton),
+        PrimaryButton("Use", popup.Consume).Final().Into(out popup.consumeButton),
         PrimaryButton("Buy", popup.Buy).Into(out popup.buyButton),
         DangerButton("Remove", popup.RemoveEffect).Into(out popup.removeEffectButton),
     ];

@@ -51,6 +51,6 @@ public static class MerchantWindows
         SlotGrid(RepairSlots, Repeat(RepairSlots, _ => Bound<UGUIRepairSlot>(_ => Slot()).AddTo(window.repairSlots))),
         Caption("Repair all also mends what you wear."),
         Actions(
-            Button("Repair all", window.RepairAll).Final().UsableWhile(() => window.CanRepairAll),
+            Button("Repair all", window.RepairAll).UsableWhile(() => window.CanRepairAll),
             PrimaryButton("Repair", window.Repair).UsableWhile(() => window.CanRepair)))).BesideBags();
 }

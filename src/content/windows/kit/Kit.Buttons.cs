@@ -10,9 +10,9 @@ public static partial class Kit
     public static SceneObject Button(string text, Action? clicked = null) =>
         Captioned(text, Theme.ButtonFace, Theme.ButtonEdge, clicked).Inked();
 
-    /// <summary>The one thing that a window is for.</summary>
+    /// <summary>The one thing that a window is for. It is to be <see cref="Wiring.Final"/> if it makes a deal.</summary>
     public static SceneObject PrimaryButton(string text, Action? clicked = null) =>
-        Captioned(text, Theme.PrimaryFace, null, clicked).Inked(Theme.InkOnAccent).Final();
+        Captioned(text, Theme.PrimaryFace, null, clicked).Inked(Theme.InkOnAccent);
 
     /// <summary>For what cannot be undone.</summary>
     public static SceneObject DangerButton(string text, Action? clicked = null) =>
@@ -47,7 +47,7 @@ public static partial class Kit
     public static SceneObject FlatButton(Action? clicked, params Elements content) =>
         Faced<Button>(Row(content), Theme.FlatFace).Named("Button").OnClick(clicked).Inked();
 
-    /// <summary>A line of a menu.</summary>
+    /// <summary>A line of a menu. Most act on somebody at once.</summary>
     public static SceneObject MenuItem(string text, Action? clicked = null) =>
         FlatButton(clicked, Label(text).OneLine()).Final().Named(text).Padding(new(Theme.Gap, 0)).Height(28);
 

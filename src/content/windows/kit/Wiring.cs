@@ -58,11 +58,14 @@ public static class Wiring
         }
 
         /// <summary>For a button that is clicked on and on. Any other takes a double-click for one click.</summary>
-        public SceneObject EachClick() => element.Set<Button>(button => (button.CountsEachClick, button.IsFinal) = (true, false));
+        public SceneObject EachClick() => element.Set<Button>(button => button.CountsEachClick = true);
 
-        /// <summary>For a button that costs something or cannot be undone, as a primary one may.</summary>
-        /// <param name="isFinal">False for a primary one that is pressed again and again on purpose.</param>
-        public SceneObject Final(bool isFinal = true) => element.Set<Button>(button => button.IsFinal = isFinal);
+        /// <summary>The same for one that costs something each time: there, a quick double-click is one click too.</summary>
+        public SceneObject EachBriskClick() =>
+            element.EachClick().Grouped().Into(out CanvasGroup group).OnClick(group.GuardAgainstDoubleClick);
+
+        /// <summary>For a button that costs something or cannot be undone, and asks no question first.</summary>
+        public SceneObject Final() => element.Set<Button>(button => button.IsFinal = true);
 
         public SceneObject OnHover(Action entered, Action exited) => element.Catching().With<HoverSignals>(hover =>
         {

@@ -109,14 +109,14 @@ static class GuildWindow
     [
         .. Repeat(MostRanks, _ => RankRow().AddTo(ranks.guildRanks)),
         Spacer(),
-        Actions(PrimaryButton("Add rank", ranks.AddRankClick).Final(false).Into(out ranks.addRankButton)),
+        Actions(PrimaryButton("Add rank", ranks.AddRankClick).EachBriskClick().Into(out ranks.addRankButton)),
     ]);
 
     static SceneObject RankRow() => Bound<UGUIGuildRank>(row => Row(
         Label().Muted().Width(56).Into(out row.rankText),
         Field("Rank name").Grow().Limited(LongestRankName)
             .OnEditEnded(_ => row.UpdateRankName()).Into(out row.input),
-        SmallButton("Delete", row.DeleteRank).Into(out row.deleteButton)).Named("Rank row"));
+        SmallButton("Delete", row.DeleteRank).Final().Into(out row.deleteButton)).Named("Rank row"));
 
     static SceneObject Permissions(GuildRanksWindow ranks) => Column(
         FormRow("Rank", Dropdown(changed: _ => ranks.RankDropdownClicked()).Into(out ranks.rankModDropdown), captionWidth: 56),
@@ -153,7 +153,7 @@ static class GuildWindow
             Section("Required", Items(resources.resourceRequired, "Nothing is required.", out resources.nothingRequired)),
             Section("Collected", Items(resources.resourceCollected, "Nothing yet.", out resources.nothingCollected)),
             Caption("Right-click an item in your bags to hand it in."),
-            Actions(PrimaryButton("Level up", resources.LevelUpClick).Into(out resources.levelUpButton)));
+            Actions(PrimaryButton("Level up", resources.LevelUpClick).Final().Into(out resources.levelUpButton)));
     }).BesideBags();
 
     static SceneObject Items(List<UGUIItemDisplay> displays, string whenEmpty, out SceneObject note) =>
@@ -168,6 +168,6 @@ static class GuildWindow
             resources.ReduceMultipleCount,
             NumberField("Count", _ => resources.UpdateResourceCount()).Into(out resources.TMPCountText),
             resources.IncreaseMultipleCount).Justified(Align.Center),
-        Actions(Button("Cancel", resources.CancelResource), PrimaryButton("Hand in", resources.SendResource))).Width(248))
+        Actions(Button("Cancel", resources.CancelResource), PrimaryButton("Hand in", resources.SendResource).Final())).Width(248))
         .Named("Count dialog");
 }

@@ -29,7 +29,7 @@ static class SocialParts
             Field(placeholder).Into(out prompt.input),
             Actions(
                 Button("Cancel", cancelled),
-                PrimaryButton(action, confirmed).UsableWhile(() => prompt.CanSubmit).Into(out prompt.confirmButton)));
+                PrimaryButton(action, confirmed).Final().UsableWhile(() => prompt.CanSubmit).Into(out prompt.confirmButton)));
 
     public static SceneObject UnreadDot() => Picture(Shapes.Disc, Theme.Accent).Named("Unread").Size(Theme.Gap, Theme.Gap);
 }

@@ -34,7 +34,7 @@ static class TradeWindow
             Footer(
                 "Drag items from your bags.",
                 Button("Cancel", trade.CancelTrade).Final(),
-                Stack(PrimaryButton("Accept", trade.AcceptTrade).Into(out trade.tradeButton))
+                Stack(PrimaryButton("Accept", trade.AcceptTrade).Final().Into(out trade.tradeButton))
                     .Size(AcceptWidth, Theme.ControlHeight).With(countdown.Inactive().Into(out trade.lock_panel2))));
     }).Named("Trade window").ClosedForGood().BesideBags();
 

@@ -98,7 +98,7 @@ public static class AuctionWindow
         return Column(
             Row(
                 Field("Name of an item").Grow().OnSubmit(_ => window.searchAuction()).Into(out window.searchInput),
-                PrimaryButton("Search", window.searchAuction).Final(false)),
+                PrimaryButton("Search", window.searchAuction)),
             Row(
                 Label("Level").Muted(),
                 NumberField("1").Named("Lowest level").Width(56).OnEditEnded(_ => window.searchMinLevel())
@@ -166,7 +166,7 @@ public static class AuctionWindow
                     Line("Commission", CurrencyWidgets.Price(window.commissionSumaryCurrencies)).Into(out window.commissionText))
                     .Gap(0).Grow(),
                 Button("Cancel", window.CancelSell),
-                PrimaryButton("Confirm", window.ClickSell).MinWidth(120).Into(out window.confirmButton)
+                PrimaryButton("Confirm", window.ClickSell).Final().MinWidth(120).Into(out window.confirmButton)
                     .Into(out window.confirmButtonText)).Aligned(Align.End)))
             .ClosedBy(window.closeSell).Fixed().Inactive();
         deal.Rect.Pivot = new(0.5f, DealMiddle);

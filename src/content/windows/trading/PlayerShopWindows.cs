@@ -43,7 +43,9 @@ public static class PlayerShopWindows
         PriceDialog(window).Inactive().Into(out window.pricePanel),
         Actions(
             Button("Cancel", window.CancelShop).Named("Cancel shop"),
-            Stack(PrimaryButton("Open shop", window.StartShop).MinWidth(150), LockCover().Inactive().Into(out window.lockPanel))))
+            Stack(
+                PrimaryButton("Open shop", window.StartShop).Final().MinWidth(150),
+                LockCover().Inactive().Into(out window.lockPanel))))
         .Into(out window.panel)).Pinned(Anchor.Left, Theme.Gap);
 
     static SceneObject LockCover() => Row(Glyph(Glyphs.Lock).Colored(Theme.Bad), Label("Move further off").OneLine())

@@ -13,8 +13,8 @@ public static class Dialogs
         Row(
             Label().Named("Countdown").Muted().Grow().Into(out panel.countdownText),
             Button("Cancel", panel.CancelClicked).Final().Into(out panel.cancelButton),
-            PrimaryButton("OK", panel.YesClicked).Final(false).Inactive().Into(out panel.okButton),
-            PrimaryButton("Yes", panel.YesClicked).Into(out panel.yesButton))).Gap(Theme.WindowPadding))
+            PrimaryButton("OK", panel.YesClicked).Inactive().Into(out panel.okButton),
+            PrimaryButton("Yes", panel.YesClicked).Final().Into(out panel.yesButton))).Gap(Theme.WindowPadding))
         .ClosedForGood().Translated();
 
     /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
@@ -27,7 +27,11 @@ public static class Dialogs
     // A screen that asks no questions has no use for them.
     static SceneObject[] Answers(UGUIDialogPopup popup, Action? yes, Action? no) => yes is null
         ? []
-        : [Button("No", no).Inactive().Into(out popup.noButton), PrimaryButton("Yes", yes).Inactive().Into(out popup.yesButton)];
+        :
+        [
+            Button("No", no).Inactive().Into(out popup.noButton),
+            PrimaryButton("Yes", yes).Final().Inactive().Into(out popup.yesButton),
+        ];
 
     static SceneObject Message() => Paragraph().Named("Message").Centered().MinHeight(48);
 }

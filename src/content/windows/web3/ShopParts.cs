@@ -87,7 +87,7 @@ static class ShopParts
     static SceneObject Question(OfferTile tile, Action confirmed) => Cover(
         Column(Label().Bold().OneLine().Centered().Into(out tile.askedTitle), Price(out tile.askedPrice).Centered())
             .Justified(Align.Center).Gap(Theme.TightGap).Grow(),
-        PrimaryButton("Confirm", confirmed),
+        PrimaryButton("Confirm", confirmed).Final(),
         Button("Cancel", tile.HideConfirm))
         .Inactive().Into(out tile.confirmation_panel);
 

@@ -53,7 +53,7 @@ public static class WalletWindows
             Label().Named("Address").Into(out wallet.addressDisplay)),
         Caption("An account is linked to one wallet for good. Checking ownership costs nothing."),
         Actions(
-            Button("Disconnect", wallet.Disconnect),
+            Button("Disconnect", wallet.Disconnect).Final(),
             PrimaryButton("Check ownership", wallet.ConnectWallet).Into(out wallet.checkOwnershipButton)));
 
     /// <summary>Over the chat's lines, where it lies on no button of the window that the transaction was begun in.</summary>

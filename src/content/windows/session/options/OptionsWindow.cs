@@ -30,7 +30,7 @@ public static class OptionsWindow
             Button("Language", options.ShowLanguage).Height(MenuButtonHeight),
             Button("Leave game", options.gameMenu!.Show).Height(MenuButtonHeight),
             Divider(),
-            PrimaryButton("Resume", options.Hide).Final(false).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
+            PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
         .Into(out options.animator).Into(out options.optionsCanvas).Pinned(Anchor.Center);
 
     // The third button lies where "Leave game" does, so a double click on that one must find nothing that cannot be called off.
