@@ -36,12 +36,14 @@ public sealed class LeavingJourney : GameJourney
         AwaitScene(CharacterScene.Name);
     }
 
-    [Fact]
-    public void WhoeverClicksOnAtLeaveGameChoosesNoWayOut()
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.7f)]
+    public void WhoeverClicksOnAtLeaveGameChoosesNoWayOut(float every)
     {
         EnterWorld();
         Player.Press(Key.Escape);
-        ClickOnAndOn(Player.PointAt("Main panel > Leave game"), every: 0.4f);
+        ClickOnAndOn(Player.PointAt("Main panel > Leave game"), every);
         Assert.True(Player.Sees("Game menu"));
         Assert.Empty(Received.Extensions("zv.LOGOUT_REQUEST"));
     }

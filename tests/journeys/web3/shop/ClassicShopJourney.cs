@@ -19,7 +19,7 @@ public sealed class ClassicShopJourney : ShopJourney
         Screenshot("information");
         Player.Click("Product > Close");
 
-        Player.DoubleClick($"{Draught} > Buy");
+        ClickOnAndOn(Player.PointAt($"{Draught} > Buy"), every: 0.7f);
         Assert.Empty(Received.Services("PurchaseItem"));
         Player.Click($"{Draught} > Confirm");
         AwaitCoins("260");
@@ -36,7 +36,7 @@ public sealed class ClassicShopJourney : ShopJourney
         Player.Click($"{Bought} > Claim");
         Player.Click("Shop > Close");
         OpenShop();
-        Player.Click($"{Bought} > Claim");
+        ClickOnAndOn(Player.PointAt($"{Bought} > Claim"), every: 0.7f);
         Vector2 confirm = Player.PointAt($"{Bought} > Confirm");
         for (int press = 0; press < 3; press++)
             Player.Click(confirm);

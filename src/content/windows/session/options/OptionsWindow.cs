@@ -7,7 +7,7 @@ namespace Vorlesk.Content;
 /// <summary>The menu that Escape opens over the dimmed world. Each of its panels covers the first one.</summary>
 public static class OptionsWindow
 {
-    const float MenuWidth = 280;
+    const float MenuWidth = 320;
     const float MenuButtonHeight = 40;
     const float SettingsWidth = 760;
     const float SettingsHeight = 644;
@@ -28,19 +28,21 @@ public static class OptionsWindow
         Sheet("Options", options.Hide, Column(
             Button("Settings", openSettings).Height(MenuButtonHeight),
             Button("Language", options.ShowLanguage).Height(MenuButtonHeight),
-            Button("Leave game", options.gameMenu!.Show).Height(MenuButtonHeight),
             Divider(),
-            PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight)).Translated()).Width(MenuWidth))
+            EvenRow(
+                Button("Leave game", options.gameMenu!.Show).Height(MenuButtonHeight),
+                PrimaryButton("Resume", options.Hide).Height(MenuButtonHeight))).Translated()).Width(MenuWidth))
         .Into(out options.animator).Into(out options.optionsCanvas).Pinned(Anchor.Center);
 
-    // The third button lies where "Leave game" does, so a double click on that one must find nothing that cannot be called off.
+    // Nothing lies where "Leave game" does, so that whoever clicks on there neither leaves nor goes back.
     static SceneObject LeavePanel(UGUIGameOptions options) => Bound<GameMenu>(menu =>
         Sheet("Leave game", menu.Hide, Column(
-            DangerButton("Quit", menu.Quit).Height(MenuButtonHeight),
-            Button("Log out", menu.LogoutNew).Final().Height(MenuButtonHeight),
             Button("Character selection", options.Hide).Final().OnClick(menu.Logout).Height(MenuButtonHeight),
+            EvenRow(
+                Button("Log out", menu.LogoutNew).Final().Height(MenuButtonHeight),
+                DangerButton("Quit", menu.Quit).Height(MenuButtonHeight)),
             Divider(),
-            Button("Back", menu.Hide).Height(MenuButtonHeight)).Translated()))
+            Actions(Button("Back", menu.Hide).Height(MenuButtonHeight))).Translated()))
         .Named("Game menu").Width(MenuWidth).Hidden().Into(out options.gameMenu).Pinned(Anchor.Center);
 
     static SceneObject LanguagePanel(UGUIGameOptions options) => Animated("Language panel",
