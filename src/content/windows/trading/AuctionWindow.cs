@@ -6,10 +6,9 @@ namespace Vorlesk.Content;
 /// <summary>The auction house: its three tabs, and the panel in which a deal is made.</summary>
 public static class AuctionWindow
 {
-    const float SideWidth = 184, PictureSize = 32, CountWidth = 72, PriceWidth = 170, BookHeight = 104;
-
-    /// <summary>The part of the deal's panel that is under the middle of the screen, so that its buttons lie under the lists.</summary>
-    const float DealMiddle = 0.79f;
+    const float Width = 880, Height = 620;
+    const float SideWidth = 184, PictureSize = 32, CountWidth = 72, PriceWidth = 170, OwnItemWidth = 300;
+    const float DealWidth = 480, BookHeight = 104;
 
     static readonly string[] races = ["Human", "Beast", "Undead", "Elf"];
     static readonly string[] classes = ["Warrior", "Assassin", "Wizard", "Shaman", "Hunter"];
@@ -26,14 +25,18 @@ public static class AuctionWindow
 
     static Sprite Arrow(string name, string path) => Sprite.FromSvg(16, 16, $"""<path d="{path}" fill="#E2B659"/>""", name: name);
 
-    static SceneObject Build() => Window<UGUIAuction>("Auction house", Size(880, 620), window =>
+    static SceneObject Build() => Window<UGUIAuction>("Auction house", Size(Width, Height), window =>
     {
         window.defaultTopMenuColor = Theme.Muted;
         window.defaultTreeMenuColor = Theme.Text;
         window.selectedTopMenuColor = window.selectedTeeMenuColor = Theme.Accent;
         window.showPriceSellItem = true;
         window.menuFilter = AuctionCategories.Tree();
-        window.Owner.With(DealPanel(window).Into(out window.sellPanel));
+
+        // The deal opens in the middle of the screen, as the window does. In this corner of it, the panel leaves the names in the
+        // lists free, and its buttons lie under all rows.
+        window.Owner.With(Element("Deal place").Size(Width, Height).With(DealPanel(window).Pinned(Anchor.BottomRight))
+            .Pinned(Anchor.Center).Inactive().Into(out window.sellPanel));
         SceneObject tabs = TabBar(
             UnderlinedTab("Buy", window.ShowAuctionList, out window.buyMenuButtonText, out window.buyMenuButton),
             UnderlinedTab("Sell", window.ShowSellList, out window.sellMenuButtonText, out window.sellMenuButton),
@@ -45,16 +48,30 @@ public static class AuctionWindow
         return Column(tabs, Stack(
             BuyPage(window, row).Into(out window.buyPanel),
             SellPage(window, row).Inactive().Into(out window.inventoryPanel),
-            TransactionsPage(window, row).Inactive().Into(out window.transactionsPanel)).Grow());
+            TransactionsPage(window, Template<UGUIAuctionSlot>(OwnRow)).Inactive().Into(out window.transactionsPanel)).Grow());
     });
 
-    static SceneObject ItemRow(UGUIAuctionSlot row) => ListRow(row.Click,
+    static SceneObject ItemRow(UGUIAuctionSlot row) => ListRow(row.Click, [.. Item(row), .. Figures(row)]);
+
+    /// <summary>
+    /// A click on the item asks whether to cancel the deal. On the rest, where the answer's button has been, it does nothing.
+    /// </summary>
+    static SceneObject OwnRow(UGUIAuctionSlot row) =>
+        ListRow([FlatButton(row.Click, Item(row)).Width(OwnItemWidth), Spacer(), .. Figures(row)]);
+
+    static SceneObject[] Item(UGUIAuctionSlot row) =>
+    [
         Element("Picture").Size(PictureSize, PictureSize).Backed(Shapes.Box, Theme.Panel).ClickThrough().With(
             Icon().Filling(2).Into(out row.itemIcon),
             Picture(Shapes.BoxEdge).Named("Quality").Filling().Into(out row.itemQuality)),
         Label().Named("Item").OneLine().Grow().Into(out row.itemName),
+    ];
+
+    static SceneObject[] Figures(UGUIAuctionSlot row) =>
+    [
         Label().Named("Units").RightAligned().Width(CountWidth).Into(out row.itemQuantity),
-        CurrencyWidgets.Price(row.currencyList).Justified(Align.End).Width(PriceWidth));
+        CurrencyWidgets.Price(row.currencyList).Justified(Align.End).Width(PriceWidth),
+    ];
 
     static SceneObject Items(SceneObject header, out RowPool<UGUIAuctionSlot> rows, UGUIAuctionSlot row, SceneObject emptyNote)
     {
@@ -151,7 +168,7 @@ public static class AuctionWindow
         AuctionCountSlot row = Template<AuctionCountSlot>(BookRow);
         SceneObject quantity = QuantityRow(
             window.changeQuantity, window.changeQuantitySlider, out window.sellItemsCount, out window.sellItemsCountSlider);
-        SceneObject deal = Window("Deal", Size(560), Column(
+        return Window("Deal", Size(DealWidth), Column(
             Row(
                 ItemCells.Display().Into(out window.sellslot),
                 Title().Named("Item").OneLine().Grow().Into(out window.sellItemName)),
@@ -166,11 +183,9 @@ public static class AuctionWindow
                     Line("Commission", CurrencyWidgets.Price(window.commissionSumaryCurrencies)).Into(out window.commissionText))
                     .Gap(0).Grow(),
                 Button("Cancel", window.CancelSell),
-                PrimaryButton("Confirm", window.ClickSell).Final().MinWidth(120).Into(out window.confirmButton)
+                PrimaryButton("Confirm", window.ClickSell).Final().MinWidth(108).Into(out window.confirmButton)
                     .Into(out window.confirmButtonText)).Aligned(Align.End)))
-            .ClosedBy(window.closeSell).Fixed().Inactive();
-        deal.Rect.Pivot = new(0.5f, DealMiddle);
-        return deal;
+            .ClosedBy(window.closeSell).Fixed();
     }
 
     static SceneObject Book(string heading, out RowPool<AuctionCountSlot> rows, AuctionCountSlot row) =>
