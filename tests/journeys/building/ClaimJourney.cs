@@ -80,6 +80,23 @@ public sealed class ClaimJourney : BuildingJourney
     }
 
     [Fact]
+    public void WhoeverClicksOnAfterPayingForAClaimPaysForNoOther()
+    {
+        EnterAsOwner();
+        StandIn.World.Feature<Claims>().Land.Plots.AddRange(Enumerable.Range(10, 4).Select(id =>
+            new Plot { Id = id, Name = $"Acre {id}", Owner = ThePlot.Owner, Tax = ThePlot.Tax, PaidUntil = ThePlot.PaidUntil }));
+        Player.Click("Pay tax");
+        Agree(" for 24 hour ?");
+        Player.Click("More button");
+        Player.Click("My claims");
+        long money = Money;
+        Player.Click("My claims > Pay[2]");
+        Player.WaitFor("Do you want to pay land tax of ");
+        ClickOnAndOn(Player.PointAt("Yes") - new Vector2(0, 10), every: 0.7f);
+        Assert.Equal(money - 5_00, Money);
+    }
+
+    [Fact]
     public void AnAdministratorMakesAClaimButNotOnTheSquare()
     {
         EnterNear(new(0, 0, -12));

@@ -4,9 +4,13 @@ namespace Vorlesk.Content;
 
 static class ClaimListWindow
 {
+    /// <summary>So far to the right that no "PAY" lies under a question's "Yes", where the next click would ask again.</summary>
+    const float ClearOfAnswers = 96;
+
     public static SceneObject Build() => Window<UGUIPlayerClaimList>("My claims", Size(440), window =>
         ScrollList(Rows().Pooling(out window.claims, Entry())).With(
-            EmptyNote("You own no land. Plots are for sale on Settlers' Field, south of Thornwick.").Into(out window.emptyHint)));
+            EmptyNote("You own no land. Plots are for sale on Settlers' Field, south of Thornwick.").Into(out window.emptyHint)))
+        .Pinned(Anchor.Center, x: ClearOfAnswers);
 
     static UGUIClaimListEntry Entry() => Template<UGUIClaimListEntry>(entry => ListRow(
         Column(
