@@ -127,6 +127,6 @@ public static class MailWindow
             amounts.Justified(Align.End),
             Actions(
                 Button("Cancel", mail.Cancel),
-                PrimaryButton("Send", mail.Send).UsableWhile(() => mail.toText.Text != ""))).Named("Compose panel");
+                PrimaryButton("Send", mail.Send).Final().UsableWhile(() => mail.toText.Text != ""))).Named("Compose panel");
     });
 }
