@@ -18,7 +18,7 @@ sealed class InputState
     public Vector2 Scroll { get; private set; }
     public bool HasFocus { get; private set; } = true;
     public bool AnyClicked => Clicked(Key.Mouse0) || Clicked(Key.Mouse1);
-    public bool AnyTyped => Pressed.Any(static key => !key.IsMouseButton);
+    public bool AnyTyped => Pressed.Concat(Released).Any(static key => !key.IsMouseButton);
 
     public static Modifiers ModifiersIn(HashSet<Key> keys) =>
         (keys.Contains(Key.LeftShift) || keys.Contains(Key.RightShift) ? Modifiers.Shift : 0) |
@@ -60,7 +60,7 @@ sealed class InputState
     {
         InputKind.Press or InputKind.Text when
             Pressed.Contains(Key.Return) || Pressed.Contains(Key.KeypadEnter) || Pressed.Contains(Key.Escape) => true,
-        InputKind.Press when next.Key.IsMouseButton && AnyTyped => true,
+        InputKind.Press when next.Key.IsMouseButton && Pressed.Any(static key => !key.IsMouseButton) => true,
         InputKind.Press => Pressed.Contains(next.Key) || Released.Contains(next.Key),
         InputKind.PointerMove => AnyClicked,
         InputKind.Touch =>
@@ -85,7 +85,7 @@ sealed class InputState
                 if (!Down.Remove(happened.Key))
                     return;
                 Released.Add(happened.Key);
-                if (click.IsClick(happened.Key))
+                if (HasFocus && click.IsClick(happened.Key))
                     Clicks.Add(happened.Key);
                 break;
             case InputKind.PointerMove:

@@ -116,13 +116,13 @@ public sealed class CanvasGroup : UiComponent
     /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
     public void GuardAgainstDoubleClick() => closedUntil = Clock.Real + QuickDoubleClickSeconds;
 
-    /// <param name="lastHit">When the last click came of a hand that goes on clicking there.</param>
-    internal static bool LosesPress(SceneObject element, float? lastHit)
+    /// <param name="lastLook">When the hand has last seen what it clicks on. Infinity for one that has rested or comes anew.</param>
+    internal static bool LosesPress(SceneObject element, float lastLook)
     {
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
         {
-            bool goesOnWithAnother = lastHit <= group.changedAt && Clock.Real < group.changedAt + BusyHandSeconds;
-            if (goesOnWithAnother || Clock.Real < group.closedUntil)
+            bool isUnseen = lastLook <= group.changedAt && Clock.Real < group.changedAt + BusyHandSeconds;
+            if (isUnseen || Clock.Real < group.closedUntil)
                 return true;
         }
 

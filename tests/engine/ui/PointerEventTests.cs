@@ -262,6 +262,18 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Fact]
+    public void APressThatSlidesOntoAFinalButtonDoesNotKeepTheNextOneFromIt()
+    {
+        Listen(Box("Button")).Add<Button>().IsFinal = true;
+        Player.Hover(new Vector2(110, 50));
+        using (Player.Holding(Key.Mouse0))
+            Player.Hover(new Vector2(95, 50));
+        Assert.Empty(heard);
+        Player.Press(Key.Mouse0);
+        Assert.Contains("Button Left click 1", heard);
+    }
+
+    [Fact]
     public void WhoeverClicksOnAndOnPressesAFinalButtonOnceAsSoonAsItIsUsable()
     {
         int clicks = 0;

@@ -64,7 +64,7 @@ public sealed class AbilitiesJourney : FightJourney
         Assert.False(Manager.isAbilityAoe || marker.Owner.Active);
         Assert.Empty(Received.Commands);
 
-        Use(AbilityIds.Firestorm);
+        Player.RightClick("Action bar > Slot[2]");
         Player.Click("Action bar > Slot[8]");
         Assert.Empty(Received.Commands);
         Player.Hover(OnScreen(Near(0, 8)));

@@ -120,7 +120,7 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         }
 
-        // A door would be closed again by the next click of a hand that clicks on.
+        // A door would be closed again by the second click of a double-click.
         Interact();
         if (coordEffects.Count > 0)
             SpentClick.Note();

@@ -57,7 +57,7 @@ public sealed class AreaAiming(StatTable rangeTable)
             }
         }
 
-        if (Input.WasClicked(Key.Mouse1))
+        if (Input.WasClicked(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI)
             End();
     }
 

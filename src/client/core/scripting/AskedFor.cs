@@ -19,7 +19,7 @@ public sealed class AskedFor<T>
     public bool Contains(T thing) => times.TryGetValue(thing, out float asked) && NetworkAPI.MayStillAnswer(asked);
 
     /// <summary>True, once, when something has gone or come back, so that the list must be drawn again.</summary>
-    public bool HasChanged()
+    public bool TakeNews()
     {
         bool changed = hasGrown;
         hasGrown = false;

@@ -43,7 +43,7 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (showing && Crafting.Required.AskedFor.HasChanged())
+        if (showing && Crafting.Required.AskedFor.TakeNews())
             Refresh();
     }
 

@@ -53,7 +53,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (showing && Inventory.Required.Looting.AskedFor.HasChanged())
+        if (showing && Inventory.Required.Looting.AskedFor.TakeNews())
             Refresh();
     }
 

@@ -8,7 +8,7 @@ public sealed class MailItem
 
     public int count = 1;
 
-    public string? NameOfStack => count > 1 ? $"{item?.name} (x{count})" : item?.name;
+    public string? NameOfStack => item is not null && count > 1 ? $"{item.name} (x{count})" : item?.name;
 }
 
 /// <summary>A mail that was received, or the one being written.</summary>

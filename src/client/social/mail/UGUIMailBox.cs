@@ -80,7 +80,6 @@ public sealed class UGUIMailBox : ZuvanWindow
 
     protected override void OnHide()
     {
-        Mailing.Instance?.WithdrawQuestion();
         mailList.mailReadPanel.Hide();
         mailCompose.Close();
         whisperController.HidePrivateMessage();

@@ -107,7 +107,7 @@ public sealed class UGUIMailRead : ZuvanWindow
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!showing || !Mailing.Required.AskedFor.HasChanged())
+        if (!Mailing.Required.AskedFor.TakeNews() || !showing)
             return;
 
         // The next one comes to the place of the one that was taken, so that place must stay where it is.
@@ -116,6 +116,8 @@ public sealed class UGUIMailRead : ZuvanWindow
     }
 
     protected override void OnShow() => ZuvanUIUtility.BringToFront(mailBox.Owner);
+
+    protected override void OnHide() => Mailing.Instance?.WithdrawQuestion();
 
     void WithMail(Action<MailEntry> act)
     {

@@ -19,8 +19,9 @@ sealed class Hand
     public bool Loses(PointerEvent press)
     {
         bool goesOn = GoesOnWith(press);
+        float lastLook = goesOn ? lastHit?.Time ?? float.NegativeInfinity : float.PositiveInfinity;
         return (goesOn && lastHit is { HasMadeWay: true })
-            || (press.Over is { } over && CanvasGroup.LosesPress(over, goesOn ? lastHit?.Time ?? float.NegativeInfinity : null))
+            || (press.Over is { } over && CanvasGroup.LosesPress(over, lastLook))
             || IsOneClickWithTheLast(press, goesOn);
     }
 
@@ -42,7 +43,12 @@ sealed class Hand
         return isLost ? null : lastHit = new(press, lastHit);
     }
 
-    public void Release(PointerEvent press) => lastUse = Moment.At(press.Position);
+    /// <summary>A press that slides off, as one does that has missed its aim, is no click where it ends.</summary>
+    public void Release(PointerEvent press)
+    {
+        if (lastUse is { } use && use.IsNear(press.Position))
+            lastUse = Moment.At(press.Position);
+    }
 
     /// <summary>A drag is no click, so the next press is a first one.</summary>
     public void EndWithDrag() => (lastUse, lastHit) = (null, null);
@@ -64,5 +70,5 @@ sealed class Hand
     // What another button has brought can be clicked at once.
     bool GoesOnWith(PointerEvent press) => GoesOnAt(press.Position) && used.Contains(press.Button);
 
-    bool GoesOnAt(Vector2 point) => lastUse is { } use && use.IsFollowedAt(point, UiEvents.LongestPause);
+    bool GoesOnAt(Vector2 point) => lastUse is { } use && use.IsNear(point) && use.IsWithin(UiEvents.LongestPause);
 }

@@ -32,7 +32,7 @@ sealed class Hit
     public bool MeansAnother => Target is not null && CanvasGroup.HasChangedSince(Target, Time);
 
     /// <summary>A moment ago it hit what has made way for something else, be it a panel or the world.</summary>
-    public bool HasMadeWay => !expectsChange && moment.IsFollowedAt(moment.Place, UiEvents.LongestPause) && HasLeft();
+    public bool HasMadeWay => !expectsChange && moment.IsWithin(UiEvents.LongestPause) && HasLeft();
 
     public void Release() => (isHeld, moment) = (false, moment with { Frame = Clock.Frame });
 
@@ -43,7 +43,7 @@ sealed class Hit
     public bool FoundGrey(SceneObject target) => wasGrey && target == Target && !MeansAnother;
 
     public bool IsDoubleClickWith(PointerEvent press, SceneObject? target) =>
-        press.Button == button && target == Target && moment.IsFollowedAt(press.Position, UiEvents.DoubleClickSeconds);
+        press.Button == button && target == Target && moment.IsNear(press.Position) && moment.IsWithin(UiEvents.DoubleClickSeconds);
 
     bool HasLeft()
     {

@@ -8,6 +8,7 @@ readonly record struct Moment(Vector2 Place, float Time, int Frame)
 
     public static Moment At(Vector2 place) => new(place, Clock.Real, Clock.Frame);
 
-    public bool IsFollowedAt(Vector2 point, float within) =>
-        !UiEvents.IsDragged(Place, point) && (Clock.Real - Time <= within || Clock.Frame <= Frame + UnseenFrames);
+    public bool IsNear(Vector2 point) => !UiEvents.IsDragged(Place, point);
+
+    public bool IsWithin(float seconds) => Clock.Real - Time <= seconds || Clock.Frame <= Frame + UnseenFrames;
 }
