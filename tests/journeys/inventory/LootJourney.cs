@@ -69,7 +69,8 @@ public sealed class LootJourney : ItemWindowJourney
         OpenBody(Body(0, (Amulet, 1)));
         string row = $"Loot > {Items.GetItemByTemplateID(Amulet)!.name}";
         Player.Click(row);
-        Assert.False(Player.Sees(row));
+        Step();
+        Assert.False(Player.Sees("Loot all"));
         AwaitAnswer();
         Assert.True(Player.Sees(row));
 

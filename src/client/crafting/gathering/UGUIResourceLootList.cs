@@ -37,14 +37,14 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     protected override void OnShow()
     {
         panel?.Active = true;
-        Refresh();
+        RefreshOrMakeWay();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (showing && Crafting.Required.AskedFor.TakeNews())
-            Refresh();
+            RefreshOrMakeWay();
     }
 
     protected override void OnHide() => panel?.Active = false;

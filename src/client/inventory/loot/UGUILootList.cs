@@ -46,7 +46,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     protected override void OnShow()
     {
-        Refresh();
+        RefreshOrMakeWay();
         panel?.Active = true;
     }
 
@@ -54,7 +54,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     {
         base.OnUpdate();
         if (showing && Inventory.Required.Looting.AskedFor.TakeNews())
-            Refresh();
+            RefreshOrMakeWay();
     }
 
     protected override void OnHide()

@@ -33,6 +33,13 @@ public abstract class ZuList<T> : ZuvanWindow
         ReloadCells();
     }
 
+    /// <summary>For a list of things to take: emptied, it makes way at once for what is behind it.</summary>
+    protected void RefreshOrMakeWay()
+    {
+        Refresh();
+        Require<CanvasGroup>().SetVisible(cells.Count > 0);
+    }
+
     public void AddCell()
     {
         T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform ?? grid?.Owner);
