@@ -39,6 +39,7 @@ public sealed class MailJourney : ItemWindowJourney
         Assert.Equal(($"0:{Herb}x5 1:{Meat}x3", before + 20_75), (InBags, Money));
 
         // Yes deletes the one that was asked about, whichever is open by then.
+        Screenshot("emptied");
         Click($"{Reading} > Delete");
         Player.WaitFor($"Delete Mail {Gift}?");
         Mailing.Required.SelectedMail = Mailing.Required.MailList[1];

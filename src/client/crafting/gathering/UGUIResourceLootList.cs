@@ -37,14 +37,14 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     protected override void OnShow()
     {
         panel?.Active = true;
-        RefreshOrMakeWay();
+        RefreshOrMakeWay(Drops.Count > 0);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         if (showing && Crafting.Required.AskedFor.TakeNews())
-            RefreshOrMakeWay();
+            RefreshOrMakeWay(Drops.Count > 0);
     }
 
     protected override void OnHide() => panel?.Active = false;

@@ -6,6 +6,8 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     /// <summary>Switched on and off with the window.</summary>
     public SceneObject? panel;
 
+    static bool IsAnyThere => Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
+
     public void LootAll()
     {
         if (Inventory.Instance?.Looting.lootTarget is { } target)
@@ -32,8 +34,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     public void OnEvent(ZuvanEventData e)
     {
         // An emptied list must not count as open: that would hide the prompt to skin the body.
-        bool lists = e.eventType != ClientEvents.CloseLootWindow
-            && Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
+        bool lists = e.eventType != ClientEvents.CloseLootWindow && IsAnyThere;
         if (!lists || !ShowAnswer(Inventory.Required.Looting.lootTarget))
             Hide();
     }
@@ -46,7 +47,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     protected override void OnShow()
     {
-        RefreshOrMakeWay();
+        RefreshOrMakeWay(IsAnyThere);
         panel?.Active = true;
     }
 
@@ -54,7 +55,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     {
         base.OnUpdate();
         if (showing && Inventory.Required.Looting.AskedFor.TakeNews())
-            RefreshOrMakeWay();
+            RefreshOrMakeWay(IsAnyThere);
     }
 
     protected override void OnHide()

@@ -117,7 +117,11 @@ public sealed class UGUIMailRead : ZuvanWindow
 
     protected override void OnShow() => ZuvanUIUtility.BringToFront(mailBox.Owner);
 
-    protected override void OnHide() => Mailing.Instance?.WithdrawQuestion();
+    protected override void OnHide()
+    {
+        this.WithdrawQuestion();
+        Mailing.Instance?.WithdrawQuestion();
+    }
 
     void WithMail(Action<MailEntry> act)
     {

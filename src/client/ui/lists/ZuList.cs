@@ -33,11 +33,13 @@ public abstract class ZuList<T> : ZuvanWindow
         ReloadCells();
     }
 
-    /// <summary>For a list of things to take: emptied, it makes way at once for what is behind it.</summary>
-    protected void RefreshOrMakeWay()
+    /// <summary>
+    /// For a list of things to take, which leaves out what has been asked for. Once that is all, it makes way for what is behind it.
+    /// </summary>
+    protected void RefreshOrMakeWay(bool isAnyThere)
     {
         Refresh();
-        Require<CanvasGroup>().SetVisible(cells.Count > 0);
+        Require<CanvasGroup>().SetVisible(cells.Count > 0 || !isAnyThere);
     }
 
     public void AddCell()

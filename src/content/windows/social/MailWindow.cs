@@ -73,6 +73,7 @@ public static class MailWindow
             Row(
                 Caption("From"),
                 CutOff(Label().Bold().Into(out read.nameText)).Grow(),
+                SmallButton("Delete", read.DeleteMail).Into(out read.deleteMailButton),
                 SmallButton("Report", read.OpenReportPanel)),
             ScrollList(page.Padding(Theme.Gap), height: 96).Into(out read.messageView),
             Scroll(Grid(2, attachments).Gap(Theme.TightGap), height: null).Grow(0).MaxHeight(TallestAttachments)
@@ -85,7 +86,6 @@ public static class MailWindow
                 Button("Back", read.Return),
                 Button("Reply", read.Reply),
                 SmallButton("Return to sender", read.ReturnToSender).Final(),
-                DangerButton("Delete", read.DeleteMail).Into(out read.deleteMailButton),
                 Spacer(),
                 PrimaryButton("Take", read.TakeCurrency).Into(out read.takeCurrencyButton))).Named("Reading panel");
     });
