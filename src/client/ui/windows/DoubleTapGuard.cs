@@ -9,7 +9,7 @@ public sealed class DoubleTapGuard
     public bool Accepts()
     {
         // One long frame carries no tap past the second one.
-        float pause = Input.AnyTyped ? UiEvents.DoubleClickSeconds : UiEvents.LongestPause;
+        float pause = Input.AnyClicked && !Input.AnyTyped ? UiEvents.LongestPause : UiEvents.DoubleClickSeconds;
         if (Clock.Real - Clock.UnscaledDelta < lastTap + pause)
             return false;
         lastTap = Clock.Real;
