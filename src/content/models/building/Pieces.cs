@@ -116,7 +116,7 @@ static class Pieces
 
     // It is placed by pointing at the floor. What is tested reaches down to there, and so must fit between the walls.
     static SceneObject RoofPiece() => Piece(RoofId, "Roof", Joists, GameLayers.Scenery, barHeight: 4.8f)
-        .With(Landscape.Drawn(Roof))
+        .With(Landscape.Drawn(Roof, SceneryMaterials.Yielding))
         .Boxed(new(new(-Bay / 2, WallHeight + 0.02f, -Bay / 2), new(Bay / 2, WallHeight + 0.9f, Bay / 2)))
         .OnFloor()
         .Joining(PieceJoint.Middle);
@@ -135,7 +135,7 @@ static class Pieces
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
     {
-        SceneObject part = Landscape.Drawn(measured);
+        SceneObject part = Landscape.Drawn(measured, SceneryMaterials.Yielding);
         return new SceneObject(name) { Layer = layer }.With(part)
             .With<BuildPiece>(piece =>
             {
