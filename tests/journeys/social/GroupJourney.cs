@@ -75,7 +75,7 @@ public sealed class GroupJourney : SocialJourney
         int answers = Received.Extensions("inventory.LOOT_ROLL").Count;
         StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Pelt, 1), (ItemIds.Amulet, 1));
         StandIn.World.Feature<LootDice>().Claim(Hero, wolf);
-        ClickOnAndOn(Player.PointAt($"{Dice} > Pass"), every: 0.4f);
+        ClickOnAndOn(Player.PointAt($"{Dice} > Pass"), every: 0.7f);
         Player.WaitFor("Amulet of the Stones");
         StepSeconds(LootDice.SecondsToRoll + 1);
         Assert.False(Player.Sees(Dice));

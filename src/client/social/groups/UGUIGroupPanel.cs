@@ -15,6 +15,10 @@ public sealed class UGUIGroupPanel : Component
     public Dropdown gradeDiceMin = null!;
 
     public SceneObject dicePanel = null!;
+
+    /// <summary>How far the next roll comes up from the last one, so that none of its buttons lies where that was answered.</summary>
+    public Vector2 diceStep;
+
     public UGUIItemDisplay item = null!;
     public Image timeRemaning = null!;
     public Label TMPTimeRemaning = null!;
@@ -139,6 +143,8 @@ public sealed class UGUIGroupPanel : Component
 
         // Or the second click on the last item's button would answer for this one.
         dicePanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        dicePanel.Rect.Offset += diceStep;
+        diceStep = -diceStep;
         item.Reset();
         item.SetItemData(Inventory.Instance?.GetItemByTemplateID(template));
         cr = StartRoutine(CountDown(seconds));

@@ -16,6 +16,7 @@ static class GroupFrames
     public static void AddTo(WorldInterface ui)
     {
         ui.Hud.Add(HudRegion.Group, Frames().Into(out UGUIGroupPanel panel));
+        panel.diceStep = Vector2.UnitY * (Theme.ControlHeight + Theme.WindowPadding);
         ui.Add(LootSettings(panel));
         ui.Add(Dice(panel));
     }
