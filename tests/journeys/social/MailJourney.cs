@@ -115,6 +115,28 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void LettersAreDeletedOneAfterAnotherHoweverLateTheServerIs()
+    {
+        EnterCarrying();
+        foreach (string subject in (string[])["One", "Two", "Three"])
+            StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Osric", subject, ""));
+        Player.Press(Key.N);
+        Player.WaitFor("Three");
+        Vector2 first = Player.PointAt("Three");
+        AnswerDelay = 0.3f;
+        for (int letter = 0; letter < 3; letter++)
+        {
+            Player.Click(first);
+            Player.WaitUntil(() => Player.Sees($"{Reading} > Delete"));
+            Player.Click($"{Reading} > Delete");
+            Player.Click("Yes");
+        }
+
+        AwaitAnswer();
+        Assert.Equal(2, Subjects.Count);
+    }
+
+    [Fact]
     public void CashOnDeliveryIsPaidOnceAndOnlyForTheLetterThatThePlayerAgreedTo()
     {
         EnterCarrying();

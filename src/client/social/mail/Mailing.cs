@@ -45,6 +45,11 @@ public sealed class Mailing : Component
     /// <summary>Attachments, by letter and row.</summary>
     public AskedFor<(int Mail, int Row)> AskedFor { get; } = new();
 
+    /// <summary>Letters that are being deleted or returned, by number.</summary>
+    public AskedFor<int> Leaving { get; } = new();
+
+    public List<MailEntry> MailsLeft => MailList.FindAll(mail => !Leaving.Contains(mail.mailId));
+
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
 
@@ -75,9 +80,9 @@ public sealed class Mailing : Component
         NetworkAPI.SendForPlayer("inventory.MAIL_READ", ("mailID", mail.mailId));
     }
 
-    public void ReturnMail(MailEntry mail) => NetworkAPI.SendForPlayerOnce(ReturnRequest, ("mailID", mail.mailId));
+    public void ReturnMail(MailEntry mail) => SendAway(mail, ReturnRequest);
 
-    public void DeleteMail(MailEntry mail) => NetworkAPI.SendForPlayerOnce(DeleteRequest, ("mailID", mail.mailId));
+    public void DeleteMail(MailEntry mail) => SendAway(mail, DeleteRequest);
 
     /// <summary>The first thing taken pays for a letter that is cash on delivery, so the player is asked before that.</summary>
     public void TakeMailItem(MailEntry mail, int itemNum)
@@ -245,6 +250,12 @@ public sealed class Mailing : Component
     {
         if (accepted)
             Take(asked.Mail, asked.Row);
+    }
+
+    void SendAway(MailEntry mail, string request)
+    {
+        if (NetworkAPI.SendForPlayerOnce(request, ("mailID", mail.mailId)))
+            Leaving.Add(mail.mailId);
     }
 
     void Take(int mailId, int row)

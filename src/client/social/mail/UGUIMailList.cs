@@ -12,10 +12,10 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
 
     protected override WindowTraits Traits => WindowTraits.None;
 
-    public override int NumberOfCells() => Mailing.Required.MailList.Count;
+    public override int NumberOfCells() => Mailing.Required.MailsLeft.Count;
 
     public override void UpdateCell(int index, UGUIMailListEntry cell) =>
-        cell.SetMailEntryDetails(Mailing.Required.MailList[index]);
+        cell.SetMailEntryDetails(Mailing.Required.MailsLeft[index]);
 
     protected override void OnCreate()
     {
@@ -34,6 +34,13 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
     }
 
     protected override void OnStart() => this.WhenPlayerArrives(_ => Mailing.Required.RequestMailList());
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Mailing.Required.Leaving.TakeNews() && showing)
+            Redraw();
+    }
 
     protected override void OnShow()
     {
