@@ -68,11 +68,14 @@ public sealed class LootJourney : ItemWindowJourney
         AnswerDelay = 0.3f;
         OpenBody(Body(0, (Amulet, 1)));
         string row = $"Loot > {Items.GetItemByTemplateID(Amulet)!.name}";
-        Player.Click(row);
-        Step();
-        Assert.False(Player.Sees("Loot all"));
-        AwaitAnswer();
-        Assert.True(Player.Sees(row));
+        foreach (string way in (string[])[row, "Loot all"])
+        {
+            Player.Click(way);
+            Step();
+            Assert.False(Player.Sees("Loot all"));
+            AwaitAnswer();
+            Assert.True(Player.Sees(row));
+        }
 
         StandIn.World.Feature<Bags>().Empty(Hero);
         StandIn.Proxy.Silent = true;

@@ -8,11 +8,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     static bool IsAnyThere => Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
 
-    public void LootAll()
-    {
-        if (Inventory.Instance?.Looting.lootTarget is { } target)
-            NetworkAPI.SendTargetedCommand(target.ToLong(), "/lootAll");
-    }
+    public void LootAll() => Inventory.Instance?.Looting.TakeAll();
 
     public override int NumberOfCells() =>
         Inventory.Instance?.Looting is { } open ? open.ItemsLeft.Count() + open.CurrenciesLeft.Count() : 0;

@@ -53,6 +53,15 @@ public sealed class Looting
         NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"/lootItem {id}");
     }
 
+    public void TakeAll()
+    {
+        if (lootTarget is null)
+            return;
+        foreach (string id in loot.Values.Select(item => $"{item.itemId}").Concat(lootCurr.Keys.Select(currency => $"{currency}")))
+            AskedFor.Add((lootTarget, id));
+        NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), "/lootAll");
+    }
+
     public void LootAllInReach(Vector3 playerPosition)
     {
         Props request = [];
