@@ -139,12 +139,16 @@ public sealed class UGUIGroupPanel : Component
     void OpenDice(int seconds, int template)
     {
         cr?.Stop();
+        if (!dicePanel.Active)
+        {
+            dicePanel.Rect.Offset += diceStep;
+            diceStep = -diceStep;
+        }
+
         Open(dicePanel);
 
         // Or the second click on the last item's button would answer for this one.
         dicePanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
-        dicePanel.Rect.Offset += diceStep;
-        diceStep = -diceStep;
         item.Reset();
         item.SetItemData(Inventory.Instance?.GetItemByTemplateID(template));
         cr = StartRoutine(CountDown(seconds));

@@ -36,10 +36,15 @@ public abstract class ZuList<T> : ZuvanWindow
     /// <summary>
     /// For a list of things to take, which leaves out what has been asked for. Once that is all, it makes way for what is behind it.
     /// </summary>
+    /// <param name="isAnyThere">A list of nothing at all stays in view, if it is shown.</param>
     protected void RefreshOrMakeWay(bool isAnyThere)
     {
         Refresh();
-        Require<CanvasGroup>().SetVisible(cells.Count > 0 || !isAnyThere);
+        CanvasGroup group = Require<CanvasGroup>();
+        bool comesBack = group.Alpha <= 0;
+        group.SetVisible(cells.Count > 0 || !isAnyThere);
+        if (comesBack)
+            group.GuardAgainstHaste();
     }
 
     public void AddCell()

@@ -81,7 +81,7 @@ public static class MailWindow
             Row(Label().Muted().Into(out read.currencyCaption), Spacer(), CurrencyWidgets.Price(read.currencyDisplays))
                 .Named("Money"),
 
-            // What sends a letter away lies under the list, so that whoever clicks on opens no other letter.
+            // What returns a letter lies under the list, so that whoever clicks on opens no other letter.
             Row(
                 Button("Back", read.Return),
                 Button("Reply", read.Reply),
