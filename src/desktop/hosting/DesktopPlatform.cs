@@ -22,6 +22,7 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         this.window = window;
         this.pointer = pointer;
         DataFolder = dataFolder;
+        HasGraphicsCard = window.HasGraphicsCard;
         SDL_GL_SetSwapInterval(0);
         Measure();
         Show();
@@ -80,6 +81,8 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
             return false;
         }
     }
+
+    public bool HasGraphicsCard { get; }
 
     public string Clipboard
     {

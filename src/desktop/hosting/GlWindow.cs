@@ -26,7 +26,14 @@ sealed unsafe class GlWindow : IDisposable
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
     }
 
+    /// <summary>The drivers that draw on the processor say so in their names.</summary>
+    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+
     public SDL_Window* Handle { get; }
+
+    public bool HasGraphicsCard =>
+        Gl.GetStringS(StringName.Renderer) is { } name
+            && !Array.Exists(softwareDrivers, driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
 
     public GL Gl { get; }
 

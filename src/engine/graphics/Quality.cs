@@ -3,7 +3,7 @@ namespace Zuvan.Engine;
 /// <summary>The game's quality levels, and the settings in force.</summary>
 public static class Quality
 {
-    public const int DefaultLevel = 2;
+    const int Medium = 2;
 
     static readonly QualitySettings[] levels =
     [
@@ -40,6 +40,9 @@ public static class Quality
     static readonly GameLocal<(int Level, QualitySettings Settings)> state = new(Begin);
 
     public static IReadOnlyList<string> LevelNames { get; } = ["Very Low", "Low", "Medium", "High", "Very High", "Ultra"];
+
+    /// <summary>The best, unless the processor has to draw.</summary>
+    public static int DefaultLevel => Game.Current.Platform.HasGraphicsCard ? levels.Length - 1 : Medium;
 
     /// <summary>Change its values freely: they act from the next frame.</summary>
     public static QualitySettings Current => state.Value.Settings;

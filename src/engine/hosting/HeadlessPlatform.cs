@@ -20,6 +20,8 @@ public sealed class HeadlessPlatform(string dataFolder) : IPlatform
 
     public bool HasTouchScreen { get; set; }
 
+    public bool HasGraphicsCard { get; set; }
+
     public string Clipboard { get; set; } = "";
 
     public Rect? TextEntryArea { get; set; }

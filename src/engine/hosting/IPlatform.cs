@@ -25,6 +25,9 @@ public interface IPlatform
 
     bool HasTouchScreen { get; }
 
+    /// <summary>False where the processor draws.</summary>
+    bool HasGraphicsCard { get; }
+
     string Clipboard { get; set; }
 
     /// <summary>

@@ -128,7 +128,11 @@ public sealed class PlatesJourney : WalkingJourney
         EnterAt(0, -14);
         WorldClock clock = StandIn.World.Feature<WorldClock>();
         List<SceneObject> lamps = Scenes.Find<TimeEventController>()!.objectsToToggle;
-        clock.Time = new(1204, 6, 30, 17, 58, 0);
+        clock.Time = new(1204, 6, 30, 17, 56, 0);
+        AwaitClock("17:57");
+        Assert.All(lamps, lamp => Assert.True(lamp.Active));
+
+        NightModeManager.Instance!.Toggle();
         AwaitClock("17:59");
         Assert.DoesNotContain(lamps, lamp => lamp.Active);
         AwaitClock("18:00");

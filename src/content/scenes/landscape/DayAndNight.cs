@@ -1,18 +1,19 @@
 namespace Vorlesk.Content;
 
-/// <summary>A world's two looks, and the hours of its lamps. The night, which players start with, is a bright dusk.</summary>
+/// <summary>A world's two looks, and its lamps. The night, which players start with, is a golden evening.</summary>
 static class DayAndNight
 {
-    public static readonly Color NightTint = new(0.78f, 0.78f, 0.95f);
+    public static readonly Color NightTint = new(0.88f, 0.86f, 0.94f);
 
-    static readonly Sky dusk = Sky.Night with
+    static readonly Sky evening = Sky.Night with
     {
-        Top = Color.Hex(0x232C7C),
-        Horizon = Color.Hex(0xD490B4),
-        Disc = Color.Hex(0xFFF6E4),
-        Glow = Color.Hex(0xB8B4FF, 0.5f),
-        Stars = 0.9f,
-        Sunlight = new(0.62f, 0.76f, 1.2f),
+        Top = Color.Hex(0x2B4594),
+        Horizon = Color.Hex(0xFFBD8C),
+        Disc = Color.Hex(0xFFEDC7),
+        DiscSize = 5,
+        Glow = Color.Hex(0xFFC27A, 0.8f),
+        Stars = 0.15f,
+        Sunlight = new(1.1f, 0.9f, 0.7f),
     };
 
     public static SceneObject WithDayAndNight(this SceneObject landscape)
@@ -23,17 +24,12 @@ static class DayAndNight
             look.daySkybox = day.Sky;
             look.dayFogColor = day.FogColor;
             look.dayAmbientLightColor = day.Ambient;
-            look.nightSkybox = dusk;
-            look.nightFogColor = Color.Hex(0x9A80BE);
-            look.nightAmbientLightColor = new(0.46f, 0.54f, 0.9f);
+            look.nightSkybox = evening;
+            look.nightFogColor = Color.Hex(0xCCA8A3);
+            look.nightAmbientLightColor = new(0.5f, 0.58f, 0.84f);
             look.affect_ambient_light = true;
         });
-        return landscape.With<TimeEventController>(lamps =>
-        {
-            lamps.objectsToToggle =
-                [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])];
-            lamps.activateHour = 18;
-            lamps.deactivateHour = 7;
-        });
+        return landscape.With<LampHours>().With<TimeEventController>(lamps => lamps.objectsToToggle =
+            [.. landscape.Tree().Where(part => part.Tag == Landscape.LampTag).Select(lamp => lamp.Children[0])]);
     }
 }
