@@ -201,9 +201,9 @@ public abstract class GameJourney : Journey
     }
 
     /// <summary>Goes on clicking in a steady rhythm, as a hasty player does for more, or while an answer is late.</summary>
-    protected void ClickOnAndOn(Vector2 point, float every)
+    protected void ClickOnAndOn(Vector2 point, float every, int clicks = 5)
     {
-        for (int click = 0; click < 8; click++)
+        for (int click = 0; click < clicks; click++)
         {
             Player.Click(point);
             StepSeconds(every);

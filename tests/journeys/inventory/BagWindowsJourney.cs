@@ -115,12 +115,12 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         Player.Drag(BagSlot(5), BagSlot(7));
         StandIn.Proxy.Silent = true;
         Player.Drag(BagSlot(7), BagSlot(8));
-        StepSeconds(1.5f);
+        StepSeconds(NetworkAPI.MostSecondsToAnswer + AnswerDelay);
         Assert.Equal((Helm, null), (Shown(7), Shown(8)));
 
         // Nor is that to the only one.
         Player.Drag(BagSlot(7), BagSlot(8));
-        StepSeconds(1.5f);
+        StepSeconds(NetworkAPI.MostSecondsToAnswer + AnswerDelay);
         Assert.Equal((Helm, null), (Shown(7), Shown(8)));
     }
 

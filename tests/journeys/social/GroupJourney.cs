@@ -75,7 +75,7 @@ public sealed class GroupJourney : SocialJourney
         int answers = Received.Extensions("inventory.LOOT_ROLL").Count;
         StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Pelt, 1), (ItemIds.Amulet, 1));
         StandIn.World.Feature<LootDice>().Claim(Hero, wolf);
-        ClickOnAndOn(Player.PointAt($"{Dice} > Pass"), every: 0.7f);
+        ClickOnAndOn(Player.PointAt($"{Dice} > Pass"), every: 0.4f);
         Player.WaitFor("Amulet of the Stones");
         StepSeconds(LootDice.SecondsToRoll + 1);
         Assert.False(Player.Sees(Dice));
@@ -89,7 +89,8 @@ public sealed class GroupJourney : SocialJourney
         Enter();
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Pelt, ["time"] = 1, ["mob"] = OID.fromLong(7) });
         Push("zv.GROUP_DICE", new() { ["itemId"] = ItemIds.Fang, ["time"] = 90, ["mob"] = OID.fromLong(8) });
-        ClickOnAndOn(Player.Find($"{Dice} > Close").Rect.ScreenBounds.Center, every: 0.4f);
+        Player.Click(Player.Find($"{Dice} > Pass").Rect.ScreenBounds.Center);
+        StepSeconds(1.5f);
         Assert.Equal("Roll for loot Chipped Fang Remaining Time 1m Pass Roll", Player.TextOf(Dice));
         Choose($"{Dice} > Roll");
         Assert.Equal(8, Assert.Single(Received.Extensions("inventory.LOOT_ROLL")).Oid("loottarget").ToLong());

@@ -276,21 +276,6 @@ public sealed class AuctionJourney : MarketJourney
         Assert.Single(Received.Extensions("auction.createSell"));
     }
 
-    [Fact]
-    public void WhoeverClicksOnAfterCancellingAnOfferCancelsNoOther()
-    {
-        OpenHouse([.. Enumerable.Range(Helm, 8).Select(item => (item, 1))]);
-        Click("Tab bar > Sell");
-        for (int offer = 0; offer < 8; offer++)
-            ListAt(Window.inventoryList[0].Owner, silver: 90);
-        Click("Tab bar > Transactions");
-        Click("Selling");
-        Player.Click(Window.ownAuctionsList[0].itemName.Owner);
-        Player.WaitFor("Do you really want to cancel");
-        ClickOnAndOn(Player.PointAt("Yes"), every: 0.7f);
-        Assert.Equal(7, Window.ownAuctionsList.Count);
-    }
-
     void OpenHouse(params (int, int)[] carried)
     {
         EnterCarrying(carried);

@@ -93,6 +93,14 @@ public sealed class PopupJourney : GameJourney
     }
 
     [Fact]
+    public void WhoeverClicksTooSoonAndGoesOnIsHeard()
+    {
+        Panel.Ask("Join them?", "group", Record);
+        ClickOnAndOn(Player.Find("Confirm > Yes").Rect.ScreenBounds.Center, every: 0.4f);
+        Assert.Equal(["group True"], answers);
+    }
+
+    [Fact]
     public void ANoticeIsClosedByTheNextClickWhereTheQuestionWasAnswered()
     {
         Panel.Ask("Upgrade it?", "upgrade", (subject, accepted) =>

@@ -227,7 +227,7 @@ public sealed class ConversationJourney : VillageJourney
         NpcInteraction.Required.GetInteractionOptionsForNpc(ketil.Oid);
         AwaitAnswer();
         StepSeconds(1);
-        ClickOnAndOn(Player.PointAt("Dialogue > Tell me a tale"), every: 0.35f);
+        ClickOnAndOn(Player.PointAt("Dialogue > Tell me a tale"), every: 0.35f, clicks: 8);
         Assert.True(Received.Commands.Count(command => command.StartsWith("/dialogueOption")) > 3);
     }
 }

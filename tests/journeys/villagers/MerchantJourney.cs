@@ -234,7 +234,7 @@ public sealed class MerchantJourney : VillageJourney
         Click("Repairs > Close");
         Assert.Empty(GreyIcons());
 
-        StepSeconds(1);
+        StepSeconds(NetworkAPI.MostSecondsToAnswer);
         Push("repair_start");
         RightClick(SlotOf(Cloak));
         RightClick(RepairSlots[0].Owner);

@@ -5,8 +5,11 @@ namespace Zuvan;
 // Whoever hears the answer calls EndWait.
 public sealed partial class NetworkAPI
 {
-    /// <summary>After that, a request is taken for one that the server never answers, as it may do with what it refuses.</summary>
-    public const float MostSecondsToAnswer = 1;
+    /// <summary>
+    /// After that, a request is taken for one that the server never answers, as it may do with what it refuses. A packet that gets
+    /// lost is sent again only after one to two seconds.
+    /// </summary>
+    public const float MostSecondsToAnswer = 3;
 
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
     internal static readonly string[] Refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];

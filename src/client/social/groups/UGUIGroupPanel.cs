@@ -15,10 +15,6 @@ public sealed class UGUIGroupPanel : Component
     public Dropdown gradeDiceMin = null!;
 
     public SceneObject dicePanel = null!;
-
-    /// <summary>How far the next roll comes up from the last one, so that none of its buttons lies where that was answered.</summary>
-    public Vector2 diceStep;
-
     public UGUIItemDisplay item = null!;
     public Image timeRemaning = null!;
     public Label TMPTimeRemaning = null!;
@@ -139,12 +135,6 @@ public sealed class UGUIGroupPanel : Component
     void OpenDice(int seconds, int template)
     {
         cr?.Stop();
-        if (!dicePanel.Active)
-        {
-            dicePanel.Rect.Offset += diceStep;
-            diceStep = -diceStep;
-        }
-
         Open(dicePanel);
 
         // Or the second click on the last item's button would answer for this one.

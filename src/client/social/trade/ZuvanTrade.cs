@@ -5,6 +5,9 @@ public sealed class ZuvanTrade : Component
 {
     const byte Completed = 1, Cancelled = 2, Failed = 3;
 
+    /// <summary>After a change, the player's side stays as the player has it for so long.</summary>
+    const float SecondsAsOffered = 1;
+
     public int tradeSlotCount = 6;
 
     /// <summary>How far apart two players may stand to trade.</summary>
@@ -177,7 +180,7 @@ public sealed class ZuvanTrade : Component
 
     void SendChange()
     {
-        reportsCountFrom = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+        reportsCountFrom = Clock.Now + SecondsAsOffered;
         AcceptedByMe = false;
         SendTradeOffer();
     }

@@ -27,8 +27,8 @@ static class RewardWindows
     static SceneObject Hub(UGUIWheelOfFate window) => Column(
         Icon(Icons.Named("Ticket"), 40).AlignSelf(Align.Center),
         Caption("One ticket a roll").Centered(),
-        PrimaryButton("Roll x1", () => window.Roll(1)).Into(out window.rollx1Button),
-        Button("Roll x5", () => window.Roll(5)).Into(out window.rollx5Button),
+        PrimaryButton("Roll x1", () => window.Roll(1)).Final().Into(out window.rollx1Button),
+        Button("Roll x5", () => window.Roll(5)).Final().Into(out window.rollx5Button),
         Tally(out window.totalRollsText),
         Caption("Rolls so far").Centered()).Width(136);
 

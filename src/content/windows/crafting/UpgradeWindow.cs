@@ -27,7 +27,7 @@ static class UpgradeWindow
             Rows(Repeat(RequirementRows, _ => Requirement(window.itemUpgradeRequirements))),
             Divider(),
             Paragraph().Named("Terms").Rich().Into(out window.upgradeChance),
-            Actions(PrimaryButton("Upgrade", window.RequestUpgrade).UsableWhile(() => window.CanUpgrade).Named("Upgrade item")),
+            Actions(PrimaryButton("Upgrade", window.RequestUpgrade).Final().UsableWhile(() => window.CanUpgrade).Named("Upgrade item")),
             Element("Lock").Backed(Shapes.Box, Theme.Shade).Filling(-Theme.WindowPadding).Inactive().Into(out window.lockPanel));
     }).Pinned(Anchor.BottomLeft, Theme.Gap, FromBottom);
 

@@ -30,7 +30,8 @@ public static class SessionPanels
             Label("Type the code in the picture.").Muted().Centered().Translated(),
             Well(Icon().Size(240, 60).AlignSelf(Align.Center).Into(out panel.captchaImage)),
             Field("Code").OnSubmit(_ => panel.SendCaptchaCode()).Into(out panel.captchaCodeInput).Translated(),
-            PrimaryButton("Send", panel.SendCaptchaCode).Into(out panel.sendButtonText)))
+            PrimaryButton("Send", panel.SendCaptchaCode).Final().UsableWhile(() => panel.captchaCodeInput.Text != "")
+                .Into(out panel.sendButtonText)))
         .Named("Captcha").Padding(20).Width(320).Hidden().Pinned(Anchor.Center);
 
     public static SceneObject FrameRate() => Bound<UGUIFps>(counter =>

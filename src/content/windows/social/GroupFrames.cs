@@ -16,7 +16,6 @@ static class GroupFrames
     public static void AddTo(WorldInterface ui)
     {
         ui.Hud.Add(HudRegion.Group, Frames().Into(out UGUIGroupPanel panel));
-        panel.diceStep = Vector2.UnitY * (Theme.ControlHeight + Theme.WindowPadding);
         ui.Add(LootSettings(panel));
         ui.Add(Dice(panel));
     }
@@ -45,7 +44,7 @@ static class GroupFrames
     static SceneObject Dice(UGUIGroupPanel panel) => Window("Roll for loot", Size(280), Column(
         ItemCells.Display(named: true).Into(out panel.item),
         Bar(Theme.Edge).Into("Fill", out panel.timeRemaning).Into("Text", out panel.TMPTimeRemaning),
-        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll).Final())))
+        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll))))
         .ClosedBy(panel.Pass).ClosedForGood().Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
 
     static SceneObject Member() => Bound<UGUIGroupMember>(frame => Row(

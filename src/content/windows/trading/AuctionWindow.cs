@@ -7,7 +7,7 @@ namespace Vorlesk.Content;
 public static class AuctionWindow
 {
     const float Width = 880, Height = 620;
-    const float SideWidth = 184, PictureSize = 32, CountWidth = 72, PriceWidth = 170, OwnItemWidth = 300;
+    const float SideWidth = 184, PictureSize = 32, CountWidth = 72, PriceWidth = 170;
     const float DealWidth = 480, BookHeight = 104;
 
     static readonly string[] races = ["Human", "Beast", "Undead", "Elf"];
@@ -48,30 +48,16 @@ public static class AuctionWindow
         return Column(tabs, Stack(
             BuyPage(window, row).Into(out window.buyPanel),
             SellPage(window, row).Inactive().Into(out window.inventoryPanel),
-            TransactionsPage(window, Template<UGUIAuctionSlot>(OwnRow)).Inactive().Into(out window.transactionsPanel)).Grow());
+            TransactionsPage(window, row).Inactive().Into(out window.transactionsPanel)).Grow());
     });
 
-    static SceneObject ItemRow(UGUIAuctionSlot row) => ListRow(row.Click, [.. Item(row), .. Figures(row)]);
-
-    /// <summary>
-    /// A click on the item asks whether to cancel the deal. On the rest, where the answer's button has been, it does nothing.
-    /// </summary>
-    static SceneObject OwnRow(UGUIAuctionSlot row) =>
-        ListRow([FlatButton(row.Click, Item(row)).Width(OwnItemWidth), Spacer(), .. Figures(row)]);
-
-    static SceneObject[] Item(UGUIAuctionSlot row) =>
-    [
+    static SceneObject ItemRow(UGUIAuctionSlot row) => ListRow(row.Click,
         Element("Picture").Size(PictureSize, PictureSize).Backed(Shapes.Box, Theme.Panel).ClickThrough().With(
             Icon().Filling(2).Into(out row.itemIcon),
             Picture(Shapes.BoxEdge).Named("Quality").Filling().Into(out row.itemQuality)),
         Label().Named("Item").OneLine().Grow().Into(out row.itemName),
-    ];
-
-    static SceneObject[] Figures(UGUIAuctionSlot row) =>
-    [
         Label().Named("Units").RightAligned().Width(CountWidth).Into(out row.itemQuantity),
-        CurrencyWidgets.Price(row.currencyList).Justified(Align.End).Width(PriceWidth),
-    ];
+        CurrencyWidgets.Price(row.currencyList).Justified(Align.End).Width(PriceWidth));
 
     static SceneObject Items(SceneObject header, out RowPool<UGUIAuctionSlot> rows, UGUIAuctionSlot row, SceneObject emptyNote)
     {

@@ -5,8 +5,8 @@ sealed class PointerPicker
 {
     SceneObject? hovered;
 
-    /// <summary>The pointer has stayed on the object since the secondary button went down there.</summary>
-    bool staysOnPressed;
+    /// <summary>What the secondary button went down on.</summary>
+    SceneObject? pressed;
 
     public void Run()
     {
@@ -24,9 +24,11 @@ sealed class PointerPicker
         if (Input.WasReleased(Key.Mouse0))
             Tell(hovered, static handler => handler.OnMouseUp());
 
-        staysOnPressed = Input.WasPressed(Key.Mouse1) ? !UiEvents.IsPointerOverUi : staysOnPressed && hovered == left;
-        if (staysOnPressed && Input.WasClicked(Key.Mouse1))
-            Tell(hovered, static handler => handler.OnRightClick());
+        // Whoever runs past it has it elsewhere by the time the button is up.
+        if (Input.WasPressed(Key.Mouse1))
+            pressed = UiEvents.IsPointerOverUi ? null : hovered;
+        if (Input.WasClicked(Key.Mouse1))
+            Tell(pressed, static handler => handler.OnRightClick());
     }
 
     static SceneObject? Pick() =>

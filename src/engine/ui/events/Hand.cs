@@ -6,11 +6,17 @@ namespace Zuvan.Engine;
 /// </summary>
 sealed class Hand
 {
+    /// <summary>A hand that has clicked on for longer has seen what came there, or what its last click did.</summary>
+    const float SecondsToNotice = 2.5f;
+
     /// <summary>The buttons that it has used since it began to click where it is.</summary>
     readonly HashSet<PointerButton> used = [];
 
     /// <summary>When it last pressed one, or let it go.</summary>
     Moment? lastUse;
+
+    /// <summary>When it began to click where it is.</summary>
+    float began;
 
     /// <summary>The last press that was not lost.</summary>
     Hit? lastHit;
@@ -36,6 +42,7 @@ sealed class Hand
         {
             used.Clear();
             lastHit = null;
+            began = Clock.Real;
         }
 
         used.Add(press.Button);
@@ -61,10 +68,16 @@ sealed class Hand
         {
             null => false,
             _ when lastHit is { } hit && hit.FoundGrey(target) => false,
-            { IsFinal: true } => goesOn,
+            { IsFinal: true } => goesOn && HasNewsFor(target),
             { CountsEachClick: true } => false,
             _ => lastHit is { } hit && hit.IsDoubleClickWith(press, target),
         };
+    }
+
+    bool HasNewsFor(SceneObject target)
+    {
+        float since = MathF.Max(began, Clock.Real - SecondsToNotice);
+        return lastHit?.Time >= since || CanvasGroup.HasChangedSince(target, since);
     }
 
     // What another button has brought can be clicked at once.
