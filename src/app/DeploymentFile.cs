@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Zuvan;
@@ -107,22 +106,8 @@ public static class DeploymentFile
             return null;
         string folder = Path.GetDirectoryName(Path.GetFullPath(deploymentPath))!;
         string pem = File.ReadAllText(Path.GetFullPath(keyFile, folder));
-        Require(IsPublicKey(pem), $"{keyFile} is not an RSA public key in PEM form.");
+        Require(PemKeyUtils.HoldsPublicKey(pem), $"{keyFile} is not an RSA public key in PEM form.");
         return pem;
-    }
-
-    static bool IsPublicKey(string pem)
-    {
-        try
-        {
-            using var key = RSA.Create();
-            key.ImportFromPem(pem);
-            return pem.Contains("-----BEGIN PUBLIC KEY-----");
-        }
-        catch (Exception e) when (e is ArgumentException or CryptographicException)
-        {
-            return false;
-        }
     }
 
     static bool IsHost(string text) => Uri.CheckHostName(text) != UriHostNameType.Unknown;

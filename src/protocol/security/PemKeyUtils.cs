@@ -28,6 +28,13 @@ public static class PemKeyUtils
         return DecodeOpenSSLPrivateKey(pem, askPassPhrase) is { } privateKey ? DecodeRSAPrivateKey(privateKey) : null;
     }
 
+    /// <summary>Whether credentials can be encrypted with the public key in this text. Says nothing to the log.</summary>
+    public static bool HoldsPublicKey(string pem) => OrNone(() =>
+    {
+        using RSA? key = Body(pem, PublicLabel) is { } body ? DecodeX509PublicKey(Convert.FromBase64String(body)) : null;
+        return key?.Encrypt([], RSAEncryptionPadding.Pkcs1);
+    }) is not null;
+
     public static byte[]? DecodeOpenSSLPublicKey(string pem)
     {
         ZuvanLogger.LogDebugMessage("Reading in public key");
@@ -89,14 +96,16 @@ public static class PemKeyUtils
         });
     });
 
-    /// <summary>What stands between the begin and end lines, or none if the text is not framed by them.</summary>
+    /// <summary>What stands between the begin and end lines, or none. Comments and other blocks may stand around them.</summary>
     static string? Body(string pem, string label)
     {
-        string text = pem.Trim();
         string begin = $"-----BEGIN {label}-----";
-        string end = $"-----END {label}-----";
-        bool framed = text.Length >= begin.Length + end.Length && text.StartsWith(begin) && text.EndsWith(end);
-        return framed ? text[begin.Length..^end.Length].Trim() : null;
+        int start = pem.IndexOf(begin, StringComparison.Ordinal);
+        if (start < 0)
+            return null;
+        string rest = pem[(start + begin.Length)..];
+        int end = rest.IndexOf($"-----END {label}-----", StringComparison.Ordinal);
+        return end < 0 ? null : rest[..end].Trim();
     }
 
     static byte[]? DecodeEncrypted(string body, Func<string?>? askPassPhrase)

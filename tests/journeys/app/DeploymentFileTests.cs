@@ -15,14 +15,27 @@ public sealed class DeploymentFileTests : GameTest
     }
 
     [Fact]
-    public void TheKeyIsReadFromBesideTheFile()
+    public void AKeyFileThatIsAcceptedEncryptsWhatTheServerCanRead()
     {
         using var key = RSA.Create(1024);
-        File.WriteAllText(Path.Combine(DataFolder, "server.pem"), key.ExportSubjectPublicKeyInfoPem());
+        string pem = key.ExportSubjectPublicKeyInfoPem();
+        string[] good = [pem, $"# The account server's\n{pem}\n-----BEGIN CERTIFICATE-----\nAAAA\n-----END CERTIFICATE-----\n"];
+        foreach (string text in good)
+        {
+            ZuvanEncryption.ImportPublicKey(ReadWithKey(text).Servers.PublicKey!);
+            byte[] sent = Convert.FromBase64String(ZuvanEncryption.EncryptString("secret"));
+            Assert.Equal("secret"u8, key.Decrypt(sent, RSAEncryptionPadding.Pkcs1));
+        }
 
-        Deployment deployment = Read("{ 'servers': { 'host': '::1', 'publicKeyFile': 'server.pem' } }");
+        using var other = ECDsa.Create();
+        foreach (string text in (string[])["", pem[..100], key.ExportRSAPrivateKeyPem(), other.ExportSubjectPublicKeyInfoPem()])
+            Assert.Contains("not an RSA public key", Assert.Throws<StartupException>(() => ReadWithKey(text)).Message);
 
-        Assert.Equal(key.ExportSubjectPublicKeyInfoPem(), deployment.Servers.PublicKey);
+        Deployment ReadWithKey(string text)
+        {
+            File.WriteAllText(Path.Combine(DataFolder, "server.pem"), text);
+            return Read("{ 'servers': { 'host': '::1', 'publicKeyFile': 'server.pem' } }");
+        }
     }
 
     [Theory]
