@@ -7,9 +7,10 @@ namespace Zuvan;
 public static class Dialer
 {
     /// <summary>The host itself if it is an address, else its first IPv4 address, if any. Fails if the look-up does.</summary>
-    public static IPAddress? GetIPv4Address(string host) => IPAddress.TryParse(host, out var address)
-        ? address
-        : Array.Find(Dns.GetHostAddresses(host), found => found.AddressFamily == AddressFamily.InterNetwork);
+    public static IPAddress? GetIPv4Address(string host, CancellationToken abandoned = default) =>
+        IPAddress.TryParse(host, out var address)
+            ? address
+            : Array.Find(LookUp(host, abandoned), found => found.AddressFamily == AddressFamily.InterNetwork);
 
     /// <summary>None if the server cannot be reached, with a warning unless this is done quietly.</summary>
     public static TcpClient? Connect(string host, int port, bool quietly = false, CancellationToken abandoned = default) =>
@@ -25,7 +26,7 @@ public static class Dialer
         }
         catch (Exception e)
         {
-            if (!quietly)
+            if (!quietly && !abandoned.IsCancellationRequested)
                 ZuvanLogger.LogWarning($"Failed to connect to login server at {host}:{port} - {e.Message}");
             return null;
         }
@@ -51,4 +52,8 @@ public static class Dialer
         NetworkHelperStatus status = connect();
         return status == NetworkHelperStatus.Success || abandoned.IsCancellationRequested ? status : connect();
     }
+
+    // A look-up that has begun heeds no token, so the wait for it must.
+    static IPAddress[] LookUp(string host, CancellationToken abandoned) =>
+        Dns.GetHostAddressesAsync(host, abandoned).WaitAsync(abandoned).GetAwaiter().GetResult();
 }

@@ -63,10 +63,10 @@ public sealed partial class ZuvanNetworkHelper : IDisposable
     /// Connects to the master server and asks for the world.
     /// <see cref="MasterConnection.RdpResolveWorldResponseCheck"/> tells the outcome.
     /// </summary>
-    public NetworkHelperStatus ResolveWorld(LoginSettings settings)
+    public NetworkHelperStatus ResolveWorld(LoginSettings settings, CancellationToken abandoned = default)
     {
         ZuvanLogger.LogInfoMessage($"Connecting to master (RDP): {settings} {settings.rdpServer}:{settings.rdpPort}");
-        var status = Master.Connect(settings.rdpServer, settings.rdpPort);
+        var status = Master.Connect(settings.rdpServer, settings.rdpPort, abandoned);
         ZuvanLogger.LogInfoMessage($"Connecting ResolveWorld status:{status}");
         return status == NetworkHelperStatus.Success ? ResolveWorld(settings.worldId, settings.username) : status;
     }

@@ -68,11 +68,34 @@ public sealed class LoginFlowTests : ClientTest
         Assert.Equal([LoggingIn, LoggingIn, Resolving], responses);
     }
 
+    [Fact]
+    public void AnAbandonedRequestNeitherHoldsUpTheNextNorIsHeard()
+    {
+        Host.BeforeFrame -= AwaitRequests;
+        List<string> registrations = Heard("REGISTER_RESPONSE");
+        Client.Login("ada", "secret");
+        using TcpClient hangingLogin = Accept();
+        Client.CreateAccount("bob", "secret", "bob@example.com");
+        using TcpClient hangingRegistration = Accept();
+        Client.Login("cleo", "secret");
+        using TcpClient refused = Answer(LoginStatus.Banned);
+        AwaitRequests();
+
+        Client.Login("dora", "secret");
+        using TcpClient answered = Answer(LoginStatus.NoAccess);
+        AwaitRequests();
+        StepSeconds(5);
+        Assert.Equal([LoggingIn, LoggingIn, "NoAccessFailure", "NoAccessFailure"], responses);
+        Assert.Empty(registrations);
+    }
+
     static void AwaitRequests() => Waiting.Until(() => PendingRequests.Count == 0);
+
+    TcpClient Accept() => accountServer.AcceptTcpClientAsync().Finish();
 
     TcpClient Answer(LoginStatus status)
     {
-        TcpClient client = accountServer.AcceptTcpClientAsync().Finish();
+        TcpClient client = Accept();
         var answer = new ZuvanOutgoingMessage();
         answer.Write((int)status);
         answer.Write("token");

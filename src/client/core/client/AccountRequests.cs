@@ -1,10 +1,9 @@
 namespace Zuvan;
 
 /// <summary>
-/// Runs logins and registrations off the main thread, one request after another, and repeats a login that reaches no server.
+/// Runs logins and registrations off the main thread, each in place of the one before, and repeats a login that reaches no server.
 /// </summary>
-/// <param name="report">Tells the player what went wrong.</param>
-sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
+sealed class AccountRequests(ZuvanNetworkHelper network)
 {
     const int MostLoginAttempts = 10;
     const float LoginRetrySeconds = 0.5f;
@@ -15,8 +14,25 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
 
     readonly PendingRequests.Line line = new();
 
-    /// <summary>The last of the requests.</summary>
+    /// <summary>The last of the requests. The next one waits for it, as an abandoned one ends at once.</summary>
     Task accountWork = Task.CompletedTask;
+
+    ZuvanLoginHelper? current;
+
+    /// <summary>The helper for a new login or registration, once the last one is abandoned.</summary>
+    public ZuvanLoginHelper HelperFor(LoginSettings settings)
+    {
+        var helper = new ZuvanLoginHelper(settings, network, patchMedia: false);
+        return current = helper;
+    }
+
+    /// <summary>Ends what is under way, so that nobody hears of it any more.</summary>
+    public void Abandon()
+    {
+        current?.Dispose();
+        current = null;
+        network.Master.RdpMasterDisconnect();
+    }
 
     /// <summary>The outcome comes as "REGISTER_RESPONSE".</summary>
     public void Register(ZuvanLoginHelper helper) => Queue(helper.CreateAccountMaster);
@@ -43,13 +59,15 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
             helper.CheckResolve();
             bool listIsOnOffer = network.WorldServerMap != worldsBefore && network.WorldServerMap.Count > 0 && isUndecided();
             if (helper.ErrorMessage != "" && !listIsOnOffer)
-                report(helper.ErrorMessage);
+                Report(helper);
             yield return Wait.Seconds(ResolveCheckSeconds);
         }
 
         if (helper.StatusMessage == ZuvanLoginHelper.Success)
             resolved();
     }
+
+    static void Report(ZuvanLoginHelper helper) => helper.Tell(ClientEvents.LoginResponse, helper.ErrorMessage);
 
     Task<T> Queue<T>(Func<T> request)
     {
@@ -73,7 +91,7 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
     }
 
     // An attempt that reached no server leaves the error text empty, which is what lets the next one run.
-    void JudgeLoginAttempt(ZuvanLoginHelper helper, NetworkHelperStatus status, bool isLast)
+    static void JudgeLoginAttempt(ZuvanLoginHelper helper, NetworkHelperStatus status, bool isLast)
     {
         if (status is NetworkHelperStatus.WorldResolveChecking or NetworkHelperStatus.WorldResolveSuccess)
         {
@@ -83,10 +101,10 @@ sealed class AccountRequests(ZuvanNetworkHelper network, Action<string> report)
 
         if (status == NetworkHelperStatus.MasterConnectFailure)
             helper.Fail(ZuvanLoginHelper.MasterUnreachable);
-        report(helper.ErrorMessage);
+        Report(helper);
         if (!isLast || helper.ErrorMessage != "")
             return;
         helper.Fail("Could not connect to Authentication Server");
-        report(helper.ErrorMessage);
+        Report(helper);
     }
 }

@@ -183,7 +183,7 @@ sealed class ConnectAttempt : IDisposable
         while (true)
         {
             abandoned.ThrowIfCancellationRequested();
-            NetworkHelperStatus status = Helper.WorldLogin.GetProxyToken(characterId);
+            NetworkHelperStatus status = Helper.WorldLogin.GetProxyToken(characterId, abandoned);
             abandoned.ThrowIfCancellationRequested();
             if (status != NetworkHelperStatus.WorldEnterQueue)
                 return status;

@@ -82,32 +82,33 @@ public sealed partial class ZuvanClient
         ZuvanLogger.LogDebugMessage("About to call master login");
         AbandonLogin();
         SetCredentials(username, password, props);
-        LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
-        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ZuvanLoginHelper.LoggingIn);
+        LoginHelper = accountRequests.HelperFor(loginSettings);
+        LoginHelper.Tell(ClientEvents.LoginResponse, ZuvanLoginHelper.LoggingIn);
         masterLogin = StartRoutine(accountRequests.LogIn(LoginHelper, () => WorldId == DefaultWorldId, OnWorldResolved));
     }
 
-    /// <summary>Ends a login that has not begun to connect to its world, so that it leads nowhere.</summary>
+    /// <summary>
+    /// Ends a registration, or a login that has not begun to connect to its world, so that it leads nowhere.
+    /// </summary>
     public void AbandonLogin()
     {
         LoginHelper = null;
-        if (masterLogin is not { IsDone: false })
-            return;
-        masterLogin.Stop();
-        NetworkHelper.Master.RdpMasterDisconnect();
+        masterLogin?.Stop();
+        accountRequests.Abandon();
     }
 
-    /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE".</summary>
+    /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE". Takes the place of what is under way, as a login does.</summary>
     public bool CreateAccount(string username, string password, string email, Props? props = null)
     {
         PrepareAccountRequest();
+        AbandonLogin();
         SetCredentials(username, password, props);
-        loginSettings.emailAddress = email;
-        loginSettings.createAccount = true;
 
         // A copy, because a login may change the settings before the request has gone out.
-        var helper = new ZuvanLoginHelper(loginSettings.Copy(), NetworkHelper, patchMedia: false);
-        accountRequests.Register(helper);
+        LoginSettings registration = loginSettings.Copy();
+        registration.emailAddress = email;
+        registration.createAccount = true;
+        accountRequests.Register(accountRequests.HelperFor(registration));
         return true;
     }
 
@@ -132,7 +133,8 @@ public sealed partial class ZuvanClient
     /// <summary>Logs in again. True if the world is known already.</summary>
     public async Task<bool> MasterLogin()
     {
-        LoginHelper = new ZuvanLoginHelper(loginSettings, NetworkHelper, patchMedia: false);
+        AbandonLogin();
+        LoginHelper = accountRequests.HelperFor(loginSettings);
         return await accountRequests.LogInOnce(LoginHelper) == NetworkHelperStatus.WorldResolveSuccess;
     }
 

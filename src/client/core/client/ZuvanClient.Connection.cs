@@ -205,7 +205,7 @@ public sealed partial class ZuvanClient
     void ReturnToLogin(string? reason)
     {
         SignInNotice = reason;
-        LoginHelper = null;
+        AbandonLogin();
         AbandonConnect();
         gameState = GameState.Login;
         worldConnectionState = WorldConnectionState.Disconnected;

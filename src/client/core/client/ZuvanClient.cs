@@ -112,7 +112,7 @@ public sealed partial class ZuvanClient : Component
         this.Listen(ClientEvents.LoginWorldResponse, answer => NoteFailure(answer[0]));
 
         WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
-        accountRequests = new(NetworkHelper, SendLoginErrorEvent);
+        accountRequests = new(NetworkHelper);
         heartbeat = new(NetworkHelper.WorldLogin);
         NetworkHelper.StartClientPrefab(prefabServer, prefabServerPort);
     }

@@ -5,9 +5,12 @@ public sealed record WorldEntry(string WorldId, string WorldName, bool IsDefault
 /// <summary>A world and the token that gets into it, for a server on this machine.</summary>
 public sealed record LoopbackWorldResponse(WorldServerEntry WorldServerEntry, byte[] IdToken);
 
-/// <summary>One login or registration: its requests, which block, and the texts that tell how far it has got.</summary>
+/// <summary>
+/// One login or registration: its requests, which block, and the texts that tell how far it has got. Disposing of it abandons it:
+/// the requests end, and no screen hears of them any more.
+/// </summary>
 [Shared]
-public sealed class ZuvanLoginHelper
+public sealed class ZuvanLoginHelper : IDisposable
 {
     public const string LoggingIn = "Logging In ...";
     public const string ResolvingWorld = "Resolving World ...";
@@ -19,6 +22,7 @@ public sealed class ZuvanLoginHelper
     readonly ZuvanNetworkHelper networkHelper;
     readonly string preferredWorldId;
     readonly List<WorldEntry> worldEntries = [];
+    readonly CancellationTokenSource cancellation = new();
     bool accountAccepted;
 
     public ZuvanLoginHelper(LoginSettings loginSettings, ZuvanNetworkHelper networkHelper, bool patchMedia)
@@ -27,8 +31,11 @@ public sealed class ZuvanLoginHelper
         this.loginSettings = loginSettings;
         this.networkHelper = networkHelper;
         PatchMedia = patchMedia;
+        Abandoned = cancellation.Token;
         preferredWorldId = loginSettings.worldId;
     }
+
+    public CancellationToken Abandoned { get; }
 
     public string StatusMessage { get; set; } = "";
 
@@ -49,6 +56,12 @@ public sealed class ZuvanLoginHelper
             Reconnect();
         }
     } = "";
+
+    public void Dispose()
+    {
+        cancellation.Cancel();
+        cancellation.Dispose();
+    }
 
     public bool NeedUpdate() => PatchMedia;
 
@@ -84,7 +97,7 @@ public sealed class ZuvanLoginHelper
             ErrorMessage = Success;
         else
             Fail(RegistrationError(status));
-        ZuvanEventSystem.DispatchEvent(ClientEvents.RegisterResponse, ErrorMessage);
+        Tell(ClientEvents.RegisterResponse, ErrorMessage);
         return true;
     }
 
@@ -131,6 +144,9 @@ public sealed class ZuvanLoginHelper
         ErrorMessage = error;
     }
 
+    internal void Tell(string eventName, params string[] arguments) =>
+        ZuvanEventSystem.DispatchEvent(eventName, arguments, Abandoned);
+
     // The screens look these texts up as they are spelt here.
     static string LoginError(NetworkHelperStatus status) => status switch
     {
@@ -164,7 +180,7 @@ public sealed class ZuvanLoginHelper
         if (status != NetworkHelperStatus.MasterTcpConnectFailure)
         {
             Fail(LoginError(status));
-            ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, ErrorMessage);
+            Tell(ClientEvents.LoginResponse, ErrorMessage);
         }
 
         return false;
@@ -175,11 +191,11 @@ public sealed class ZuvanLoginHelper
         : Ask(networkHelper.ResolveWorld);
 
     /// <summary>A screen is waiting for the outcome, so a request that throws must have one too.</summary>
-    NetworkHelperStatus Ask(Func<LoginSettings, NetworkHelperStatus> request)
+    NetworkHelperStatus Ask(Func<LoginSettings, CancellationToken, NetworkHelperStatus> request)
     {
         try
         {
-            return request(loginSettings);
+            return request(loginSettings, Abandoned);
         }
         catch (Exception e)
         {
@@ -191,6 +207,6 @@ public sealed class ZuvanLoginHelper
     void Announce(string status)
     {
         StatusMessage = status;
-        ZuvanEventSystem.DispatchEvent(ClientEvents.LoginResponse, status);
+        Tell(ClientEvents.LoginResponse, status);
     }
 }

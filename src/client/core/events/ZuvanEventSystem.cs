@@ -11,8 +11,7 @@ public readonly record struct ZuvanEventData(string eventType, string[] eventArg
 /// </summary>
 public static class ZuvanEventSystem
 {
-    /// <summary>Each with whether a message has set it off, and not the player.</summary>
-    static readonly GameLocal<ConcurrentQueue<(ZuvanEventData Event, bool CameByItself)>> eventQueue = new(() => new());
+    static readonly GameLocal<ConcurrentQueue<QueuedEvent>> eventQueue = new(() => new());
 
     // The arrays are replaced rather than changed, so a delivery walks the receivers that it began with.
     static readonly GameLocal<ConcurrentDictionary<string, Receiver[]>> eventRegistry = new(() => new());
@@ -47,13 +46,19 @@ public static class ZuvanEventSystem
     public static void DispatchEvent(string eventName) => DispatchEvent(eventName, "");
 
     public static void DispatchEvent(string eventName, params string[] eventArgs) =>
-        eventQueue.Value.Enqueue((new(eventName, eventArgs), CanvasGroup.ChangesComeByThemselves));
+        DispatchEvent(eventName, eventArgs, CancellationToken.None);
+
+    /// <summary>An answer that is not delivered if the question has been abandoned by then.</summary>
+    public static void DispatchEvent(string eventName, string[] eventArgs, CancellationToken abandoned) =>
+        eventQueue.Value.Enqueue(new(new(eventName, eventArgs), CanvasGroup.ChangesComeByThemselves, abandoned));
 
     /// <summary>Delivers all that is queued, including what the receivers raise meanwhile.</summary>
     public static void Update()
     {
         while (eventQueue.Value.TryDequeue(out var next))
         {
+            if (next.Abandoned.IsCancellationRequested)
+                continue;
             CanvasGroup.ChangesComeByThemselves = next.CameByItself;
             DispatchMessage(next.Event);
         }
@@ -96,6 +101,9 @@ public static class ZuvanEventSystem
             }
         }
     }
+
+    /// <param name="CameByItself">A message has set it off, and not the player.</param>
+    readonly record struct QueuedEvent(ZuvanEventData Event, bool CameByItself, CancellationToken Abandoned);
 
     readonly record struct Receiver(Component Component, Delegate? Handler)
     {

@@ -13,7 +13,8 @@ public sealed partial class ZuvanWorldManager
         Client.loginSuccess = true;
     }
 
-    void IWorldManager.OfferWorlds() => ZuvanEventSystem.DispatchEvent(ClientEvents.ShowServerList, "", "");
+    void IWorldManager.OfferWorlds() =>
+        ZuvanEventSystem.DispatchEvent(ClientEvents.ShowServerList, ["", ""], Client.LoginHelper?.Abandoned ?? default);
 
     void IWorldManager.ConnectionLost() => Client.ConnectionLost();
 

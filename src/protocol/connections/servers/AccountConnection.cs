@@ -15,22 +15,25 @@ public sealed class AccountConnection(Action lost) : IDisposable
     /// <summary>The account server's proof of the login, which the world-login server asks for.</summary>
     public byte[]? AuthToken { get; set; }
 
-    public NetworkHelperStatus LoginMaster(LoginSettings settings) => TcpMasterConnect(settings);
+    public NetworkHelperStatus LoginMaster(LoginSettings settings, CancellationToken abandoned = default) =>
+        TcpMasterConnect(settings, abandoned);
 
-    public NetworkHelperStatus CreateAccountMaster(LoginSettings settings) => TcpMasterConnect(settings);
+    public NetworkHelperStatus CreateAccountMaster(LoginSettings settings, CancellationToken abandoned = default) =>
+        TcpMasterConnect(settings, abandoned);
 
     /// <summary>Logs the account in or, if the settings say so, creates it.</summary>
-    public NetworkHelperStatus TcpMasterConnect(LoginSettings settings)
+    public NetworkHelperStatus TcpMasterConnect(LoginSettings settings, CancellationToken abandoned = default)
     {
         AuthToken = null;
+        using var ended = CancellationTokenSource.CreateLinkedTokenSource(lifetime.Token, abandoned);
         try
         {
             MasterTcpLoginMessage login = LoginMessageFor(settings);
-            LoginStatus status = AskAccountServer(settings, login);
+            LoginStatus status = AskAccountServer(settings, login, ended.Token);
             for (int tries = 1; status == LoginStatus.AlreadyLoggedIn && tries < AlreadyLoggedInTries; tries++)
             {
-                lifetime.Token.WaitHandle.WaitOne(NetworkTimings.Current.RetryPause);
-                status = AskAccountServer(settings, login);
+                ended.Token.WaitHandle.WaitOne(NetworkTimings.Current.RetryPause);
+                status = AskAccountServer(settings, login, ended.Token);
             }
 
             return ToHelperStatus(status);
@@ -73,14 +76,14 @@ public sealed class AccountConnection(Action lost) : IDisposable
     }
 
     /// <summary>A server that cannot be reached, or hangs up too soon, counts as a server error.</summary>
-    LoginStatus AskAccountServer(LoginSettings settings, MasterTcpLoginMessage login)
+    LoginStatus AskAccountServer(LoginSettings settings, MasterTcpLoginMessage login, CancellationToken ended)
     {
         ZuvanLogger.LogInfoMessage($"Connecting to master (TCP): {settings.tcpServer}, port: {settings.tcpPort}");
-        if (Dialer.Connect(settings.tcpServer, settings.tcpPort, abandoned: lifetime.Token) is not { } client)
+        if (Dialer.Connect(settings.tcpServer, settings.tcpPort, abandoned: ended) is not { } client)
             return LoginStatus.ServerError;
 
         using var channel = new TcpChannel(client, lost);
-        using var endWithGame = lifetime.Token.Register(channel.Dispose);
+        using var endEarly = ended.Register(channel.Dispose);
         if (login.CreateAccount)
         {
             LoginStatus created = ReadAnswer<MasterTcpCreateAccountResponseMessage>(channel, login).LoginStatus;

@@ -13,15 +13,16 @@ public sealed class MasterConnection(WorldServerTable worldServerMap, IWorldMana
 
     public MessageFlow Flow => rdpMaster.Current?.Flow ?? default;
 
-    public NetworkHelperStatus Connect(string host, int port) =>
-        Dialer.ConnectTwice(() => RdpMasterConnect(host, port), rdpMaster.Attempt);
+    public NetworkHelperStatus Connect(string host, int port, CancellationToken abandoned = default) =>
+        Dialer.ConnectTwice(() => RdpMasterConnect(host, port, abandoned), rdpMaster.Attempt);
 
-    public NetworkHelperStatus RdpMasterConnect(string host, int port)
+    /// <param name="abandoned">Whoever cancels it must close the connection afterwards.</param>
+    public NetworkHelperStatus RdpMasterConnect(string host, int port, CancellationToken abandoned = default)
     {
         CancellationToken attempt = rdpMaster.Attempt;
         try
         {
-            if (Dialer.GetIPv4Address(host) is not { } address)
+            if (abandoned.IsCancellationRequested || Dialer.GetIPv4Address(host, attempt) is not { } address)
                 return NetworkHelperStatus.MasterConnectFailure;
             ZuvanLogger.LogInfoMessage($"connecting to rdp master server: {address}:{port}");
             var handler = new RdpMasterMessageHandler(

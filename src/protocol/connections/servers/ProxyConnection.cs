@@ -29,7 +29,7 @@ public sealed class ProxyConnection(IWorldManager worldManager, HandlerContext c
         CancellationToken attempt = messageHandlerWorld.Attempt;
         try
         {
-            if (Dialer.GetIPv4Address(host) is not { } address)
+            if (Dialer.GetIPv4Address(host, attempt) is not { } address)
                 ZuvanLogger.LogWarning($"No valid IPv4 address for {host}");
             else if (messageHandlerWorld.Hold(OpenWorldConnection(new IPEndPoint(address, port), attempt), attempt))
                 return NetworkHelperStatus.Success;

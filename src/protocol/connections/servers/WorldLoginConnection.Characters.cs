@@ -61,12 +61,14 @@ public sealed partial class WorldLoginConnection
     }
 
     /// <summary>Selects a character. On success the proxy's address and its token are known.</summary>
-    public NetworkHelperStatus GetProxyToken(OID characterId)
+    public NetworkHelperStatus GetProxyToken(OID characterId, CancellationToken abandoned = default)
     {
         var request = new WorldCharacterSelectRequestMessage { Properties = { [CharacterIdKey] = characterId } };
         if (!ConnectedToLogin || AskLoginServer(request) is not WorldCharacterSelectResponseMessage { Properties: var answer })
             return NetworkHelperStatus.MasterTcpConnectFailure;
 
+        // Another choice has been made since, and this answer must not be taken for its own.
+        abandoned.ThrowIfCancellationRequested();
         if (answer.TryGetValue("errorMessage", out object? refusal))
         {
             client.RefuseCharacter($"{refusal}");
