@@ -351,5 +351,8 @@ public sealed class FailingTransactionsJourney : WalletJourney
         Assert.Empty(Nfts.processingNfts);
         Assert.Equal(WalletAccount.StartingTokens - upgrades * NftContract.UpgradePrice, Tokens);
         Assert.Equal(posts ?? Posts, Posts);
+
+        // A signature has 128 digits.
+        Assert.DoesNotContain(Logged.All, line => line.Split(' ').Any(word => word.Length == 128));
     }
 }

@@ -18,9 +18,7 @@ public sealed partial class UGUIWeb3Operations
     public static async Task<bool> Send(CallData data, string receiver, Action? notSent = null)
     {
         var answer = await UGUIWalletConnect.Required.SendSignTransaction("0", $"{data}", receiver, GasLimit, notSent);
-        Log.Info(answer.Error is { } error
-            ? $"Transaction Request Error: {error.Message}"
-            : $"Done!\nResponse: {answer.Response!.Signature}");
+        Log.Info(answer.Error is { } error ? $"Transaction Request Error: {error.Message}" : "Done!");
         return answer.Success;
     }
 
