@@ -84,7 +84,7 @@ public sealed partial class Crafting
     {
         int node = props.Int("resourceNode");
         ResourceLoot = props.Rows("numDrops", "*#")
-            .ConvertAll(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));
+            .ReadEach(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));
         CurrentResourceNode = node;
         ZuvanEventSystem.DispatchEvent(ClientEvents.ResourceLootUpdate);
     }

@@ -104,4 +104,7 @@ public readonly struct MessageRow
 
     /// <summary>The whole key of a field.</summary>
     public string Key(string field) => before + field + after;
+
+    /// <summary>As in "item_3 of BagInventoryUpdate".</summary>
+    public override string ToString() => $"{Key("")} of {message.GetValueOrDefault(ExtensionMessage.SubtypeKey) ?? "a message"}";
 }

@@ -78,12 +78,30 @@ public sealed class SnapshotTests : InventoryTest
     }
 
     [Fact]
-    public void ADamagedUpdateKeepsWhatWasReadAndStillTellsTheWindows()
+    public void ABadItemCostsItselfAndOneLineButNoOther()
     {
+        Props[] items =
+        [
+            Item(0, Arrow, 5), Item(0, Arrow, 6), new(Item(1, Arrow, 1)) { ["BagNum"] = 7 },
+            new(Item(1, Arrow, 1)) { ["Id"] = "none" }, Item(2, Arrow, 7),
+        ];
         List<string> updates = Heard("INVENTORY_UPDATE");
-        Receive(Bags(int.MaxValue, Item(0, Arrow, 5), Item(0, Arrow, 6), Item(1, Arrow, 7)));
-        Logged.ExpectError("HandleBagInventoryUpdate items 57 Exception:");
-        Assert.Equal((5, 1, Bag.MaxSlots), (Items.GetCountOfItem(Arrow), updates.Count, Items.bags[0].numSlots));
+        Receive(Bags(int.MaxValue, items));
+        Assert.Equal([0, 2], Items.bags[0].items.Keys);
+        Assert.Equal((12, 1, Bag.MaxSlots), (Items.GetCountOfItem(Arrow), updates.Count, Items.bags[0].numSlots));
+
+        Receive(Extension("BankInventoryUpdate", new(Bags(3, items).Properties) { ["open"] = true }));
+        Assert.Equal([0, 2], Items.Bank.storageItems[0].items.Keys);
+
+        Receive(Extension("LootList", new(Bags(3, items).Properties) { ["lootTarget"] = OID.fromLong(9) }));
+        Assert.Equal([0, 1, 2, 4], Items.Looting.loot.Keys);
+
+        Receive(Extension("EquippedInventoryUpdate", new(Bags(3, items).Properties) { ["numSlots"] = 5, ["equippedAmmo"] = 0 }));
+        Assert.Equal([0, 1, 2, 4], Items.equippedItems.Keys);
+
+        Logged.ExpectError("item_1 of BagInventoryUpdate cannot be read: ");
+        Logged.AllowError(" cannot be read: ");
+        Assert.Equal(3 + 3 + 1 + 1, Logged.Errors.Count);
     }
 
     [Theory]
@@ -161,8 +179,9 @@ public sealed class SnapshotTests : InventoryTest
         ["BagNum"] = 0,
         ["SlotNum"] = slot,
         ["TemplateID"] = template,
-        ["BaseName"] = "",
+        ["BaseName"] = template == Arrow ? "Arrow" : "",
         ["Name"] = "Item",
+        ["Slot"] = "Hand",
         ["Count"] = count,
         ["Id"] = OID.fromLong(100 + slot),
         ["Bound"] = false,

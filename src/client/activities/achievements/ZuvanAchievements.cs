@@ -23,7 +23,7 @@ public sealed class ZuvanAchievements : Component
 
     public void handleAchievementUpdate(Props props)
     {
-        achivments = props.Rows("num", "*#").ConvertAll(row => new ZuvanAchievement
+        achivments = props.Rows("num", "*#").ReadEach(row => new ZuvanAchievement
         {
             id = row.Int("id"),
             name = row.String("name"),

@@ -26,7 +26,7 @@ public sealed class Arena : Component
 
     public void _HandleArenaList(Props props) => Handle(nameof(_HandleArenaList), ClientEvents.ArenaListUpdate, () =>
     {
-        ArenaEntries = props.Rows("numArena", "arena*#").ConvertAll(row => ReadArena(props, row));
+        ArenaEntries = props.Rows("numArena", "arena*#").ReadEach(row => ReadArena(props, row));
         NetworkAPI.EndWait("arena.joinQueue", "arena.groupJoinQueue", "arena.leaveQueue");
     });
 

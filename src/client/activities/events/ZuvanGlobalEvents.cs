@@ -16,7 +16,7 @@ public sealed class ZuvanGlobalEvents : Component
 
     public void HandleGlobalEvents(Props props)
     {
-        List = props.Rows("num", "*#").ConvertAll(row =>
+        List = props.Rows("num", "*#").ReadEach(row =>
             new GlobalEvent { id = row.Int("id"), name = row.String("name"), description = row.String("desc") });
         foreach (GlobalEvent running in List)
             ZuvanPrefabManager.Required.LoadGlobalEventsData(running.id);

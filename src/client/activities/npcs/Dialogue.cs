@@ -21,7 +21,7 @@ public sealed class Dialogue
             audioClip = props.String("audio"),
             npcId = props.OidOrNone("npcOid"),
         };
-        node.actions = props.Rows("numOptions", "option#*").ConvertAll(row => new DialogueAction
+        node.actions = props.Rows("numOptions", "option#*").ReadEach(row => new DialogueAction
         {
             interactionType = row.String("action"),
             interactionID = row.Int("actionID"),

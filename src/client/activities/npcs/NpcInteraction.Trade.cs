@@ -105,7 +105,7 @@ public sealed partial class NpcInteraction
     void HandleMerchantList(Props props)
     {
         OID? merchant = props.OidOrNone("npcOid");
-        merchantItems = props.Rows("numItems", "item_#*").ConvertAll(row => new MerchantItem
+        merchantItems = props.Rows("numItems", "item_#*").ReadEach(row => new MerchantItem
         {
             itemID = row.Int("ID"),
             count = row.Int("Count"),

@@ -77,7 +77,7 @@ public sealed partial class NpcInteraction : Component
     {
         OID? npc = props.OidOrNone("npcOid");
         string words = props.String("dialogue_text");
-        interactionOptions = props.Rows("numInteractions", "interaction*_#").ConvertAll(row => new NpcInteractionEntry
+        interactionOptions = props.Rows("numInteractions", "interaction*_#").ReadEach(row => new NpcInteractionEntry
         {
             interactionType = row.String("Type"),
             interactionTitle = row.String("Title") + (row.Bool("Value", false) ? " (Complete)" : ""),

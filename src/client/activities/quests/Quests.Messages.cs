@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-// The server's messages. Each is read whole before anything changes.
+// The server's messages. Each is read to its end before anything changes.
 public sealed partial class Quests
 {
     readonly HeldMessages questMsgQueue = new();
@@ -101,7 +101,7 @@ public sealed partial class Quests
     static List<QuestLogEntry> ReadQuests(Props props, Func<MessageRow, QuestData, QuestLogEntry> read) =>
     [
         .. props.Rows("numQuests", "*#")
-            .Select(row => DefinitionOf(row.Int("qId")) is { } definition ? read(row, definition) : null)
+            .ReadEach(row => DefinitionOf(row.Int("qId")) is { } definition ? read(row, definition) : null)
             .OfType<QuestLogEntry>(),
     ];
 

@@ -26,7 +26,7 @@ public sealed class UGUIRanking : ZuvanWindow
     public void handleRankingListUpdate(Props props)
     {
         List<(int Id, string Name, string Description)> categories =
-            props.Rows("num", "*#").ConvertAll(row => (row.Int("id"), row.String("name"), row.String("desc")));
+            props.Rows("num", "*#").ReadEach(row => (row.Int("id"), row.String("name"), row.String("desc")));
         menus.Show(categories, (entry, category) => entry.UpdateInfo(category.Id, category.Name, category.Description));
         if (menus.Count > 0)
             firstMenu = menus[0];
@@ -40,7 +40,7 @@ public sealed class UGUIRanking : ZuvanWindow
     {
         int id = props.Int("id");
         List<(int Position, string Name, int Value)> ranks =
-            props.Rows("num", "*#").ConvertAll(row => (row.Int("pos"), row.String("name"), row.Int("value")));
+            props.Rows("num", "*#").ReadEach(row => (row.Int("pos"), row.String("name"), row.Int("value")));
         string ownName = ClientAPI.GetPlayerObject()?.Name ?? "";
         my_rank.UpdateInfo(Unranked, ownName, Unranked);
         slots.Show(ranks, (row, rank) =>

@@ -115,7 +115,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
 
     public void ClaimOwnMessage(Props props)
     {
-        PlayerClaims = props.Rows("num", "*#").ConvertAll(row => new ClaimListEntry(
+        PlayerClaims = props.Rows("num", "*#").ReadEach(row => new ClaimListEntry(
             row.Int("id"),
             row.String("name"),
             ZuvanTimeTool.ToSeconds(row.Long("time")) + Clock.Now,

@@ -52,7 +52,7 @@ public sealed partial class Abilities
             return;
         List<string> entries = ListProperty<string>(player, "effects", "player");
         PlayerEffects.Clear();
-        entries.ForEach(AddPlayerEffect);
+        entries.ReadEach(AddPlayerEffect);
 
         List<ZuvanEffect> oldestFirst = [.. PlayerEffects.OrderBy(effect => effect.startTime)];
         AskForIcons("EffectIcon", PlayerEffects.Where(effect => effect.Icon is null).Select(effect => effect.id));
@@ -108,13 +108,12 @@ public sealed partial class Abilities
         List<ZuvanEffect> found = [];
         if (node is null)
             return found;
-        foreach (string text in ListProperty<string>(node, "effects", "target"))
+        ListProperty<string>(node, "effects", "target").ReadEach(text =>
         {
             var entry = new EffectEntry(text);
             if (DefinitionOf(entry) is { } definition)
                 found.Add(copy(entry, definition));
-        }
-
+        });
         return found;
     }
 

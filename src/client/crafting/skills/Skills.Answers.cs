@@ -23,8 +23,7 @@ public sealed partial class Skills
         TotalTalentPoints = props.Int("totalTalentPoints");
         SkillPointCost = props.Int("skillPointCost");
         ZuvanLogger.LogDebugMessage($"Got skill update with numSkills: {props.Int("numSkills")}");
-        foreach (MessageRow row in props.Rows("numSkills", "skill#*"))
-            AddPlayerSkill(row);
+        props.Rows("numSkills", "skill#*").ReadEach(AddPlayerSkill);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillIconUpdate);
         ZuvanLogger.LogDebugMessage("HandleSkillUpdate end");
     }

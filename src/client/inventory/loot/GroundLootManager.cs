@@ -37,7 +37,7 @@ public sealed partial class GroundLootManager : Component
     {
         if (ZuvanLogger.logLevel <= LogLevel.Debug)
             LogMessage(props);
-        List<GroundItem> listed = props.Rows("num", "i#*").ConvertAll(row => new GroundItem(
+        List<GroundItem> listed = props.Rows("num", "i#*").ReadEach(row => new GroundItem(
             row.Oid("id").ToLong(), row.Vector("loc"), row.Int("tid"), row.Int("s"), row.Long("owner")));
 
         HashSet<long> gone = [.. items.Keys];

@@ -22,17 +22,8 @@ public sealed class BankStorage
         {
             List<MessageRow> bagRows = SnapshotItems.BagRows(props);
             open = props.Bool("open");
-            foreach (MessageRow row in bagRows)
-                storageItems[row.Index] = SnapshotItems.ReadBag(row, earlier);
-            foreach (ItemRecord record in ItemRecord.AllIn(props))
-            {
-                if (items.NewItem(record.TemplateId) is not { } item)
-                    continue;
-                ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
-                record.ReadStored(item);
-                storageItems[record.BagNum].items[record.SlotNum] = item;
-                storageItems[record.BagNum].awaited.Remove(record.SlotNum);
-            }
+            bagRows.ReadEach(row => storageItems[row.Index] = SnapshotItems.ReadBag(row, earlier));
+            ItemRecord.AllIn(props).ReadEach(record => ReadItem(record, items));
         });
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleBankInventoryUpdate {Clock.Now}");
@@ -58,5 +49,15 @@ public sealed class BankStorage
     {
         storageItems.Clear();
         StorageClosed();
+    }
+
+    void ReadItem(ItemRecord record, SnapshotItems items)
+    {
+        if (items.NewItem(record.TemplateId) is not { } item)
+            return;
+        ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
+        record.ReadStored(item);
+        storageItems[record.BagNum].items.Add(record.SlotNum, item);
+        storageItems[record.BagNum].awaited.Remove(record.SlotNum);
     }
 }

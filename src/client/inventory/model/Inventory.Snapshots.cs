@@ -34,13 +34,14 @@ public sealed partial class Inventory
         MessageGuard.Run("HandleBagInventoryUpdate Bag Exception:", () =>
         {
             Money.sellFactor = props.Float("SellFactor");
-            foreach (MessageRow row in SnapshotItems.BagRows(props))
+            SnapshotItems.BagRows(props).ReadEach(row =>
             {
                 bags[row.Index] = SnapshotItems.ReadBag(row, earlier);
                 items.NoteIcon(bags[row.Index].itemTemplate);
-            }
+            });
         });
-        ReadBagItems(props, items);
+        MessageGuard.Run("HandleBagInventoryUpdate items Exception:", () =>
+            ItemRecord.AllIn(props).ReadEach(record => ReadBagItem(record, items)));
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate End");
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate  END{Clock.Now}");
@@ -58,8 +59,7 @@ public sealed partial class Inventory
         {
             setSelected = props.String("setSelected", setSelected);
             ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate numSlots={props.Int("numSlots")}");
-            foreach (ItemRecord record in ItemRecord.AllIn(props, "numSlots"))
-                ReadEquippedItem(record, items);
+            ItemRecord.AllIn(props, "numSlots").ReadEach(record => ReadEquippedItem(record, items));
         });
 
         // Ammunition stays in the bags, and is taken off by using a stack of it there.
@@ -112,27 +112,18 @@ public sealed partial class Inventory
         return true;
     }
 
-    void ReadBagItems(Props props, SnapshotItems items)
+    void ReadBagItem(ItemRecord record, SnapshotItems items)
     {
-        int templateId = -1;
-        MessageGuard.Run(fault => $"HandleBagInventoryUpdate items {templateId} Exception:{fault}", () =>
-        {
-            ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate numItems={props.Int("numItems")}");
-            foreach (ItemRecord record in ItemRecord.AllIn(props))
-            {
-                (int bagNum, int slotNum) = (record.BagNum, record.SlotNum);
-                string baseName = record.BaseName;
-                templateId = record.TemplateId;
-                if (items.NewItem(templateId) is not { } item)
-                    continue;
-                ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate: {baseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
-                record.ReadCarried(item);
-                ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
-                bags[bagNum].items.Add(slotNum, item);
-                bags[bagNum].awaited.Remove(slotNum);
-                record.ReadEnchantments(item);
-            }
-        });
+        (int bagNum, int slotNum) = (record.BagNum, record.SlotNum);
+        if (items.NewItem(record.TemplateId) is not { } item)
+            return;
+        ZuvanLogger.LogDebugMessage(
+            $"HandleBagInventoryUpdate: {record.BaseName} bagNum={bagNum} slotNum={slotNum} inv={item}");
+        record.ReadCarried(item);
+        ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
+        bags[bagNum].items.Add(slotNum, item);
+        bags[bagNum].awaited.Remove(slotNum);
+        record.ReadEnchantments(item);
     }
 
     void ReadEquippedItem(ItemRecord record, SnapshotItems items)

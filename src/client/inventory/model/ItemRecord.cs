@@ -116,6 +116,8 @@ public readonly struct ItemRecord(MessageRow row)
         item.remainingTime = row.Long("remainingTime", item.remainingTime);
     }
 
+    public override string ToString() => row.ToString();
+
     static bool IsWeapon(ZuvanInventoryItem item) => item.itemType == "Weapon";
 
     void ReadOffered(ZuvanInventoryItem item, int maxDurability)

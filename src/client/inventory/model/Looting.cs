@@ -32,12 +32,9 @@ public sealed class Looting
         {
             ZuvanLogger.LogDebugMessage($"Got Loot list with num items: {props.Int("numItems")}");
             lootTarget = props.Oid("lootTarget");
-            foreach (ItemRecord record in ItemRecord.AllIn(props))
-                ReadLootItem(record, items);
-            if (!props.ContainsKey("numCurr"))
-                return;
-            foreach (MessageRow row in props.Rows("numCurr", "curr_#*"))
-                lootCurr.Add(row.Int("Id"), row.Int("Count"));
+            ItemRecord.AllIn(props).ReadEach(record => ReadLootItem(record, items));
+            if (props.ContainsKey("numCurr"))
+                props.Rows("numCurr", "curr_#*").ReadEach(row => lootCurr.Add(row.Int("Id"), row.Int("Count")));
         });
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");

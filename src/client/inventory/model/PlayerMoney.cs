@@ -67,8 +67,8 @@ public sealed class PlayerMoney
         MessageGuard.Run("HandleCurrencies  Exception:", () =>
         {
             sellFactor = props.Float("SellFactor");
-            foreach (MessageRow row in props.Rows("numCurrencies", "currency#*"))
-                currencies.GetValueOrDefault(row.Int("ID"))?.current = row.Long("Current");
+            props.Rows("numCurrencies", "currency#*")
+                .ReadEach(row => currencies.GetValueOrDefault(row.Int("ID"))?.current = row.Long("Current"));
         });
         ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         ZuvanLogger.LogDebugMessage("HandleCurrencies end load");

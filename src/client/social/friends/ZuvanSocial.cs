@@ -59,9 +59,9 @@ public sealed class ZuvanSocial : Component
     public void HandleSocialData(Props props)
     {
         List<ZuvanSocialMember> friends = props.Rows("friendsCount", "friend*#")
-            .ConvertAll(row => new ZuvanSocialMember(row.Oid("Oid"), row.String("Name"), row.Bool("Online")));
+            .ReadEach(row => new ZuvanSocialMember(row.Oid("Oid"), row.String("Name"), row.Bool("Online")));
         Banneds = props.Rows("blockCount", "block*#")
-            .ConvertAll(row => new ZuvanSocialMember(row.Oid("OID"), row.String("Name")));
+            .ReadEach(row => new ZuvanSocialMember(row.Oid("OID"), row.String("Name")));
         Friends = friends;
         NetworkAPI.EndWait(AddFriend, RemoveFriend, AddBlock, RemoveBlock);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SocialUpdate);

@@ -78,7 +78,7 @@ public sealed class ZuvanGuild : Component
         }
         else
         {
-            List<ZuvanGuildMember> members = props.Rows("numMembers", "*#").ConvertAll(row => new ZuvanGuildMember().Fill(row));
+            List<ZuvanGuildMember> members = props.Rows("numMembers", "*#").ReadEach(row => new ZuvanGuildMember().Fill(row));
             List<ZuvanGuildRank> ranks = ZuvanGuildRank.AllIn(props);
             var texts = (props.String("guildName"), props.String("motd"), props.String("omotd"));
             TakeProgress(props);

@@ -176,7 +176,7 @@ public sealed class Mailing : Component
         earlyLists.Clear();
         NetworkAPI.EndWait(TakeRequest, ReturnRequest, DeleteRequest);
         int before = MailList.Count;
-        MailList = props.Rows("numMail", "mail_#*").ConvertAll(MailEntry.From);
+        MailList = props.Rows("numMail", "mail_#*").ReadEach(MailEntry.From);
         if (selectedMail is not null)
             selectedMail = GetMailEntryById(selectedMail.mailId) ?? selectedMail;
 

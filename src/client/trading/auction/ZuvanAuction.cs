@@ -82,8 +82,8 @@ public sealed class ZuvanAuction : Component
             terms.Read(props, withLimits: true);
             entries = EntriesIn(props);
         });
-        if (Guarded(() => entries.ForEach(entry => AddResult(entry.Row, entry.Item))))
-            ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionListUpdate);
+        entries.ReadEach(entry => AddResult(entry.Row, entry.Item));
+        ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionListUpdate);
     }
 
     public void HandleAuctionOwnerListUpdate(Props props)
@@ -92,7 +92,7 @@ public sealed class ZuvanAuction : Component
         bool isWhole = Guarded(() =>
         {
             terms.Read(props, withLimits: false);
-            EntriesIn(props).ForEach(entry => AddOwn(entry.Row, entry.Item));
+            EntriesIn(props).ReadEach(entry => AddOwn(entry.Row, entry.Item));
         });
         if (isWhole)
             ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOwnListUpdate);
@@ -173,11 +173,8 @@ public sealed class ZuvanAuction : Component
         return new() { item = item, currency = row.Int("Currency") };
     }
 
-    static void ReadBook(List<MessageRow> rows, OrderedDictionary<long, AuctionCountPrice> book)
-    {
-        foreach (MessageRow row in rows)
-            book.Add(row.Long("Price"), new(row.Long("Price"), row.Int("Count"), row.Int("Currency")));
-    }
+    static void ReadBook(List<MessageRow> rows, OrderedDictionary<long, AuctionCountPrice> book) =>
+        rows.ReadEach(row => book.Add(row.Long("Price"), new(row.Long("Price"), row.Int("Count"), row.Int("Currency"))));
 
     void AddResult(MessageRow row, ItemRecord record)
     {

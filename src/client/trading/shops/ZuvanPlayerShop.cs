@@ -53,13 +53,13 @@ public sealed class ZuvanPlayerShop : Component
     public void _HandleShops(Props props)
     {
         shoplist.Clear();
-        foreach (MessageRow row in props.Rows("num", "s*#"))
+        props.Rows("num", "s*#").ReadEach(row =>
         {
             OID id = row.Oid("Oid");
             string message = row.String("Msg");
             ZuvanLogger.LogDebugMessage($"Shop List add msg={message} id={id}");
             shoplist.Add(id, message);
-        }
+        });
         ZuvanEventSystem.DispatchEvent(ClientEvents.ShopListUpdate);
     }
 
@@ -83,7 +83,7 @@ public sealed class ZuvanPlayerShop : Component
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseShop);
             return;
         }
-        MessageGuard.Run(MessageGuard.WithTrace("PlyShopItems: "), () => props.Rows("numItems", "item_#*").ForEach(AddEntry));
+        MessageGuard.Run(MessageGuard.WithTrace("PlyShopItems: "), () => props.Rows("numItems", "item_#*").ReadEach(AddEntry));
         AskForMissingIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.ShopUpdate);
     }
