@@ -53,7 +53,7 @@ public static class Dialer
         return status == NetworkHelperStatus.Success || abandoned.IsCancellationRequested ? status : connect();
     }
 
-    // A look-up that has begun heeds no token, so the wait for it must.
+    // The look-up heeds no token once it has begun, so the wait for it must.
     static IPAddress[] LookUp(string host, CancellationToken abandoned) =>
         Dns.GetHostAddressesAsync(host, abandoned).WaitAsync(abandoned).GetAwaiter().GetResult();
 }

@@ -25,7 +25,8 @@ sealed class TcpChannel(TcpClient client, Action? writeFailed = null) : IDisposa
         var client = new TcpClient();
         try
         {
-            await client.ConnectAsync(host, port, giveUp.Token).ConfigureAwait(false);
+            // The look-up of a name heeds no token once it has begun.
+            await client.ConnectAsync(host, port, giveUp.Token).AsTask().WaitAsync(giveUp.Token).ConfigureAwait(false);
             client.NoDelay = true;
             client.Client.SendTimeout = (int)timings.SendTimeout.TotalMilliseconds;
             return client;

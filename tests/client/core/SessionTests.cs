@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Zuvan.Tests;
 
 /// <summary>Entering and leaving the world. The proxy is a socket that says nothing unless the test does.</summary>
@@ -71,6 +74,28 @@ public sealed class SessionTests : ClientTest
         Assert.Equal(["Unable to connect to tcp world server"], responses);
         Assert.Equal(WorldConnectionState.Disconnected, Client.ConnectionState);
         Logged.ExpectError(responses[0]);
+    }
+
+    [Fact]
+    public void ASilentWorldLoginServerCanBeLeftForAnotherSignIn()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        NetworkTimings.Current.ReceiveTimeout = Timeout.InfiniteTimeSpan;
+        List<string> responses = Heard("LOGIN_RESPONSE");
+        Client.NetworkHelper.SetWorldEntry(Client.WorldId = "Vorlesk", new(new Props
+        { ["hostname"] = "127.0.0.1", ["port"] = ((IPEndPoint)silent.LocalEndpoint).Port }));
+        Task<bool> connect = Client.ConnectToLogin();
+        using TcpClient unanswered = silent.AcceptTcpClientAsync().Finish();
+        StepSeconds(1);
+        Assert.True(Client.IsPastSignIn);
+        StepSeconds(5);
+        Assert.False(Client.IsPastSignIn);
+
+        Client.AbandonLogin();
+        Assert.False(connect.Finish());
+        Step();
+        Assert.Equal((WorldConnectionState.Disconnected, 0), (Client.ConnectionState, responses.Count));
     }
 
     [Theory]

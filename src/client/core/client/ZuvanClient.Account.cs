@@ -3,6 +3,9 @@ namespace Zuvan;
 // Logging in, registering and choosing a world. The screens hear the outcome as client events.
 public sealed partial class ZuvanClient
 {
+    /// <summary>Seconds, in which a packet may be lost and sent again.</summary>
+    const float LoginServerPatience = 5;
+
     /// <summary>A world has been settled on, by the master server or by the player.</summary>
     public volatile bool loginSuccess;
 
@@ -11,6 +14,9 @@ public sealed partial class ZuvanClient
 
     AccountRequests accountRequests = null!;
     Routine? masterLogin;
+
+    /// <summary>When the present connect began, or was last told its place in the queue.</summary>
+    float loginServerHeard;
 
     public string DefaultMasterServer { get; set; } = "";
 
@@ -26,8 +32,12 @@ public sealed partial class ZuvanClient
     /// <summary>The helper of the current login.</summary>
     public ZuvanLoginHelper? LoginHelper { get; private set; }
 
-    /// <summary>A login has got as far as its world. The sign-in screen is still up for a moment then.</summary>
-    public bool IsPastSignIn => ZuvanState != GameState.Login || ConnectionState == WorldConnectionState.ConnectingToLogin;
+    /// <summary>
+    /// A login has got as far as its world. The sign-in screen is still up for a moment then, and comes back to life if the
+    /// world-login server keeps silent.
+    /// </summary>
+    public bool IsPastSignIn => ZuvanState != GameState.Login
+        || (ConnectionState == WorldConnectionState.ConnectingToLogin && Clock.Real < loginServerHeard + LoginServerPatience);
 
     public string LoginStatus => LoginHelper?.StatusMessage ?? "";
 
@@ -87,14 +97,17 @@ public sealed partial class ZuvanClient
         masterLogin = StartRoutine(accountRequests.LogIn(LoginHelper, () => WorldId == DefaultWorldId, OnWorldResolved));
     }
 
-    /// <summary>
-    /// Ends a registration, or a login that has not begun to connect to its world, so that it leads nowhere.
-    /// </summary>
+    /// <summary>Ends a registration, or a login that has not got to the character screen, so that it leads nowhere.</summary>
     public void AbandonLogin()
     {
         LoginHelper = null;
         masterLogin?.Stop();
         accountRequests.Abandon();
+        if (ZuvanState != GameState.Login || ConnectionState != WorldConnectionState.ConnectingToLogin)
+            return;
+        AbandonConnect();
+        NetworkHelper.WorldLogin.DisconnectFromLogin();
+        worldConnectionState = WorldConnectionState.Disconnected;
     }
 
     /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE". Takes the place of what is under way, as a login does.</summary>

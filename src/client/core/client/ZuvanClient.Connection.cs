@@ -59,6 +59,7 @@ public sealed partial class ZuvanClient
         WorldManager.ClearWorld();
         LoginAnswer.AwaitNext();
         heartbeat.Restart();
+        loginServerHeard = Clock.Real;
         connectFailure = null;
 
         // From now on, so that it also drops whatever the old connection still delivers.

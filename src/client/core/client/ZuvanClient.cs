@@ -109,6 +109,7 @@ public sealed partial class ZuvanClient : Component
         GameWorld.Initialize();
         GameWorld.SetupMessageHandlers();
         Scenes.Loaded.Add(OnSceneLoaded);
+        this.Listen(ClientEvents.LoginQueue, () => loginServerHeard = Clock.Real);
         this.Listen(ClientEvents.LoginWorldResponse, answer => NoteFailure(answer[0]));
 
         WorldManager.NetworkHelper = NetworkHelper = ZuvanNetworkHelper.Instance ?? new ZuvanNetworkHelper(WorldManager);
