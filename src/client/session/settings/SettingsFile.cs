@@ -5,6 +5,9 @@ namespace Zuvan;
 /// <summary>The file that holds the player's settings. A failure is logged, and the game goes on.</summary>
 public static class SettingsFile
 {
+    /// <summary>More than any of them can be, volumes and the places of windows included.</summary>
+    const float LargestSetting = 100_000;
+
     /// <summary>The file may well be sound, but could not be read. Saving the defaults over it would lose it.</summary>
     static readonly GameLocal<bool> isUnread = new();
 
@@ -96,7 +99,7 @@ public static class SettingsFile
     {
         HashSet<string> storedKeys = [];
         var loaded = Nrbf.Read<ZuvanAllSettings>(bytes, (record, member, value) =>
-            record != typeof(ZuvanKeySettings) || (IsUsable(member, value) && storedKeys.Add(member)));
+            IsSane(value) && (record != typeof(ZuvanKeySettings) || (IsUsable(member, value) && storedKeys.Add(member))));
 
         // Files from before this binding existed lay the others out differently.
         if (storedKeys.Contains(nameof(ZuvanKeySettings.switchWeapon)))
@@ -115,6 +118,9 @@ public static class SettingsFile
 
         return loaded;
     }
+
+    // Damage can leave the file readable, and a camera that turns by such a number never comes back.
+    static bool IsSane(object? value) => value is not float number || Math.Abs(number) <= LargestSetting;
 
     static bool IsUsable(string member, object? value)
     {
