@@ -62,7 +62,12 @@ public class Props : OrderedDictionary<string, object?>
     public T Get<T>(string key, T fallback) =>
         TryGetValue(key, out object? value) && value is not null ? Cast<T>(key, value) : fallback;
 
-    /// <summary>The one read that never throws: false also for a value of another type.</summary>
+    /// <summary>
+    /// Never throws: a value of another type counts as missing. For what is only shown, where a bad value must not cost the rest.
+    /// </summary>
+    public T Usable<T>(string key, T fallback) => this.GetValueOrDefault(key) is T value ? value : fallback;
+
+    /// <summary>As <see cref="Usable"/>, but false for none.</summary>
     public bool TryGet<T>(string key, [MaybeNullWhen(false)] out T value)
     {
         if (TryGetValue(key, out object? found) && found is T typed)

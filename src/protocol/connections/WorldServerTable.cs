@@ -30,12 +30,11 @@ public sealed class WorldServerTable
             entries = new(entries) { [worldId] = entry };
     }
 
-    /// <summary>Replaces the whole table. If an entry has no name, this fails and the table stays as it was.</summary>
+    /// <summary>Replaces the whole table. An entry without a name is left out.</summary>
     public void Refill(IEnumerable<WorldServerEntry> worlds)
     {
         OrderedDictionary<string, WorldServerEntry> refilled = [];
-        foreach (WorldServerEntry world in worlds)
-            refilled[world.Name] = world;
+        worlds.ReadEach(world => refilled[world.Name] = world);
         lock (Gate)
             entries = refilled;
     }

@@ -10,14 +10,14 @@ public sealed class WorldServerEntry(Props properties) : Props(properties)
     public int Port => Int("port", 0);
 
     /// <summary>The servers send it in thousandths.</summary>
-    public float Load => Int("load", 0) / 1000f;
+    public float Load => Usable("load", 0) / 1000f;
 
     /// <summary>This account's characters on that world.</summary>
-    public int CharacterCount => Int("character_count", 0);
+    public int CharacterCount => Usable("character_count", 0);
 
-    public int Queue => Int("queue", 0);
+    public int Queue => Usable("queue", 0);
 
-    public int Population => Int("population", 0);
+    public int Population => Usable("population", 0);
 
-    public int MaxPopulation => Int("max_population", 0);
+    public int MaxPopulation => Usable("max_population", 0);
 }

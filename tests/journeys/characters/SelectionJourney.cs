@@ -40,6 +40,23 @@ public sealed class SelectionJourney : CharacterJourney
     }
 
     [Fact]
+    public void ABadValueInOneCharacterKeepsThePlayerFromNone()
+    {
+        Make("Aldric", "Human", "Male", "Warrior");
+        Make("Sylwen", "Elf", "Female", "Hunter");
+        SignIn();
+        CharacterEntry aldric = Client.CharacterEntries[0];
+        Logged.AllowError("prefab = null model");
+        foreach ((string how, Props spoilt) in Spoiling.Of(aldric, ["portrait", "genderId", "level", "playtime"]))
+        {
+            Client.CharacterEntries[0] = new(spoilt);
+            Screens.StartCharacterSelection(fromCreate: false);
+            Player.Click("Characters > Character[1]");
+            Assert.True(Figure.Name.StartsWith("Elf Hunter"), how);
+        }
+    }
+
+    [Fact]
     public void DeletingTheLastCharacterOpensCreationAndLoggingOutEndsAtTheSignIn()
     {
         TheCharacter();

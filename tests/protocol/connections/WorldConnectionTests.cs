@@ -130,12 +130,13 @@ public sealed class WorldConnectionTests : NetworkTest
         Assert.Equal(Wire(0, "w", ""), client.ReceiveAll().First());
 
         client.Send(Wire(2, "cut short"));
-        client.Send(Wire(2, "", false, "", 0, "", "", (short)2, (short)2, Named("b"), Named("a")));
+        client.Send(Wire(2, "", false, "", 0, "", "", (short)2, (short)3, Named("b"), new PropertyMap([]), Named("a")));
 
         Waiting.Until(() => Helper.Master.Flow.Received == 2);
         Assert.Equal(["b", "a"], Helper.WorldServerMap.Keys);
         Assert.Equal(["worlds"], World.Told);
         Logged.ExpectError("Dropped an unreadable message");
+        Logged.ExpectError("cannot be read: Property \"name\" is missing.");
         Assert.All(Enumerable.Range(0, 10), _ =>
             Assert.Equal(WorldResolveChecking, Helper.Master.RdpResolveWorldResponseCheck()));
         Assert.Equal(WorldResolveFailure, Helper.Master.RdpResolveWorldResponseCheck());

@@ -77,7 +77,7 @@ public sealed partial class CharacterSelectionCreationManager
         characterSelected = entry;
         characterSlots.ForEach(slot => slot.CharacterSelected(entry));
         string name = RichText.Escape(entry.CharacterName);
-        nameUI.Text = $"{name}<br><color=white>{entry.Int("playtime", 0):N0} Minutes Played</color>";
+        nameUI.Text = $"{name}<br><color=white>{entry.Usable("playtime", 0):N0} Minutes Played</color>";
         preview.Show(entry);
     }
 

@@ -17,7 +17,7 @@ public sealed class CharacterPreview : Component
     /// <summary>Shows a character as it looks, in what it wears.</summary>
     public void Show(CharacterEntry entry)
     {
-        Show(entry.String("model", ""));
+        Show(entry.Usable("model", ""));
         ModularCustomizationManagerCheck(entry);
         if (Character?.Get<ZuvanMobAppearance>() is { } appearance)
             ShowEquipment(appearance, entry);

@@ -27,9 +27,9 @@ public sealed class UGUICharacterSelectSlot : Component
     {
         character = entry;
         Name.Text = entry.CharacterName;
-        classText.Text = entry.String("aspect", "");
-        race.Text = entry.String("race", "");
-        level.Text = $"Level {entry.Int("level", 1)}";
+        classText.Text = entry.Usable("aspect", "");
+        race.Text = entry.Usable("race", "");
+        level.Text = $"Level {entry.Usable("level", 1)}";
 
         // Slots are used again, and must not show the pictures of the character before.
         kingdom.Sprite = entry.TryGet("empire", out bool isBlue) ? characterSelectionManager?.GetKingdomSprite(isBlue) : null;
@@ -45,7 +45,7 @@ public sealed class UGUICharacterSelectSlot : Component
     }
 
     Sprite? PortraitOf(CharacterEntry entry) =>
-        (entry.String("portrait", null) ?? entry.String("custom:portrait", null)) is { } name
+        (entry.Usable<string?>("portrait", null) ?? entry.Usable<string?>("custom:portrait", null)) is { } name
             ? PortraitManager.LoadPortrait(name)
             : PortraitManager.GetCharacterSelectionPortrait(entry.GenderId, entry.RaceId, entry.AspectId, portraitType);
 }

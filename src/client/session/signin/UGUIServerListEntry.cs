@@ -21,7 +21,7 @@ public sealed class UGUIServerListEntry : Component
         entry = world;
         serverList = list;
         bool isCurrent = world.Name == ZuvanClient.Instance?.WorldId;
-        string status = isCurrent ? "current" : world.String("status", "Offline");
+        string status = isCurrent ? "current" : world.Usable("status", "Offline");
         bool isOpen = !isCurrent && status == Online;
         serverName.Text = isOpen ? world.Name : $"{world.Name} ({status})";
         Get<Button>()?.Interactable = isOpen;
