@@ -85,7 +85,9 @@ public static class DeploymentFile
         RequireSafe(web3.InfoLink, "infoLink");
         foreach (string code in web3.ReferralCodes)
             RequireText(code, "referralCodes[]");
-        Require(web3.MintCollections.Values.All(collections => collections is not null), "web3.mintCollections holds a null.");
+        Require(
+            web3.MintCollections.Values.All(collections => collections?.All(name => name is not null) == true),
+            "web3.mintCollections holds a null.");
         Require(
             web3.MountCollections.Count <= NFTManager.NFT_ABILITIES.Count && web3.MountCollections.All(name => name is not null),
             $"web3.mountCollections must be at most {NFTManager.NFT_ABILITIES.Count} texts.");
