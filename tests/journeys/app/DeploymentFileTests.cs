@@ -73,7 +73,7 @@ public sealed class DeploymentFileTests : GameTest
             (standIn with { Relay = "ws://example.com" }, "web3.relay"),
             (standIn with { ProjectId = "" }, "web3.projectId"),
             (standIn with { NftContractDevnet = standIn.NftContractDevnet[..^1] }, "web3.nftContractDevnet"),
-            (standIn with { MintCollections = new Dictionary<Dornwix.Web3Category, string[]> { [default] = [null!] } }, "mintCollections"),
+            (standIn with { MintCollections = new Dictionary<Dornwix.Web3Category, string[]> { [default] = [null!] } }, "a null"),
             (standIn with { OwnershipMessage = " " }, "web3.ownershipMessage"),
             (standIn with { MountCollections = [.. standIn.MountCollections, "NINTH-000000"] }, "web3.mountCollections"),
         ];

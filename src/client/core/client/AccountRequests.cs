@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>
-/// Runs logins and registrations off the main thread, each in place of the one before, and repeats a login that reaches no server.
+/// Runs logins and registrations off the main thread, each in place of the last. A login that reaches no server is repeated.
 /// </summary>
 sealed class AccountRequests(ZuvanNetworkHelper network)
 {

@@ -110,7 +110,9 @@ public sealed partial class ZuvanClient
         worldConnectionState = WorldConnectionState.Disconnected;
     }
 
-    /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE". Takes the place of what is under way, as a login does.</summary>
+    /// <summary>
+    /// Takes the place of what is under way, as a login does. Always true: the outcome comes as "REGISTER_RESPONSE".
+    /// </summary>
     public bool CreateAccount(string username, string password, string email, Props? props = null)
     {
         PrepareAccountRequest();
