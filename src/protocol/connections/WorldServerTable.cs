@@ -30,11 +30,11 @@ public sealed class WorldServerTable
             entries = new(entries) { [worldId] = entry };
     }
 
-    /// <summary>Replaces the whole table. An entry without a name is left out.</summary>
+    /// <summary>Replaces the whole table. Entries without a name are left out.</summary>
     public void Refill(IEnumerable<WorldServerEntry> worlds)
     {
         OrderedDictionary<string, WorldServerEntry> refilled = [];
-        worlds.ReadEach(world => refilled[world.Name] = world);
+        worlds.HandleEach(world => refilled[world.Name] = world);
         lock (Gate)
             entries = refilled;
     }

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Zuvan;
 
 /// <summary>
@@ -5,16 +7,38 @@ namespace Zuvan;
 /// </summary>
 public static class ListReading
 {
+    /// <summary>A list in which nothing can be read fails as a whole, so that what was known before can stay.</summary>
     public static List<TRead> ReadEach<T, TRead>(this IEnumerable<T> entries, Func<T, TRead> read)
     {
         List<TRead> good = [];
-        entries.ReadEach(entry => good.Add(read(entry)));
+        List<(T Entry, Exception Fault)> bad = Try(entries, entry => good.Add(read(entry)));
+        if (good.Count == 0 && bad is [var first, ..])
+            ExceptionDispatchInfo.Throw(first.Fault);
+        Report(bad);
         return good;
     }
 
-    public static void ReadEach<T>(this IEnumerable<T> entries, Action<T> read)
+    /// <summary>For what has been emptied already.</summary>
+    public static void HandleEach<T>(this IEnumerable<T> entries, Action<T> handle) => Report(Try(entries, handle));
+
+    static List<(T Entry, Exception Fault)> Try<T>(IEnumerable<T> entries, Action<T> handle)
     {
+        List<(T, Exception)> bad = [];
         foreach (T entry in entries)
-            MessageGuard.Run(fault => $"{entry} cannot be read: {fault.Message}", () => read(entry));
+        {
+            try
+            {
+                handle(entry);
+            }
+            catch (Exception fault)
+            {
+                bad.Add((entry, fault));
+            }
+        }
+
+        return bad;
     }
+
+    static void Report<T>(List<(T Entry, Exception Fault)> bad) =>
+        bad.ForEach(each => ZuvanLogger.LogError($"{each.Entry} cannot be read: {each.Fault.Message}"));
 }

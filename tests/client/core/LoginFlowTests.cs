@@ -75,6 +75,7 @@ public sealed class LoginFlowTests : ClientTest
         List<string> registrations = Heard("REGISTER_RESPONSE");
         Client.Login("ada", "secret");
         using TcpClient hangingLogin = Accept();
+        Client.AbandonLogin();
         Client.CreateAccount("bob", "secret", "bob@example.com");
         using TcpClient hangingRegistration = Accept();
         Client.Login("cleo", "secret");

@@ -98,12 +98,14 @@ public sealed partial class Quests
         return definition;
     }
 
-    static List<QuestLogEntry> ReadQuests(Props props, Func<MessageRow, QuestData, QuestLogEntry> read) =>
-    [
-        .. props.Rows("numQuests", "*#")
-            .ReadEach(row => DefinitionOf(row.Int("qId")) is { } definition ? read(row, definition) : null)
-            .OfType<QuestLogEntry>(),
-    ];
+    static List<QuestLogEntry> ReadQuests(Props props, Func<MessageRow, QuestData, QuestLogEntry> read)
+    {
+        // With a quest that has no number, the message itself is damaged, and changes nothing.
+        List<(MessageRow Row, int Id)> quests = props.Rows("numQuests", "*#").ConvertAll(row => (row, row.Int("qId")));
+        return [.. quests
+            .ReadEach(quest => DefinitionOf(quest.Id) is { } definition ? read(quest.Row, definition) : null)
+            .OfType<QuestLogEntry>()];
+    }
 
     static void ReadObjectives(Props props, QuestLogEntry quest)
     {

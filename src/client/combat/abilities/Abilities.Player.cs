@@ -52,7 +52,7 @@ public sealed partial class Abilities
             return;
         List<string> entries = ListProperty<string>(player, "effects", "player");
         PlayerEffects.Clear();
-        entries.ReadEach(AddPlayerEffect);
+        entries.HandleEach(AddPlayerEffect);
 
         List<ZuvanEffect> oldestFirst = [.. PlayerEffects.OrderBy(effect => effect.startTime)];
         AskForIcons("EffectIcon", PlayerEffects.Where(effect => effect.Icon is null).Select(effect => effect.id));
@@ -108,7 +108,7 @@ public sealed partial class Abilities
         List<ZuvanEffect> found = [];
         if (node is null)
             return found;
-        ListProperty<string>(node, "effects", "target").ReadEach(text =>
+        ListProperty<string>(node, "effects", "target").HandleEach(text =>
         {
             var entry = new EffectEntry(text);
             if (DefinitionOf(entry) is { } definition)

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>
-/// Runs logins and registrations off the main thread, each in place of the last. A login that reaches no server is repeated.
+/// Runs logins and registrations off the main thread, one request after another, and repeats a login that reaches no server.
 /// </summary>
 sealed class AccountRequests(ZuvanNetworkHelper network)
 {
@@ -17,20 +17,22 @@ sealed class AccountRequests(ZuvanNetworkHelper network)
     /// <summary>The last of the requests. The next one waits for it, as an abandoned one ends at once.</summary>
     Task accountWork = Task.CompletedTask;
 
-    ZuvanLoginHelper? current;
+    /// <summary>Those that have not been abandoned.</summary>
+    readonly List<ZuvanLoginHelper> helpers = [];
 
-    /// <summary>The helper for a new login or registration, once the last one is abandoned.</summary>
+    /// <summary>The helper for a new login or registration.</summary>
     public ZuvanLoginHelper HelperFor(LoginSettings settings)
     {
         var helper = new ZuvanLoginHelper(settings, network, patchMedia: false);
-        return current = helper;
+        helpers.Add(helper);
+        return helper;
     }
 
     /// <summary>Ends what is under way, so that nobody hears of it any more.</summary>
     public void Abandon()
     {
-        current?.Dispose();
-        current = null;
+        helpers.ForEach(helper => helper.Dispose());
+        helpers.Clear();
         network.Master.RdpMasterDisconnect();
     }
 

@@ -106,17 +106,15 @@ public sealed partial class ZuvanClient
         if (ZuvanState != GameState.Login || ConnectionState != WorldConnectionState.ConnectingToLogin)
             return;
         AbandonConnect();
+        MessageDispatcher.Instance.ClearQueue();
         NetworkHelper.WorldLogin.DisconnectFromLogin();
         worldConnectionState = WorldConnectionState.Disconnected;
     }
 
-    /// <summary>
-    /// Takes the place of what is under way, as a login does. Always true: the outcome comes as "REGISTER_RESPONSE".
-    /// </summary>
+    /// <summary>Always true: the outcome comes as "REGISTER_RESPONSE".</summary>
     public bool CreateAccount(string username, string password, string email, Props? props = null)
     {
         PrepareAccountRequest();
-        AbandonLogin();
         SetCredentials(username, password, props);
 
         // A copy, because a login may change the settings before the request has gone out.

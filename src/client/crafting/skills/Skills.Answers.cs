@@ -23,7 +23,7 @@ public sealed partial class Skills
         TotalTalentPoints = props.Int("totalTalentPoints");
         SkillPointCost = props.Int("skillPointCost");
         ZuvanLogger.LogDebugMessage($"Got skill update with numSkills: {props.Int("numSkills")}");
-        props.Rows("numSkills", "skill#*").ReadEach(AddPlayerSkill);
+        props.Rows("numSkills", "skill#*").HandleEach(AddPlayerSkill);
         ZuvanEventSystem.DispatchEvent(ClientEvents.SkillIconUpdate);
         ZuvanLogger.LogDebugMessage("HandleSkillUpdate end");
     }

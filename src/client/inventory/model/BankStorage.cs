@@ -22,8 +22,8 @@ public sealed class BankStorage
         {
             List<MessageRow> bagRows = SnapshotItems.BagRows(props);
             open = props.Bool("open");
-            bagRows.ReadEach(row => storageItems[row.Index] = SnapshotItems.ReadBag(row, earlier));
-            ItemRecord.AllIn(props).ReadEach(record => ReadItem(record, items));
+            bagRows.HandleEach(row => storageItems[row.Index] = SnapshotItems.ReadBag(row, earlier));
+            ItemRecord.AllIn(props).HandleEach(record => ReadItem(record, items));
         });
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleBankInventoryUpdate {Clock.Now}");

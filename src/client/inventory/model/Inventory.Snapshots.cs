@@ -34,14 +34,14 @@ public sealed partial class Inventory
         MessageGuard.Run("HandleBagInventoryUpdate Bag Exception:", () =>
         {
             Money.sellFactor = props.Float("SellFactor");
-            SnapshotItems.BagRows(props).ReadEach(row =>
+            SnapshotItems.BagRows(props).HandleEach(row =>
             {
                 bags[row.Index] = SnapshotItems.ReadBag(row, earlier);
                 items.NoteIcon(bags[row.Index].itemTemplate);
             });
         });
         MessageGuard.Run("HandleBagInventoryUpdate items Exception:", () =>
-            ItemRecord.AllIn(props).ReadEach(record => ReadBagItem(record, items)));
+            ItemRecord.AllIn(props).HandleEach(record => ReadBagItem(record, items)));
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate End");
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleBagInventoryUpdate  END{Clock.Now}");
@@ -59,7 +59,7 @@ public sealed partial class Inventory
         {
             setSelected = props.String("setSelected", setSelected);
             ZuvanLogger.LogDebugMessage($"HandleEquippedInventoryUpdate numSlots={props.Int("numSlots")}");
-            ItemRecord.AllIn(props, "numSlots").ReadEach(record => ReadEquippedItem(record, items));
+            ItemRecord.AllIn(props, "numSlots").HandleEach(record => ReadEquippedItem(record, items));
         });
 
         // Ammunition stays in the bags, and is taken off by using a stack of it there.

@@ -32,9 +32,9 @@ public sealed class Looting
         {
             ZuvanLogger.LogDebugMessage($"Got Loot list with num items: {props.Int("numItems")}");
             lootTarget = props.Oid("lootTarget");
-            ItemRecord.AllIn(props).ReadEach(record => ReadLootItem(record, items));
+            ItemRecord.AllIn(props).HandleEach(record => ReadLootItem(record, items));
             if (props.ContainsKey("numCurr"))
-                props.Rows("numCurr", "curr_#*").ReadEach(row => lootCurr.Add(row.Int("Id"), row.Int("Count")));
+                props.Rows("numCurr", "curr_#*").HandleEach(row => lootCurr.Add(row.Int("Id"), row.Int("Count")));
         });
         items.RequestIcons();
         ZuvanLogger.LogDebugMessage($"HandleLootList {Clock.Now}");

@@ -68,7 +68,7 @@ public sealed class PlayerMoney
         {
             sellFactor = props.Float("SellFactor");
             props.Rows("numCurrencies", "currency#*")
-                .ReadEach(row => currencies.GetValueOrDefault(row.Int("ID"))?.current = row.Long("Current"));
+                .HandleEach(row => currencies.GetValueOrDefault(row.Int("ID"))?.current = row.Long("Current"));
         });
         ZuvanEventSystem.DispatchEvent(ClientEvents.CurrencyUpdate);
         ZuvanLogger.LogDebugMessage("HandleCurrencies end load");

@@ -82,7 +82,7 @@ public sealed class ZuvanAuction : Component
             terms.Read(props, withLimits: true);
             entries = EntriesIn(props);
         });
-        entries.ReadEach(entry => AddResult(entry.Row, entry.Item));
+        entries.HandleEach(entry => AddResult(entry.Row, entry.Item));
         ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionListUpdate);
     }
 
@@ -92,7 +92,7 @@ public sealed class ZuvanAuction : Component
         bool isWhole = Guarded(() =>
         {
             terms.Read(props, withLimits: false);
-            EntriesIn(props).ReadEach(entry => AddOwn(entry.Row, entry.Item));
+            EntriesIn(props).HandleEach(entry => AddOwn(entry.Row, entry.Item));
         });
         if (isWhole)
             ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOwnListUpdate);
@@ -174,7 +174,7 @@ public sealed class ZuvanAuction : Component
     }
 
     static void ReadBook(List<MessageRow> rows, OrderedDictionary<long, AuctionCountPrice> book) =>
-        rows.ReadEach(row => book.Add(row.Long("Price"), new(row.Long("Price"), row.Int("Count"), row.Int("Currency"))));
+        rows.HandleEach(row => book.Add(row.Long("Price"), new(row.Long("Price"), row.Int("Count"), row.Int("Currency"))));
 
     void AddResult(MessageRow row, ItemRecord record)
     {

@@ -53,7 +53,7 @@ public sealed class ZuvanPlayerShop : Component
     public void _HandleShops(Props props)
     {
         shoplist.Clear();
-        props.Rows("num", "s*#").ReadEach(row =>
+        props.Rows("num", "s*#").HandleEach(row =>
         {
             OID id = row.Oid("Oid");
             string message = row.String("Msg");
@@ -83,7 +83,7 @@ public sealed class ZuvanPlayerShop : Component
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseShop);
             return;
         }
-        MessageGuard.Run(MessageGuard.WithTrace("PlyShopItems: "), () => props.Rows("numItems", "item_#*").ReadEach(AddEntry));
+        MessageGuard.Run(MessageGuard.WithTrace("PlyShopItems: "), () => props.Rows("numItems", "item_#*").HandleEach(AddEntry));
         AskForMissingIcons();
         ZuvanEventSystem.DispatchEvent(ClientEvents.ShopUpdate);
     }

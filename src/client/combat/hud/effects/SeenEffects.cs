@@ -10,7 +10,8 @@ static class SeenEffects
 
         // The times in the list count from its arrival, which may be long ago.
         float age = properties.TryGet($"effects{ZuvanObjectNode.ArrivalTimeSuffix}", out float arrival) ? Clock.Now - arrival : 0;
-        List<ZuvanEffect> seen = [.. entries.ReadEach(entry => Read($"{entry}", age)).OfType<ZuvanEffect>()];
+        List<ZuvanEffect> seen = [];
+        entries.HandleEach(entry => seen.AddRange(Read($"{entry}", age) is { } effect ? [effect] : []));
         new IconRequests<int>("EffectIcon").Send(seen.FindAll(effect => effect.Icon is null).ConvertAll(effect => effect.id));
         return [.. seen.OrderBy(effect => effect.startTime)];
     }
