@@ -45,7 +45,7 @@ static class GroupFrames
         ItemCells.Display(named: true).Into(out panel.item),
         Bar(Theme.Edge).Into("Fill", out panel.timeRemaning).Into("Text", out panel.TMPTimeRemaning),
         Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll))))
-        .ClosedBy(panel.Pass).ClosedForGood().Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
+        .ClosedBy(panel.Pass).Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
 
     static SceneObject Member() => Bound<UGUIGroupMember>(frame => Row(
         Panel(Row(Portrait(frame), Lines(frame)).Gap(6)).Named("Frame").Size(FrameWidth, FrameHeight).Padding(new(3, 3, 6, 3))
