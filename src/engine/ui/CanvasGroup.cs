@@ -23,8 +23,11 @@ public sealed class CanvasGroup : UiComponent
         set
         {
             bool wasHidden = field <= 0;
-            if (SetLook(ref field, Maths.Clamp01(value)) && wasHidden)
-                Owner?.RectOrNone?.InvalidateLayout();
+            if (!SetLook(ref field, Maths.Clamp01(value)) || !wasHidden)
+                return;
+            Owner?.RectOrNone?.InvalidateLayout();
+            if (IsRunning)
+                GuardAgainstHaste();
         }
     } = 1;
 
@@ -49,6 +52,18 @@ public sealed class CanvasGroup : UiComponent
         {
             if (SetShape(ref field, value) && IsRunning)
                 Register();
+        }
+    }
+
+    /// <summary>What a press in the tree is about, or does, if that changes. It is guarded against haste then.</summary>
+    public object? Meaning
+    {
+        get;
+        set
+        {
+            if (!Equals(field, value))
+                GuardAgainstHaste();
+            field = value;
         }
     }
 

@@ -44,7 +44,7 @@ static class GroupFrames
     static SceneObject Dice(UGUIGroupPanel panel) => Window("Roll for loot", Size(280), Column(
         ItemCells.Display(named: true).Into(out panel.item),
         Bar(Theme.Edge).Into("Fill", out panel.timeRemaning).Into("Text", out panel.TMPTimeRemaning),
-        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll))))
+        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll).Final())))
         .ClosedBy(panel.Pass).Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
 
     static SceneObject Member() => Bound<UGUIGroupMember>(frame => Row(
