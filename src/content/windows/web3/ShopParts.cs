@@ -69,7 +69,7 @@ static class ShopParts
             Column(Label().Bold().OneLine().Into(out tile.title), SmallButton("Claim", tile.Claim)).Gap(6).Grow()),
         Cover(
             Label("Send it to your mailbox?").Centered(),
-            EvenRow(PrimaryButton("Confirm", tile.Claim).Height(24), Button("Cancel", tile.HideConfirm).Height(24)))
+            EvenRow(PrimaryButton("Confirm", tile.Claim).Height(24), Button("Cancel", tile.HideConfirm).Final().Height(24)))
             .Inactive().Into(out tile.confirmation_panel),
         Busy(out tile.loading)).Width(193));
 
@@ -87,7 +87,7 @@ static class ShopParts
         Column(Label().Bold().OneLine().Centered().Into(out tile.askedTitle), Price(out tile.askedPrice).Centered())
             .Justified(Align.Center).Gap(Theme.TightGap).Grow(),
         PrimaryButton("Confirm", confirmed).Final(),
-        Button("Cancel", tile.HideConfirm))
+        Button("Cancel", tile.HideConfirm).Final())
         .Inactive().Into(out tile.confirmation_panel);
 
     static SceneObject Busy(out SceneObject marker) => Element("Busy").Backed(Shapes.Box, Theme.Shade).Filling()
