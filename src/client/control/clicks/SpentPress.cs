@@ -5,22 +5,22 @@ namespace Zuvan;
 /// </summary>
 static class SpentPress
 {
-    static readonly GameLocal<(object? Used, Vector2? Place, float Time)> last = new(() => default);
+    /// <summary>What it was spent on: the place on the screen of a click in the world, or whatever was used.</summary>
+    static readonly GameLocal<(object? On, float Time)> last = new(() => default);
 
-    /// <summary>A click now goes on with that one, and so does nothing more in the world.</summary>
+    /// <summary>A click now goes on with one in the world, and so does nothing more there.</summary>
     public static bool IsRepeated =>
-        last.Value.Place is { } place && !UiEvents.IsDragged(place, Input.Pointer) && IsWithin(UiEvents.LongestPause);
+        last.Value.On is Vector2 place && !UiEvents.IsDragged(place, Input.Pointer) && IsWithin(UiEvents.LongestPause);
 
-    static bool IsByMouse => Input.AnyClicked && !Input.AnyTyped;
-
-    public static void Note(object? used = null) => last.Value = (used, IsByMouse ? Input.Pointer : null, Clock.Now);
+    public static void Note() => last.Value = (Input.Pointer, Clock.Now);
 
     /// <summary>Notes the press, unless it is the second one for the same thing. That is slower with the mouse than on a key.</summary>
     public static bool IsFirst(object used)
     {
-        if (used.Equals(last.Value.Used) && IsWithin(IsByMouse ? UiEvents.LongestPause : UiEvents.ReactionSeconds))
+        bool isClick = Input.AnyClicked && !Input.AnyTyped;
+        if (used.Equals(last.Value.On) && IsWithin(isClick ? UiEvents.LongestPause : UiEvents.ReactionSeconds))
             return false;
-        Note(used);
+        last.Value = (used, Clock.Now);
         return true;
     }
 

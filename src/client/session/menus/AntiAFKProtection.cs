@@ -9,7 +9,7 @@ public sealed class AntiAFKProtection : ZuvanWindow
     const string TriesProperty = "captchaTries";
     const int LastTry = 2;
 
-    /// <summary>Whoever has used no key for so long means the next one for the code.</summary>
+    /// <summary>Whoever has not fought or used a key for so long means the next one for the code.</summary>
     const float RestSeconds = 1;
 
     public Image captchaImage = null!;
@@ -26,7 +26,7 @@ public sealed class AntiAFKProtection : ZuvanWindow
 
     public void SendCaptchaCode()
     {
-        // It would cost one of the few tries.
+        // An empty one would cost one of the few tries.
         if (captchaCodeInput.Text == "")
             return;
         Hide();
@@ -55,6 +55,8 @@ public sealed class AntiAFKProtection : ZuvanWindow
             return;
         }
 
+        // It was wrong, and is not sent again by whoever has gone back to the fight.
+        captchaCodeInput.Text = "";
         Show();
         sendButtonText.Text = "Send ({0} tries)".Translate().Replace("{0}", $"{tries}");
     }

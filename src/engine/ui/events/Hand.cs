@@ -9,7 +9,7 @@ sealed class Hand
     /// <summary>A hand that is clicking already takes longer to react to a change.</summary>
     public const float BusySeconds = 0.5f;
 
-    /// <summary>But by then it has seen what its last click did.</summary>
+    /// <summary>A hand that has clicked on for so long has seen what its last click did.</summary>
     const float SecondsToNotice = 2.5f;
 
     /// <summary>The buttons that it has used since it began to click where it is.</summary>
