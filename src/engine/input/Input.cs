@@ -26,9 +26,6 @@ public static class Input
     /// <summary>The left or right mouse button went down or up in this frame.</summary>
     public static bool AnyClicked => State.AnyClicked;
 
-    /// <summary>A key that is no mouse button went down or up in this frame.</summary>
-    public static bool AnyTyped => State.AnyTyped;
-
     /// <summary>Those held at this frame's last press, so that quick chords work; without a press, those held now.</summary>
     public static Modifiers Modifiers => LastPress(null)?.Modifiers ?? InputState.ModifiersIn(State.Down);
 

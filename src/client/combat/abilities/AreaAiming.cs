@@ -12,7 +12,7 @@ public sealed class AreaAiming(StatTable rangeTable)
     /// <summary>The fraction by which both bounds of the range widen.</summary>
     float rangeMod;
 
-    /// <summary>The right button has gone down since, so letting it go is no end of a look around.</summary>
+    /// <summary>The right button has gone down since, so letting it go does not just end a look around.</summary>
     bool mayEnd;
 
     /// <summary>An area ability waits for its place.</summary>

@@ -17,8 +17,7 @@ static class SpentPress
     /// <summary>Notes the press, unless it is the second one for the same thing. That is slower with the mouse than on a key.</summary>
     public static bool IsFirst(object used)
     {
-        bool isClick = Input.AnyClicked && !Input.AnyTyped;
-        if (used.Equals(last.Value.On) && IsWithin(isClick ? UiEvents.LongestPause : UiEvents.ReactionSeconds))
+        if (used.Equals(last.Value.On) && IsWithin(Input.AnyClicked ? UiEvents.LongestPause : UiEvents.ReactionSeconds))
             return false;
         last.Value = (used, Clock.Now);
         return true;
