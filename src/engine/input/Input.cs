@@ -18,14 +18,13 @@ public static class Input
 
     public static bool AnyPressed => State.Pressed.Count > 0;
 
+    public static bool AnyHeld => State.Down.Count > 0;
+
     /// <summary>A key or button went down or up in this frame, or the wheel turned.</summary>
     public static bool AnyUsed => State.Pressed.Count + State.Released.Count > 0 || Scroll != default;
 
     /// <summary>The left or right mouse button went down or up in this frame.</summary>
     public static bool AnyClicked => State.AnyClicked;
-
-    /// <summary>A key that is no mouse button went down or up in this frame.</summary>
-    public static bool AnyTyped => State.AnyTyped;
 
     /// <summary>Those held at this frame's last press, so that quick chords work; without a press, those held now.</summary>
     public static Modifiers Modifiers => LastPress(null)?.Modifiers ?? InputState.ModifiersIn(State.Down);

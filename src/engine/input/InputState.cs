@@ -18,7 +18,6 @@ sealed class InputState
     public Vector2 Scroll { get; private set; }
     public bool HasFocus { get; private set; } = true;
     public bool AnyClicked => Clicked(Key.Mouse0) || Clicked(Key.Mouse1);
-    public bool AnyTyped => Pressed.Concat(Released).Any(static key => !key.IsMouseButton);
 
     public static Modifiers ModifiersIn(HashSet<Key> keys) =>
         (keys.Contains(Key.LeftShift) || keys.Contains(Key.RightShift) ? Modifiers.Shift : 0) |

@@ -3,14 +3,6 @@ namespace Zuvan.Engine;
 /// <summary>Fades, mutes or locks a whole tree of elements. The three are independent, and the tree stays active.</summary>
 public sealed class CanvasGroup : UiComponent
 {
-    /// <summary>A click this soon after a change is still meant for what was there before.</summary>
-    public const float ReactionSeconds = 0.35f;
-
-    /// <summary>A hand that was clicking there already takes longer.</summary>
-    const float BusyHandSeconds = 0.5f;
-
-    const float QuickDoubleClickSeconds = 0.15f;
-
     static readonly GameLocal<List<CanvasGroup>> independent = new(() => []);
     static readonly GameLocal<bool> changesComeByThemselves = new();
 
@@ -31,8 +23,11 @@ public sealed class CanvasGroup : UiComponent
         set
         {
             bool wasHidden = field <= 0;
-            if (SetLook(ref field, Maths.Clamp01(value)) && wasHidden)
-                Owner?.RectOrNone?.InvalidateLayout();
+            if (!SetLook(ref field, Maths.Clamp01(value)) || !wasHidden)
+                return;
+            Owner?.RectOrNone?.InvalidateLayout();
+            if (IsRunning)
+                GuardAgainstHaste();
         }
     } = 1;
 
@@ -60,10 +55,20 @@ public sealed class CanvasGroup : UiComponent
         }
     }
 
-    /// <summary>When the tree has come to mean what it means, unless a key has brought that.</summary>
-    float changedAt = float.NegativeInfinity;
+    /// <summary>What a press in the tree is about, or does, if that changes. It is guarded against haste then.</summary>
+    public object? Meaning
+    {
+        get;
+        set
+        {
+            if (!Equals(field, value))
+                GuardAgainstHaste();
+            field = value;
+        }
+    }
 
-    float closedUntil;
+    /// <summary>When the tree has come to mean what it means, and whether by itself. What a key has changed is expected.</summary>
+    (float Time, bool ByItself) change = (float.NegativeInfinity, false);
 
     internal bool Conceals => Alpha <= 0 && !HoldsIndependentGroup;
 
@@ -102,42 +107,22 @@ public sealed class CanvasGroup : UiComponent
     }
 
     /// <summary>
-    /// To be called when the tree has come up, or has come to mean something else where it is. Clicks that were meant for what was
-    /// there before are lost: the next of a hand that was clicking on and on there, and any that comes right after a change that has
-    /// come by itself. What a key has changed is expected.
+    /// To be called when the tree has come up, or has come to mean something else where it is, so that no press counts that was meant
+    /// for what was there before.
     /// </summary>
     public void GuardAgainstHaste()
     {
-        bool cameByItself = ChangesComeByThemselves || !Input.AnyUsed;
-        changedAt = cameByItself || Input.AnyClicked ? Clock.Real : float.NegativeInfinity;
-        closedUntil = cameByItself ? Clock.Real + ReactionSeconds : 0;
+        bool byItself = ChangesComeByThemselves || !Input.AnyUsed;
+        change = (byItself || Input.AnyClicked ? Clock.Real : float.NegativeInfinity, byItself);
     }
 
-    /// <summary>For what has changed but goes on meaning the same, so that brisk clicks count.</summary>
-    public void GuardAgainstDoubleClick() => closedUntil = Clock.Real + QuickDoubleClickSeconds;
-
-    /// <param name="lastLook">When the hand has last seen what it clicks on. Infinity for one that has rested or comes anew.</param>
-    internal static bool LosesPress(SceneObject element, float lastLook)
+    /// <summary>The last such change of an element or what is around it.</summary>
+    internal static (float Time, bool ByItself) LastChange(SceneObject? element)
     {
+        (float Time, bool ByItself) last = (float.NegativeInfinity, false);
         for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
-        {
-            bool isUnseen = lastLook <= group.changedAt && Clock.Real < group.changedAt + BusyHandSeconds;
-            if (isUnseen || Clock.Real < group.closedUntil)
-                return true;
-        }
-
-        return false;
-    }
-
-    internal static bool HasChangedSince(SceneObject element, float time)
-    {
-        for (CanvasGroup? group = Nearest(element); group is not null; group = group.Outer)
-        {
-            if (time <= group.changedAt)
-                return true;
-        }
-
-        return false;
+            last = group.change.Time > last.Time ? group.change : last;
+        return last;
     }
 
     CanvasGroup? Outer => IgnoreParents ? null : Nearest(Owner.Parent);

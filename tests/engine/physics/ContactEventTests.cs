@@ -113,6 +113,23 @@ public sealed class ContactEventTests : PhysicsTest
         Assert.Empty(behind.Heard);
     }
 
+    [Fact]
+    public void AShortRightClickIsForWhatItWentDownOn()
+    {
+        Place<Camera>(new(10, 1, -20));
+        Host.Input.MovePointer(Screen.Size / 2);
+        Step();
+        Host.Input.Press(Key.Mouse1);
+        Step();
+
+        // Whoever runs past it has the pointer elsewhere by now.
+        zone.Owner.Position += Vector3.Right * 50;
+        Step();
+        Host.Input.Release(Key.Mouse1);
+        Step();
+        Assert.Equal(["out", "right click"], zone.Heard[^2..]);
+    }
+
     sealed class Listener : Component, ITriggerHandler, IMouseHandler
     {
         public List<string> Heard { get; } = [];
@@ -138,5 +155,7 @@ public sealed class ContactEventTests : PhysicsTest
         public void OnMouseDown() => Heard.Add("down");
 
         public void OnMouseUp() => Heard.Add("up");
+
+        public void OnRightClick() => Heard.Add("right click");
     }
 }

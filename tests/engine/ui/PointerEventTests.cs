@@ -298,6 +298,27 @@ public sealed class PointerEventTests : UiTest
     }
 
     [Theory]
+    [InlineData(0.3f, 5, 1)]
+    [InlineData(0.4f, 5, 1)]
+    [InlineData(0.5f, 5, 1)]
+    [InlineData(0.7f, 5, 5)]
+    [InlineData(0.4f, 12, 2)]
+    public void WhoeverClicksOnMakesTheNextDealOnlyAfterALook(float every, int clicks, int deals)
+    {
+        int made = 0;
+        Button button = Box("Button").Add<Button>(deal => deal.IsFinal = true);
+        button.Clicked.Add(() => made++);
+        Player.Hover(button);
+        for (int click = 0; click < clicks; click++)
+        {
+            Host.Input.Tap(Key.Mouse0);
+            StepSeconds(every);
+        }
+
+        Assert.Equal(deals, made);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void LongFramesLoseARunOfClicksOnlyToWhatIsFinal(bool isFinal)

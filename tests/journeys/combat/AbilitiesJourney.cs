@@ -51,7 +51,10 @@ public sealed class AbilitiesJourney : FightJourney
     {
         EnterAs(Wizard);
         Creature wolf = WolfAt(1, 9);
-        Use(AbilityIds.Firestorm);
+        Player.Hover(OnScreen(Near(-3, 23)));
+        using (Player.Holding(Key.Mouse1))
+            Use(AbilityIds.Firestorm);
+        Assert.True(Manager.isAbilityAoe);
         AoeAbilityObject marker = Manager.Area.AoeObject!.Require<AoeAbilityObject>();
 
         Player.Hover(OnScreen(Near(-3, 23)));

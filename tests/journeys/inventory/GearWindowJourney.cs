@@ -80,8 +80,14 @@ public sealed class GearWindowJourney : ItemWindowJourney
 
             // The price comes under the pointer.
             Player.WaitUntil(() => Price() != "");
-            ClickOnAndOn(button, every: 0.4f);
+            Player.Click(button);
+            StepSeconds(0.3f);
+            Player.Click(button);
+            AwaitAnswer();
             Assert.Empty(Received.Extensions(request));
+            ClickOnAndOn(button, every: 0.4f);
+            Assert.Single(Received.Extensions(request));
+            Player.WaitUntil(() => !Gear.socketing);
         }
     }
 

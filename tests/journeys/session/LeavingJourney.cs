@@ -99,6 +99,29 @@ public sealed class LeavingJourney : GameJourney
         Player.WaitUntilGone("Are you still there?");
     }
 
+    [Fact]
+    public void WhoeverFightsOnSendsNoCodeAndTypesItLater()
+    {
+        EnterWorld();
+        Hero.Set("combatstate", true);
+        string code = StandIn.World.Feature<Captchas>().Ask(Hero);
+        Player.WaitFor("Are you still there?");
+        Vector2 send = Player.Find("Captcha > Send").Rect.ScreenBounds.Center;
+        for (int blow = 0; blow < 10; blow++)
+        {
+            Player.Click(send);
+            Player.Press(Key.Digit1);
+            StepSeconds(0.3f);
+        }
+
+        Assert.Empty(Received.Extensions("web3manager.CAPTCHA_CODE"));
+        Hero.Set("combatstate", false);
+        StepSeconds(1.5f);
+        Player.Type(code);
+        Player.Press(Key.Return);
+        Player.WaitUntil(() => !Hero.Properties.Bool("needVerification"));
+    }
+
     void Leave(string way)
     {
         Player.Press(Key.Escape);

@@ -262,6 +262,16 @@ public sealed class AuctionJourney : MarketJourney
         }
     }
 
+    [Fact]
+    public void WhoeverPressesUntilThePriceHasComeBuysOnce()
+    {
+        OpenHouse();
+        AnswerDelay = 0.6f;
+        Player.Click(Window.auctionsList[0].Owner);
+        ClickOnAndOn(Player.PointAt("Deal > Confirm"), every: 0.4f);
+        Assert.Single(Received.Extensions("auction.buy"));
+    }
+
     [Theory]
     [InlineData(0.25f)]
     [InlineData(0.7f)]

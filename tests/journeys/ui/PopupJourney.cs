@@ -79,6 +79,7 @@ public sealed class PopupJourney : GameJourney
     [Theory]
     [InlineData(0.25f)]
     [InlineData(0.4f)]
+    [InlineData(0.5f)]
     public void WhoeverClicksOnAnswersOnlyTheQuestionThatWasThere(float every)
     {
         Panel.Ask("Buy it for 2 Copper?", "two", (subject, accepted) =>

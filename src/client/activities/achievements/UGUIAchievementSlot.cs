@@ -12,16 +12,11 @@ public sealed class UGUIAchievementSlot : HoveredElement
     public Color noActiveColor = new(0.5f, 0.5f, 0.5f, 1);
     public Color activeTitleColor = new(0, 1, 0, 1);
 
-    bool isTitle;
-
     public void UpdateInfo(ZuvanAchievement shown)
     {
         achievement = shown;
-
-        // The second of two hasty clicks would drop the title again.
-        if (isTitle != IsTitle(shown))
-            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
-        isTitle = IsTitle(shown);
+        bool isTitle = IsTitle(shown);
+        Owner.GetOrAdd<CanvasGroup>().Meaning = isTitle;
         RequiredText.Write(Name, shown.name);
         Name.Color = !shown.active ? noActiveColor : isTitle ? activeTitleColor : activeColor;
         RequiredText.Write(Status, $"{shown.value}/{shown.max}");

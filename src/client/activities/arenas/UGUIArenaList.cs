@@ -84,8 +84,7 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
         bool canLeave = selectedArena is { ArenaQueued: true };
 
         // The buttons take each other's place.
-        if (leaveButton.Owner.Active != canLeave)
-            leaveButton.Owner.Parent?.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        leaveButton.Owner.Parent?.GetOrAdd<CanvasGroup>().Meaning = canLeave;
         leaveButton.Owner.Active = canLeave;
         joinSoloButton.Owner.Active = canJoin;
         joinGroupButton.Owner.Active = canJoin && hasTeam;

@@ -48,10 +48,6 @@ public class NpcInteractionEntry
             Send($"/startInteraction {interactionID} {interactionType}");
     }
 
-    /// <summary>The player cannot tell them apart, wherever they lead.</summary>
-    public bool SaysTheSameAs(NpcInteractionEntry? other) => (interactionTitle, currency, currencyAmmount, itemId)
-        == (other?.interactionTitle, other?.currency, other?.currencyAmmount, other?.itemId);
-
     protected void Send(string command) => NetworkAPI.SendTargetedCommandOnce(npcId?.ToLong() ?? 0, command);
 
     /// <summary>Opens one of the current NPC's windows in place of the conversation.</summary>

@@ -11,8 +11,7 @@ public sealed class UGUIDialogueBarButton : Component
 
     public void SetButtonFunction(DialogueButtonFunction function, string text)
     {
-        if (buttonText.Text != text)
-            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        Owner.GetOrAdd<CanvasGroup>().Meaning = text;
         buttonFunction = function;
         buttonText.Text = text;
     }

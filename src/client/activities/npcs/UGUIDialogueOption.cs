@@ -19,11 +19,8 @@ public sealed class UGUIDialogueOption : Component
     public void SetNpcInteraction(NpcInteractionEntry interaction)
     {
         // The next page may have come under a click that was meant for the last. But a free "Continue" can be clicked on and on.
-        CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
-        if (interaction.currencyAmmount < 1 && interaction.SaysTheSameAs(this.interaction))
-            group.GuardAgainstDoubleClick();
-        else
-            group.GuardAgainstHaste();
+        Owner.GetOrAdd<CanvasGroup>().Meaning =
+            (interaction.interactionTitle, interaction.currency, interaction.currencyAmmount, interaction.itemId);
         this.interaction = interaction;
         Owner.Get<Control>()?.IsFinal = interaction.currencyAmmount >= 1;
         (Sprite? sprite, string suffix) = interaction.interactionType switch

@@ -68,12 +68,8 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void GMHandler()
     {
-        bool wasActive = gmActive;
         gmActive = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("gm") is true;
-
-        // The second of two hasty clicks would take the mode back.
-        if (gmActive != wasActive)
-            gmButton.Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        gmButton.Owner.GetOrAdd<CanvasGroup>().Meaning = gmActive;
         gmStatusText.Text = gmActive ? "Active" : "Inactive";
     }
 

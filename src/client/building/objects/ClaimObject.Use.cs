@@ -123,7 +123,7 @@ public sealed partial class ClaimObject : IMouseHandler
         // A door would be closed again by the second click of a double-click.
         Interact();
         if (coordEffects.Count > 0)
-            SpentClick.Note();
+            SpentPress.Note();
     }
 
     protected override void OnStart()
@@ -143,7 +143,7 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         if (UGUIWorldBuilder.Instance is not { showing: true } || !Builder.IsOnActiveClaim(this))
             return;
-        if (SpentClick.IsRepeated)
+        if (SpentPress.IsRepeated)
             return;
         PieceBuilder.Instance?.EditIfIdle();
         Builder.SelectedObject = this;

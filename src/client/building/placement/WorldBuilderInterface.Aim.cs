@@ -79,7 +79,7 @@ public sealed partial class WorldBuilderInterface
 
         if (!Input.WasPressed(Key.Mouse0))
             return;
-        SpentClick.Note();
+        SpentPress.Note();
         if (!legal)
             ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "That object cannot be placed there");
         else if (held.IsMove)

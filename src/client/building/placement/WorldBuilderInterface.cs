@@ -183,7 +183,7 @@ public sealed partial class WorldBuilderInterface : Component
             candidate?.Highlight();
         }
 
-        if (candidate is null || !Input.WasPressed(Key.Mouse0) || SpentClick.IsRepeated)
+        if (candidate is null || !Input.WasPressed(Key.Mouse0) || SpentPress.IsRepeated)
             return;
         StopSelectObject();
         Builder.Requests.RequestClaimObjectInfo(candidate.id);

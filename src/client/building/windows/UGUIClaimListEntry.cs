@@ -12,8 +12,7 @@ public sealed class UGUIClaimListEntry : Component
     public void UpdateDisplay(ClaimListEntry claim)
     {
         // The claims above may be gone, and the question about the tax does not tell which one it is for.
-        if (shown.id != claim.id)
-            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
+        Owner.GetOrAdd<CanvasGroup>().Meaning = claim.id;
         shown = claim;
         TMPName.Text = claim.name;
         tooltip.dectName = RichText.Escape(claim.name);

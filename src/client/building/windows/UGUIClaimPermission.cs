@@ -10,6 +10,7 @@ public sealed class UGUIClaimPermission : Component
     public void SetPermissionDetails(ClaimPermission permission)
     {
         this.permission = permission;
+        Owner.GetOrAdd<CanvasGroup>().Meaning = permission.playerName;
         string level = ClaimPermission.LevelNames.ElementAtOrDefault(permission.permissionLevel - 1)
             ?? $"{permission.permissionLevel}";
         permissionText.Text = $"{permission.playerName} ({level})";

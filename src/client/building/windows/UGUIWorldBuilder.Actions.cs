@@ -121,15 +121,7 @@ public sealed partial class UGUIWorldBuilder
         permissionPlayerName.Text = "";
     }
 
-    public void PermissionsUpdated()
-    {
-        int before = cells.Count;
-        Refresh();
-
-        // The next player has moved up under the pointer.
-        if (cells.Count < before)
-            permissionsPanel.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
-    }
+    public void PermissionsUpdated() => Refresh();
 
     public override int NumberOfCells() => ActiveClaim?.permissions.Count ?? 0;
 

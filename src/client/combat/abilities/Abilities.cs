@@ -24,7 +24,6 @@ public sealed partial class Abilities : Component
 
     readonly Dictionary<int, ZuvanAbility> abilities = [];
     readonly Dictionary<int, ZuvanEffect> effects = [];
-    readonly DoubleTapGuard drawTaps = new();
     bool effectsLoaded;
 
     public Abilities() => Area = new(RangeTable);
@@ -125,7 +124,7 @@ public sealed partial class Abilities : Component
             return;
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
-        if (!player.CheckBooleanProperty("weaponIsDrawing") && drawTaps.Accepts())
+        if (!player.CheckBooleanProperty("weaponIsDrawing") && SpentPress.IsFirst(DrawRequest))
             NetworkAPI.SendForPlayerOnce(DrawRequest, ("draw", !player.CheckBooleanProperty(DrawnProperty)));
     }
 }

@@ -12,6 +12,9 @@ public sealed class AreaAiming(StatTable rangeTable)
     /// <summary>The fraction by which both bounds of the range widen.</summary>
     float rangeMod;
 
+    /// <summary>The right button has gone down since, so letting it go does not just end a look around.</summary>
+    bool mayEnd;
+
     /// <summary>An area ability waits for its place.</summary>
     public bool IsAiming => abilityAoeId > 0;
 
@@ -34,6 +37,7 @@ public sealed class AreaAiming(StatTable rangeTable)
         AoeObject = MarkerTemplate(definition.aoePrefab)?.Clone();
         AoeObject?.Active = true;
         abilityAoeId = id;
+        mayEnd = false;
         if (ClientAPI.GetPlayerObject() is { } player && player.Properties.TryGet(rangeTable.Stat, out int value))
             rangeMod = rangeTable.BonusPoints(value) / PointsPerWholeRange;
     }
@@ -52,12 +56,13 @@ public sealed class AreaAiming(StatTable rangeTable)
             {
                 string command = $"/abilityloc {abilityAoeId} {AbilityCommand.Coordinates(hit.Point)}";
                 NetworkAPI.SendCommand(command);
-                SpentClick.Note();
+                SpentPress.Note();
                 End();
             }
         }
 
-        if (Input.WasClicked(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI)
+        mayEnd |= Input.WasPressed(Key.Mouse1);
+        if (mayEnd && Input.WasClicked(Key.Mouse1) && !ZuvanCursor.PointerIsOverUI)
             End();
     }
 

@@ -2,9 +2,6 @@ namespace Zuvan;
 
 public sealed partial class ZuvanAbility
 {
-    /// <summary>For a toggle. All copies of the ability share it.</summary>
-    readonly DoubleTapGuard taps = new();
-
     /// <inheritdoc cref="AbilityCommand.IsPowerUp"/>
     public bool IsPowerUp => AbilityCommand.IsPowerUp(id);
 
@@ -18,7 +15,7 @@ public sealed partial class ZuvanAbility
     /// </summary>
     public override bool Activate()
     {
-        if (GetLongestActiveCooldown() is { IsRunning: true } || (toggle && !taps.Accepts()))
+        if (GetLongestActiveCooldown() is { IsRunning: true } || (toggle && !SpentPress.IsFirst(id)))
             return false;
         bool hasTarget = ClientAPI.GetTargetObject() is not null || WorldBuilder.Instance?.SelectedClaimObject is not null;
         if (!hasTarget && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)

@@ -14,7 +14,7 @@ static class ClickWalking
 
     /// <summary>A press on the world would be for what is being placed there, or has just been.</summary>
     public static bool IsPressTaken =>
-        IsAimingAtArea || WorldBuilderInterface.Instance is { CurrentReticle: not null } || SpentClick.IsRepeated;
+        IsAimingAtArea || WorldBuilderInterface.Instance is { CurrentReticle: not null } || SpentPress.IsRepeated;
 
     /// <summary>A click on a marked object sends the player there.</summary>
     public static bool IsOn => AbilityCommand.ClickToMove is not null || Zuvan3rdPersonInput.Instance is { clickToMove: true };

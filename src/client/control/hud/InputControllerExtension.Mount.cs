@@ -67,7 +67,7 @@ public sealed partial class InputControllerExtension
     public void ToggleMounted(bool mounted)
     {
         if (mounted != Mounted)
-            mountSettles = Clock.Now + CanvasGroup.ReactionSeconds;
+            mountSettles = Clock.Now + UiEvents.ReactionSeconds;
         Mounted = mounted;
         RefreshMountButton();
     }

@@ -16,6 +16,6 @@ public sealed partial class InteractiveObject
     protected override void UseByClick()
     {
         StartInteraction();
-        SpentClick.Note();
+        SpentPress.Note();
     }
 }

@@ -39,8 +39,6 @@ public sealed partial class Inventory : Component
     /// <summary>While true, nothing can be dragged between the bags and the equipment slots.</summary>
     public bool equipCooldown;
 
-    readonly DoubleTapGuard weaponSetTaps = new();
-
     public static Inventory? Instance => Singleton<Inventory>.Instance;
 
     /// <summary>The instance, for callers that cannot work without it.</summary>
@@ -168,7 +166,7 @@ public sealed partial class Inventory : Component
 
     void AskForNextWeaponSet()
     {
-        if (sets.Count > 0 && weaponSetTaps.Accepts())
+        if (sets.Count > 0 && SpentPress.IsFirst(sets))
             NetworkAPI.SendForPlayer("inventory.SWITCH_WEAPON", ("set", sets[(sets.IndexOf(setSelected) + 1) % sets.Count]));
     }
 }

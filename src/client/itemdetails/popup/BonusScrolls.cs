@@ -23,7 +23,7 @@ public sealed class BonusScrolls : Component
 
     ZuvanInventoryItem? item;
     int maxedBonuses;
-    (OID? Item, string Bonuses) seen;
+    OID? seen;
 
     /// <summary>The stack that a scroll is being used of, as it was before, and since when.</summary>
     ZuvanInventoryItem? used;
@@ -95,12 +95,10 @@ public sealed class BonusScrolls : Component
     {
         if (used is not null && Inventory.Required.GetInventoryItem(used.itemId)?.count != used.count)
             used = null;
-        string bonuses = string.Join(' ', gear.dynamicStats);
-        if (gear.itemId != seen.Item)
+        if (gear.itemId != seen)
             used = null;
-        else if (bonuses != seen.Bonuses)
-            changeBonusButton.Require<CanvasGroup>().GuardAgainstHaste();
-        seen = (gear.itemId, bonuses);
+        seen = gear.itemId;
+        changeBonusButton.Require<CanvasGroup>().Meaning = string.Join(' ', gear.dynamicStats);
     }
 
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)

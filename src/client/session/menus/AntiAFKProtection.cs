@@ -9,10 +9,16 @@ public sealed class AntiAFKProtection : ZuvanWindow
     const string TriesProperty = "captchaTries";
     const int LastTry = 2;
 
+    /// <summary>Whoever has not fought or used a key for so long means the next one for the code.</summary>
+    const float RestSeconds = 1;
+
     public Image captchaImage = null!;
     public InputField captchaCodeInput = null!;
     public Label sendButtonText = null!;
     public bool needVerification;
+
+    bool offersKeyboard;
+    float lastUse;
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront;
 
@@ -20,6 +26,9 @@ public sealed class AntiAFKProtection : ZuvanWindow
 
     public void SendCaptchaCode()
     {
+        // An empty one would cost one of the few tries.
+        if (captchaCodeInput.Text == "")
+            return;
         Hide();
         NetworkAPI.SendForPlayer("web3manager.CAPTCHA_CODE", ("answer", captchaCodeInput.Text));
     }
@@ -46,6 +55,8 @@ public sealed class AntiAFKProtection : ZuvanWindow
             return;
         }
 
+        // It was wrong, and is not sent again by whoever has gone back to the fight.
+        captchaCodeInput.Text = "";
         Show();
         sendButtonText.Text = "Send ({0} tries)".Translate().Replace("{0}", $"{tries}");
     }
@@ -58,5 +69,20 @@ public sealed class AntiAFKProtection : ZuvanWindow
 
     protected override void OnStart() => AntiAFKProtectionUpdate();
 
-    protected override void OnShow() => sendButtonText.Text = "Send".Translate();
+    protected override void OnShow()
+    {
+        sendButtonText.Text = "Send".Translate();
+        offersKeyboard = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Input.AnyHeld || PlayerProperties?.Bool("combatstate", false) == true)
+            lastUse = Clock.Now;
+        if (!showing || !offersKeyboard || Clock.Now < lastUse + RestSeconds)
+            return;
+        offersKeyboard = false;
+        captchaCodeInput.Focus();
+    }
 }

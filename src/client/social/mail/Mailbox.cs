@@ -8,6 +8,6 @@ public sealed class Mailbox : Component, IMouseHandler
         if (ZuvanCursor.PointerIsOverUI || ClickWalking.IsPressTaken || !ClickWalking.IsWithin(Mailing.MailboxReach, Owner))
             return;
         Mailing.Required.RequestMailList(Owner.Position);
-        SpentClick.Note();
+        SpentPress.Note();
     }
 }

@@ -289,11 +289,6 @@ public sealed class UGUIWhisperController : Component, IClickHandler
     }
 
     /// <summary>A button that has come to do the opposite is out of reach of whoever presses it again for what it did.</summary>
-    void ShowCaption(Label caption, string text)
-    {
-        if (caption.Text == text)
-            return;
-        caption.Text = text;
-        caption.Owner.Parent!.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
-    }
+    static void ShowCaption(Label caption, string text) =>
+        caption.Owner.Parent!.GetOrAdd<CanvasGroup>().Meaning = caption.Text = text;
 }

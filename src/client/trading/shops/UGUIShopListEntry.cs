@@ -20,9 +20,7 @@ public sealed class UGUIShopListEntry : Component
     public void UpdateDisplay(string message, OID shop)
     {
         // The shops above may have closed, and the question does not tell which one it is about.
-        if (this.shop != shop)
-            Owner.GetOrAdd<CanvasGroup>().GuardAgainstHaste();
-        this.shop = shop;
+        Owner.GetOrAdd<CanvasGroup>().Meaning = this.shop = shop;
         TMPName.Text = message;
         tooltip.dectName = RichText.Escape(message);
         isWeb3 = message.Contains(TokenShopMark);

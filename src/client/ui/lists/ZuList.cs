@@ -40,11 +40,7 @@ public abstract class ZuList<T> : ZuvanWindow
     protected void RefreshOrMakeWay(bool isAnyThere)
     {
         Refresh();
-        CanvasGroup group = Require<CanvasGroup>();
-        bool comesBack = group.Alpha <= 0;
-        group.SetVisible(cells.Count > 0 || !isAnyThere);
-        if (comesBack)
-            group.GuardAgainstHaste();
+        Require<CanvasGroup>().SetVisible(cells.Count > 0 || !isAnyThere);
     }
 
     public void AddCell()

@@ -125,8 +125,6 @@ public abstract class ZuvanWindow : Component
 
         CanvasGroup group = Owner.GetOrAdd<CanvasGroup>();
         group.SetVisible(shown);
-        if (shown && !showing)
-            group.GuardAgainstHaste();
         if (shown && traits.HasFlag(WindowTraits.ComesToFront))
             ZuvanUIUtility.BringToFront(Owner);
         if (showing && !shown)

@@ -21,7 +21,7 @@ public static class DialogueWindow
             Offer(window).Into(out window.questOfferPanel),
             Progress(window).Into(out window.questProgressPanel),
             Conclusion(window).Into(out window.questConcludePanel));
-        SceneObject first = BarButton(PrimaryButton("Accept")).AddTo(window.bottomBarButtons);
+        SceneObject first = BarButton(PrimaryButton("Accept").Final()).AddTo(window.bottomBarButtons);
         SceneObject second = BarButton(Button("Decline")).AddTo(window.bottomBarButtons);
         return Column(Scroll(areas, height: null), Actions(second, first)).Gap(Theme.WindowPadding);
     }).MaxHeight(Tallest).Pinned(Anchor.TopLeft, Theme.Gap, -FromTop);
@@ -37,7 +37,7 @@ public static class DialogueWindow
             Label().Grow().Into(out option.optionText),
             ItemCells.Display(size: 32).Into(out option.itemIcon),
             Icon(Icons.Named("CopperCoin"), 20).Named("Price").Hint().Into(out option.currencyIcon))
-            .EachClick().Named("Option").Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(36);
+            .Named("Option").Padding(new(Theme.Gap, Theme.TightGap)).MinHeight(36);
     });
 
     static void Dress(UGUIDialogueOption option)

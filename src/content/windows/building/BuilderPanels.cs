@@ -102,5 +102,5 @@ static class BuilderPanels
 
     static UGUIClaimPermission PermissionRow() => Template<UGUIClaimPermission>(row => ListRow(
         CutOff(Label().Into(out row.permissionText)).Grow(),
-        SmallButton("Remove", row.RemoveClaimPermission).Final()));
+        SmallButton("Remove", row.RemoveClaimPermission)));
 }

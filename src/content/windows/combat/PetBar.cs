@@ -13,7 +13,7 @@ static class PetBar
             Row(
                 FlatButton(bar.SelectPet, Icon(Icons.Named("Pet"), 24)).Named("Select pet").Hint("Select your pet"),
                 Gauge(Theme.Good, 12).Named("Pet health").Grow().Into(out bar.healthBar),
-                GlyphButton(Glyphs.Close, bar.DespawnCommand).Final().Named("Dismiss").Hint("Dismiss your pet")).Gap(6),
+                GlyphButton(Glyphs.Close, bar.DespawnCommand).Named("Dismiss").Hint("Dismiss your pet")).Gap(6),
             Orders(
                 SmallButton("Passive", bar.PassiveCommand).Into(out bar.passiveButtonText),
                 SmallButton("Defensive", bar.DefensiveCommand).Into(out bar.defensiveButtonText),

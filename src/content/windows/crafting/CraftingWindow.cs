@@ -17,7 +17,7 @@ static class CraftingWindow
             Well([Caption("Makes"), .. Repeat(2, _ => ItemCells.Display(named: true).AddTo(panel.resultSlots))])
                 .Named("Results").Grow().AlignSelf(Align.Stretch)),
         Caption("Drag or right-click materials in your bags. Their places in the grid do not matter."),
-        Actions(PrimaryButton("Craft", panel.DoCraft).EachBriskClick().Into(out panel.craftButton)))).BesideBags();
+        Actions(PrimaryButton("Craft", panel.DoCraft).Into(out panel.craftButton)))).BesideBags();
 
     static SceneObject GridSlot(int number) =>
         Slot().Named($"Grid {number + 1}").With<UGUICraftingSlot>(slot => slot.slotNum = number);
@@ -42,7 +42,7 @@ static class CraftingWindow
                     panel.CountDecreaseMax, panel.CountDecrease,
                     NumberField("Count").Width(52).Into(out panel.inputCount),
                     panel.CountIncrease, panel.CountIncreaseMax).Named("Quantity"),
-                PrimaryButton("Craft", panel.DoCraft).EachBriskClick().Into(out panel.craftButton)));
+                PrimaryButton("Craft", panel.DoCraft).Into(out panel.craftButton)));
     }).Pinned(Anchor.Left, Theme.Gap);
 
     static SceneObject Recipe(UGUICraftRecipeSlot row)

@@ -30,12 +30,12 @@ public static partial class Kit
     public static SceneObject IconButton(Sprite? icon, Action? clicked = null, float size = Theme.ControlHeight)
     {
         float iconSize = MathF.Min(size - Theme.Gap, icon?.Size.X ?? size);
-        return Button(clicked, Icon(icon, iconSize)).Stepping(icon).Named(icon?.Name ?? "Button").Size(size, size).Padding(0);
+        return Button(clicked, Icon(icon, iconSize)).ClickedAs(icon).Named(icon?.Name ?? "Button").Size(size, size).Padding(0);
     }
 
     /// <summary>A small bare sign, named as the glyph.</summary>
     public static SceneObject GlyphButton(Sprite glyph, Action? clicked = null) =>
-        FlatButton(clicked, Icon(glyph, 16)).Stepping(glyph).Named(glyph.Name)
+        FlatButton(clicked, Icon(glyph, 16)).ClickedAs(glyph).Named(glyph.Name)
             .Size(Theme.SmallControlHeight, Theme.SmallControlHeight).Justified(Align.Center).Inked(Theme.QuietInk);
 
     /// <summary>A button round a row of anything.</summary>
@@ -55,9 +55,11 @@ public static partial class Kit
     public static SceneObject Menu(params Elements items) =>
         Panel(items).Named("Menu").Padding(Theme.TightGap).Gap(0).MinWidth(140);
 
-    /// <summary>An arrow, a plus and a minus are clicked on and on.</summary>
-    static SceneObject Stepping(this SceneObject button, Sprite? sign) =>
-        sign == Glyphs.Plus || sign == Glyphs.Minus || sign == Glyphs.Left || sign == Glyphs.Right ? button.EachClick() : button;
+    /// <summary>A cross may decline or delete. An arrow, a plus and a minus are clicked on and on.</summary>
+    static SceneObject ClickedAs(this SceneObject button, Sprite? sign) =>
+        sign == Glyphs.Close ? button.Final()
+        : sign == Glyphs.Plus || sign == Glyphs.Minus || sign == Glyphs.Left || sign == Glyphs.Right ? button.EachClick()
+        : button;
 
     static SceneObject Captioned(string text, StateColors face, StateColors? edge, Action? clicked) =>
         Faced<Button>(Row(Label(text).Bold().Centered().OneLine()), face, edge).Named(text).OnClick(clicked)

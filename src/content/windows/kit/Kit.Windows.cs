@@ -40,13 +40,6 @@ public static partial class Kit
     public static SceneObject ClosedBy(this SceneObject window, OnPanelClose close) =>
         window.Set<UGUIPanelTitleBar>(bar => bar.closeFunction = close);
 
-    /// <summary>For a window whose close button declines or calls off what the window is about.</summary>
-    public static SceneObject ClosedForGood(this SceneObject window)
-    {
-        window.Part("Close").Final();
-        return window;
-    }
-
     /// <summary>Its parts are named "Title" and "Close".</summary>
     public static SceneObject TitleBar(string title, SceneObject window)
     {

@@ -60,10 +60,6 @@ public static class Wiring
         /// <summary>For a button that is clicked on and on. Any other takes a double-click for one click.</summary>
         public SceneObject EachClick() => element.Set<Button>(button => button.CountsEachClick = true);
 
-        /// <summary>The same for one that costs something each time: there, a quick double-click is one click too.</summary>
-        public SceneObject EachBriskClick() =>
-            element.EachClick().Grouped().Into(out CanvasGroup group).OnClick(group.GuardAgainstDoubleClick);
-
         /// <summary>For a button that costs something or cannot be undone, and asks no question first.</summary>
         public SceneObject Final() => element.Set<Button>(button => button.IsFinal = true);
 

@@ -44,8 +44,8 @@ static class GroupFrames
     static SceneObject Dice(UGUIGroupPanel panel) => Window("Roll for loot", Size(280), Column(
         ItemCells.Display(named: true).Into(out panel.item),
         Bar(Theme.Edge).Into("Fill", out panel.timeRemaning).Into("Text", out panel.TMPTimeRemaning),
-        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll))))
-        .ClosedBy(panel.Pass).ClosedForGood().Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
+        Actions(Button("Pass", panel.Pass).Final(), PrimaryButton("Roll", panel.Roll).Final())))
+        .ClosedBy(panel.Pass).Pinned(Anchor.Bottom, x: 220, y: 228).Inactive().Into(out panel.dicePanel);
 
     static SceneObject Member() => Bound<UGUIGroupMember>(frame => Row(
         Panel(Row(Portrait(frame), Lines(frame)).Gap(6)).Named("Frame").Size(FrameWidth, FrameHeight).Padding(new(3, 3, 6, 3))

@@ -109,7 +109,7 @@ static class GuildWindow
     [
         .. Repeat(MostRanks, _ => RankRow().AddTo(ranks.guildRanks)),
         Spacer(),
-        Actions(PrimaryButton("Add rank", ranks.AddRankClick).EachBriskClick().Into(out ranks.addRankButton)),
+        Actions(PrimaryButton("Add rank", ranks.AddRankClick).Into(out ranks.addRankButton)),
     ]);
 
     static SceneObject RankRow() => Bound<UGUIGuildRank>(row => Row(

@@ -36,7 +36,7 @@ static class TradeWindow
                 Button("Cancel", trade.CancelTrade).Final(),
                 Stack(PrimaryButton("Accept", trade.AcceptTrade).Final().Into(out trade.tradeButton))
                     .Size(AcceptWidth, Theme.ControlHeight).With(countdown.Inactive().Into(out trade.lock_panel2))));
-    }).Named("Trade window").ClosedForGood().BesideBags();
+    }).Named("Trade window").BesideBags();
 
     static SceneObject Header(out Label name, out SceneObject accepted, out Label status) => Row(
         CutOff(Heading().Into(out name)).Grow(),

@@ -39,6 +39,6 @@ static class WhisperPanel
         UnreadDot().Into(out entry.unseenMark),
         CutOff(Label().Bold().Into(out entry.senderLabel)).Width(NameWidth),
         CutOff(Caption().Rich().Into(out entry.messageLabel)).Grow(),
-        GlyphButton(Glyphs.Close, entry.DeletePrivateMessage).Final().Named("Delete").Hint("Delete the conversation"))
+        GlyphButton(Glyphs.Close, entry.DeletePrivateMessage).Named("Delete").Hint("Delete the conversation"))
         .Into("Selected", out entry.selectedMark));
 }

@@ -15,7 +15,7 @@ public static class Dialogs
             Button("Cancel", panel.CancelClicked).Final().Into(out panel.cancelButton),
             PrimaryButton("OK", panel.YesClicked).Inactive().Into(out panel.okButton),
             PrimaryButton("Yes", panel.YesClicked).Final().Into(out panel.yesButton))).Gap(Theme.WindowPadding))
-        .ClosedForGood().Translated();
+        .Translated();
 
     /// <summary>An inactive message box over its whole parent. Its buttons do only what they are given.</summary>
     public static SceneObject Popup(Action? ok = null, Action? yes = null, Action? no = null) => Bound<UGUIDialogPopup>(popup =>

@@ -68,8 +68,8 @@ static class ShopParts
             Showcase(tile, 48).Size(56, 56),
             Column(Label().Bold().OneLine().Into(out tile.title), SmallButton("Claim", tile.Claim)).Gap(6).Grow()),
         Cover(
-            EvenRow(Button("Cancel", tile.HideConfirm).Height(24), PrimaryButton("Confirm", tile.Claim).Height(24)),
-            Label("Send it to your mailbox?").Centered())
+            Label("Send it to your mailbox?").Centered(),
+            EvenRow(PrimaryButton("Confirm", tile.Claim).Height(24), Button("Cancel", tile.HideConfirm).Final().Height(24)))
             .Inactive().Into(out tile.confirmation_panel),
         Busy(out tile.loading)).Width(193));
 
@@ -83,12 +83,11 @@ static class ShopParts
 
     static SceneObject Price(out Label price) => Label().Named("Price").Rich().Bold().OneLine().Into(out price);
 
-    /// <summary>The price lies where the buy button was, so that whoever clicks on there neither buys nor cancels.</summary>
     static SceneObject Question(OfferTile tile, Action confirmed) => Cover(
-        Label().Bold().OneLine().Centered().Grow().Into(out tile.askedTitle),
+        Column(Label().Bold().OneLine().Centered().Into(out tile.askedTitle), Price(out tile.askedPrice).Centered())
+            .Justified(Align.Center).Gap(Theme.TightGap).Grow(),
         PrimaryButton("Confirm", confirmed).Final(),
-        Button("Cancel", tile.HideConfirm),
-        Price(out tile.askedPrice).Centered().Height(Theme.ControlHeight))
+        Button("Cancel", tile.HideConfirm).Final())
         .Inactive().Into(out tile.confirmation_panel);
 
     static SceneObject Busy(out SceneObject marker) => Element("Busy").Backed(Shapes.Box, Theme.Shade).Filling()

@@ -29,6 +29,8 @@ sealed class PointerPicker
             pressed = UiEvents.IsPointerOverUi ? null : hovered;
         if (Input.WasClicked(Key.Mouse1))
             Tell(pressed, static handler => handler.OnRightClick());
+        if (Input.WasReleased(Key.Mouse1))
+            pressed = null;
     }
 
     static SceneObject? Pick() =>

@@ -67,8 +67,8 @@ public abstract class Control : UiComponent, IHoverHandler, IPressHandler
     public bool CountsEachClick { get; set; }
 
     /// <summary>
-    /// What it does costs something or cannot be undone. So of a hand that goes on clicking in one place, it takes only the first
-    /// press, which may have hit what was there before.
+    /// What it does costs something or cannot be undone. So it takes no press of a hand that has just clicked there, be it on this or
+    /// on something else, until that hand has looked.
     /// </summary>
     public bool IsFinal { get; set; }
 

@@ -6,7 +6,10 @@ namespace Zuvan.Engine;
 /// </summary>
 sealed class Hand
 {
-    /// <summary>A hand that has clicked on for longer has seen what came there, or what its last click did.</summary>
+    /// <summary>A hand that is clicking already takes longer to react to a change.</summary>
+    public const float BusySeconds = 0.5f;
+
+    /// <summary>A hand that has clicked on for so long has seen what its last click did.</summary>
     const float SecondsToNotice = 2.5f;
 
     /// <summary>The buttons that it has used since it began to click where it is.</summary>
@@ -15,20 +18,15 @@ sealed class Hand
     /// <summary>When it last pressed one, or let it go.</summary>
     Moment? lastUse;
 
-    /// <summary>When it began to click where it is.</summary>
-    float began;
-
     /// <summary>The last press that was not lost.</summary>
     Hit? lastHit;
 
     /// <summary>Whether a press would do nothing, on an element or on the world behind them all.</summary>
     public bool Loses(PointerEvent press)
     {
-        bool goesOn = GoesOnWith(press);
-        float lastLook = goesOn ? lastHit?.Time ?? float.NegativeInfinity : float.PositiveInfinity;
-        return (goesOn && lastHit is { HasMadeWay: true })
-            || (press.Over is { } over && CanvasGroup.LosesPress(over, lastLook))
-            || IsOneClickWithTheLast(press, goesOn);
+        // What another button has brought can be clicked at once.
+        bool goesOn = GoesOnAt(press.Position) && used.Contains(press.Button);
+        return IsForWhatWasThere(press.Over, goesOn) || IsOneClickWithTheLast(press, goesOn);
     }
 
     /// <summary>The player does something else, and clicks on purpose on what that brings.</summary>
@@ -42,7 +40,6 @@ sealed class Hand
         {
             used.Clear();
             lastHit = null;
-            began = Clock.Real;
         }
 
         used.Add(press.Button);
@@ -60,28 +57,26 @@ sealed class Hand
     /// <summary>A drag is no click, so the next press is a first one.</summary>
     public void EndWithDrag() => (lastUse, lastHit) = (null, null);
 
-    /// <summary>Whether the control that the press hits takes it and the last one for one click.</summary>
+    bool IsForWhatWasThere(SceneObject? over, bool goesOn)
+    {
+        if (goesOn && lastHit is { HasMadeWay: true })
+            return true;
+        (float time, bool byItself) = CanvasGroup.LastChange(over);
+        bool isBusy = goesOn && !(lastHit?.Time > time);
+        return Clock.Real < time + (isBusy ? BusySeconds : byItself ? UiEvents.ReactionSeconds : 0);
+    }
+
     bool IsOneClickWithTheLast(PointerEvent press, bool goesOn)
     {
         SceneObject? target = Handlers.Nearest<IClickHandler>(press.Over);
-        return target?.Get<Control>() switch
+        return lastHit is { } hit && !hit.FoundGrey(target) && target?.Get<Control>() switch
         {
             null => false,
-            _ when lastHit is { } hit && hit.FoundGrey(target) => false,
-            { IsFinal: true } => goesOn && HasNewsFor(target),
+            { IsFinal: true } => goesOn && Clock.Real < hit.Time + SecondsToNotice,
             { CountsEachClick: true } => false,
-            _ => lastHit is { } hit && hit.IsDoubleClickWith(press, target),
+            _ => hit.IsDoubleClickWith(press, target),
         };
     }
-
-    bool HasNewsFor(SceneObject target)
-    {
-        float since = MathF.Max(began, Clock.Real - SecondsToNotice);
-        return lastHit?.Time >= since || CanvasGroup.HasChangedSince(target, since);
-    }
-
-    // What another button has brought can be clicked at once.
-    bool GoesOnWith(PointerEvent press) => GoesOnAt(press.Position) && used.Contains(press.Button);
 
     bool GoesOnAt(Vector2 point) => lastUse is { } use && use.IsNear(point) && use.IsWithin(UiEvents.LongestPause);
 }

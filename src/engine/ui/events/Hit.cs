@@ -5,9 +5,9 @@ sealed class Hit
 {
     readonly PointerButton button;
     readonly SceneObject? holder;
-    readonly bool onWorld, wasGrey;
+    readonly bool onWorld, foundGrey;
     Moment moment;
-    bool isHeld = true, expectsChange;
+    bool expectsChange;
 
     public Hit(PointerEvent press, Hit? last)
     {
@@ -15,7 +15,7 @@ sealed class Hit
         Target = Handlers.Nearest<IClickHandler>(press.Over);
         holder = Target?.Parent;
         onWorld = press.Over is null;
-        wasGrey = Target?.Get<Control>() is { IsInteractable: false };
+        foundGrey = Target?.Get<Control>() is { IsInteractable: false } && (last?.Target != Target || last.foundGrey);
         moment = Moment.At(press.Position);
         Count = last is not null && last.IsDoubleClickWith(press, Target) ? last.Count + 1 : 1;
     }
@@ -29,21 +29,22 @@ sealed class Hit
     public float Time => moment.Time;
 
     /// <summary>The target has come to mean something else since.</summary>
-    public bool MeansAnother => Target is not null && CanvasGroup.HasChangedSince(Target, Time);
+    public bool MeansAnother => CanvasGroup.LastChange(Target).Time >= Time;
 
     /// <summary>A moment ago it hit what has made way for something else, be it a panel or the world.</summary>
-    public bool HasMadeWay => !expectsChange && moment.IsWithin(UiEvents.LongestPause) && HasLeft();
+    public bool HasMadeWay => !expectsChange && moment.IsWithin(Hand.BusySeconds) && HasLeft();
 
-    public void Release() => (isHeld, moment) = (false, moment with { Frame = Clock.Frame });
+    /// <summary>What the click itself brings, which is not there before the release, has not been expected.</summary>
+    public void Release() => (expectsChange, moment) = (false, moment with { Frame = Clock.Frame });
 
-    /// <summary>What has come already does not count, nor what the click of a press brings that is still held.</summary>
-    public void ExpectChange() => expectsChange |= !isHeld && !HasLeft();
+    /// <summary>What has come already does not count.</summary>
+    public void ExpectChange() => expectsChange |= !HasLeft();
 
-    /// <summary>It was of no use, since the target was grey, so the next press is the first that the target can take.</summary>
-    public bool FoundGrey(SceneObject target) => wasGrey && target == Target && !MeansAnother;
+    /// <summary>The target was grey, and had not just been used, so it has done nothing yet.</summary>
+    public bool FoundGrey(SceneObject? target) => foundGrey && target == Target;
 
     public bool IsDoubleClickWith(PointerEvent press, SceneObject? target) =>
-        press.Button == button && target == Target && moment.IsNear(press.Position) && moment.IsWithin(UiEvents.DoubleClickSeconds);
+        press.Button == button && target == Target && moment.IsNear(press.Position) && moment.IsWithin(UiEvents.ReactionSeconds);
 
     bool HasLeft()
     {

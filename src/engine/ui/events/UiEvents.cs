@@ -6,11 +6,14 @@ public static class UiEvents
     /// <summary>How far a press must move to become a drag, in the desktop's units.</summary>
     public const float DragThreshold = 6;
 
-    /// <summary>How far apart the two presses of a double-click may be.</summary>
-    public const float DoubleClickSeconds = 0.35f;
+    /// <summary>
+    /// A press this soon after a change is still meant for what was there before, and this soon after another one it is the second of a
+    /// double-click.
+    /// </summary>
+    public const float ReactionSeconds = 0.35f;
 
     /// <summary>A hand that rests longer than this between two clicks has looked.</summary>
-    public const float LongestPause = 0.55f;
+    public const float LongestPause = 0.6f;
 
     static readonly GameLocal<State> state = new(() => new());
 

@@ -11,8 +11,6 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
     public ZuvanAction? action;
     public int barNum;
 
-    readonly DoubleTapGuard taps = new();
-
     public UGUIActionBarSlot() => slotBehaviour = DraggableBehaviour.Reference;
 
     public void UpdateActionData(ZuvanAction? action, int barNum)
@@ -35,7 +33,7 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
             return;
 
         // Whoever goes on pressing would use up one after another of several items that do not stack.
-        if (used is not ZuvanInventoryItem || taps.Accepts())
+        if (used is not ZuvanInventoryItem || SpentPress.IsFirst(this))
             used.Activate();
     }
 
