@@ -56,7 +56,7 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         {
             Blending.Alpha => SurfaceFeatures.Blended,
             Blending.Additive => SurfaceFeatures.Blended | SurfaceFeatures.Additive,
-            _ => material.IsSeeThrough ? SurfaceFeatures.Faded : SurfaceFeatures.None,
+            _ => draw.IsSeeThrough ? SurfaceFeatures.Faded : SurfaceFeatures.None,
         };
         if (material.Shader.Shading == Shading.Water)
             return features | SurfaceFeatures.Water;

@@ -150,7 +150,7 @@ public sealed class DrawList
             Casters.Add(caster, SolidKey(caster, 0));
         }
 
-        if (sighting.Seen && material.IsSeeThrough)
+        if (sighting.Seen && draw.IsSeeThrough)
             SeeThrough.Add(draw, SeeThroughKey(draw, sighting.Distance));
         else if (sighting.Seen)
             Solid.Add(draw, SolidKey(draw, sighting.Distance));
@@ -167,10 +167,14 @@ public sealed class DrawList
         return (ulong)draw.Traits << 56 | material << 36 | mesh << 16 | BitConverter.SingleToUInt32Bits(distance) >> 16;
     }
 
-    // Water and decals are wide and flat, so their centres say little: they go under everything else.
+    // What opens up may be a floor that decals lie on. Those and water are wide and flat, so their centres say little: they go under
+    // everything else.
     ulong SeeThroughKey(in Draw draw, float distance)
     {
-        ulong layer = (draw.Traits & DrawTraits.Overlaid) != 0 ? 0u : draw.Material.Shader.Shading == Shading.Water ? 1u : 2u;
+        ulong layer = !draw.Material.IsSeeThrough ? 0u
+            : (draw.Traits & DrawTraits.Overlaid) != 0 ? 1u
+            : draw.Material.Shader.Shading == Shading.Water ? 2u
+            : 3u;
         return layer << 62 | (ulong)~BitConverter.SingleToUInt32Bits(distance) << 24 | (uint)SeeThrough.Count;
     }
 
