@@ -36,7 +36,7 @@ static class ItemRows
         Thing(Pickaxe, "Miner's Pick", "Tool", "Pickaxe", Common, 60) with
         {
             Slot = "Main Hand",
-            Display = "Axe",
+            Display = "Pickaxe",
             Tooltip = "A miner's pride, though the valley's ore can be worked without one.",
         },
         Thing(Arrows, "Fletched Arrows", "Ammo", "Arrows", Common, 4, stack: 200) with { AmmoType = 1 },
@@ -45,7 +45,7 @@ static class ItemRows
     static ItemRow[] Armour =>
     [
         Worn(OakShield, "Oak Shield", "Shield", Common, "Off Hand", "Shield", 4, "Shield") with { Set = 1 },
-        Worn(KnightShield, "Knight's Shield", "KnightShield", Rare, "Off Hand", "Shield", 9, "Shield").Sockets(1),
+        Worn(KnightShield, "Knight's Shield", "KnightShield", Rare, "Off Hand", "Shield", 9, "KnightShield").Sockets(1),
         Worn(Helm, "Steel Helm", "Helmet", Uncommon, "Head", "Helmet", 5, "Helm"),
         Worn(Hood, "Poacher's Hood", "Hood", Common, "Head", "Helmet", 2, "Hood").Stat("dexterity", 1),
         Worn(Hat, "Hedge Wizard's Hat", "Hat", Uncommon, "Head", "Helmet", 1, "Hat").Stat("intelligence", 2),
@@ -149,7 +149,7 @@ static class ItemRows
         (Gear(id, name, "Weapon", icon, quality, slot, kind) with
         {
             Damage = damage,
-            Display = kind,
+            Display = icon,
             WeaponProfile = WeaponProfileTable.OfKind(kind),
         })
             .Stat("attack_value_min", damage.Least).Stat("attack_value_max", damage.Most);
