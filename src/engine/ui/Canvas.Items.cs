@@ -28,6 +28,9 @@ public sealed partial class Canvas
     readonly List<CanvasItem> drawn = [], hittable = [];
 
     [Transient]
+    readonly List<Rect> texts = [];
+
+    [Transient]
     readonly List<(Canvas Canvas, Inherited From)> lifted = [];
 
     [Transient]
@@ -39,7 +42,19 @@ public sealed partial class Canvas
     /// <summary>What the pointer can hit, from back to front.</summary>
     public ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
 
-    ReadOnlySpan<CanvasItem> Current(List<CanvasItem> items)
+    /// <summary>
+    /// Adds where the screen shows text. What moves with the world keeps clear of that, and its own texts do not count.
+    /// </summary>
+    public static void AddTexts(List<Rect> places)
+    {
+        foreach (Canvas canvas in Roots)
+        {
+            if (!canvas.InWorld)
+                places.AddRange(canvas.Current(canvas.texts));
+        }
+    }
+
+    ReadOnlySpan<T> Current<T>(List<T> items)
     {
         if (collectedAt != Revision)
             Collect();
@@ -51,7 +66,8 @@ public sealed partial class Canvas
         collectedAt = Revision;
         drawn.Clear();
         hittable.Clear();
-        Visit(Owner, new(InWorld ? Matrix4x4.Identity : Owner.LocalToWorld, 1, true, CanvasItem.Unclipped));
+        texts.Clear();
+        Visit(Owner, new(InWorld ? Matrix4x4.Identity : Owner.LocalToWorld, 1, true, false, CanvasItem.Unclipped));
         while (lifted.Count > 0)
         {
             int lowest = 0;
@@ -69,6 +85,8 @@ public sealed partial class Canvas
         {
             if (rect.Group is { } group)
                 state = state.Under(group);
+            if (rect.OwnCanvas is { } canvas)
+                state = state with { FollowsWorld = canvas.FollowsWorld };
             CollectVisuals(rect, ref state);
         }
 
@@ -78,8 +96,8 @@ public sealed partial class Canvas
             if (!child.Active || child.RectOrNone is { IsAbsent: true })
                 continue;
             Inherited inner = state with { ToCanvas = InWorld ? LocalMatrix(child) * state.ToCanvas : child.LocalToWorld };
-            if (child.RectOrNone?.OwnCanvas is { Order: not null } canvas)
-                lifted.Add((canvas, inner));
+            if (child.RectOrNone?.OwnCanvas is { Order: not null } nested)
+                lifted.Add((nested, inner));
             else
                 Visit(child, inner);
         }
@@ -89,6 +107,7 @@ public sealed partial class Canvas
     {
         if (rect.Get<Clip>() is { Enabled: true })
             state = state with { Clip = state.Clip.Intersection(UiRect.Enclose(rect.Bounds, state.ToCanvas)) };
+        bool hasBackground = false;
         foreach (Component component in rect.Owner.Components)
         {
             if (component is not Visual { IsRunning: true } visual)
@@ -99,15 +118,25 @@ public sealed partial class Canvas
             var item = new CanvasItem(visual, state.ToCanvas, state.Alpha, state.Clip);
             if (state.Alpha > 0 && visual is not HitArea)
                 drawn.Add(item);
+            if (state.Alpha > 0 && !state.FollowsWorld && visual is Label { Color.A: > 0, Text.Length: > 0 } label)
+                NoteText(hasBackground ? rect.Bounds : label.TextBounds, state);
+            hasBackground |= visual is Image;
             if (state.BlocksPointer && visual.CatchesPointer)
                 hittable.Add(item);
         }
     }
 
+    void NoteText(Rect place, in Inherited state)
+    {
+        Rect seen = UiRect.Enclose(place, state.ToCanvas).Intersection(state.Clip);
+        if (!seen.IsEmpty)
+            texts.Add(seen);
+    }
+
     static Matrix4x4 LocalMatrix(SceneObject element) => Matrix4x4.CreateScale(element.LocalScale) *
         Matrix4x4.CreateFromQuaternion(element.LocalRotation) * Matrix4x4.CreateTranslation(element.LocalPosition);
 
-    readonly record struct Inherited(Matrix4x4 ToCanvas, float Alpha, bool BlocksPointer, Rect Clip)
+    readonly record struct Inherited(Matrix4x4 ToCanvas, float Alpha, bool BlocksPointer, bool FollowsWorld, Rect Clip)
     {
         public Inherited Under(CanvasGroup group) => this with
         {

@@ -86,10 +86,12 @@ public sealed class WorldDrawList
             seen.Add((thing, depth));
     }
 
-    /// <summary>From near to far, each text takes its room on the screen unless another has it already.</summary>
+    /// <summary>From near to far, each text takes its room unless another, or one that stands on the screen, has it already.</summary>
     void GiveWay(in CameraView view)
     {
         taken.Clear();
+        if (view.Camera == Camera.Main)
+            Canvas.AddTexts(taken);
         for (int i = seen.Count - 1; i >= 0; i--)
         {
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
