@@ -73,7 +73,8 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         taken.Clear();
         Canvas.AddTexts(taken);
         shown.Sort(UGUIFloatingMobPanel.ByAge);
-        shown.ForEach(panel => panel.GiveWay(taken));
+        foreach (UGUIFloatingMobPanel panel in shown)
+            panel.GiveWay(taken);
     }
 
     void Place(UGUIFloatingMobPanel panel, Camera camera, Vector3 target, Renderer? body)

@@ -51,16 +51,17 @@ vec4 water(vec4 deep)
 #endif
 
 #if PARTED
-// How much is left of a point that is near the eye, or in the cone from there to the subject.
+// How much is left of a point in the funnel that widens from the subject to the eye.
 float presence()
 {
-    // The subject is this share of the cone wide. The rest is the rim.
+    // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
     const float Clear = 0.6;
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
     float range = length(way), ahead = dot(ray, way) / range;
-    float aside = length(ray - way * (ahead / range)) * range / max(ahead, 0.01);
-    float beside = (aside / subject.w - Clear) / (1.0 - Clear), beyond = ahead - range + subject.w;
-    return smoothstep(0.0, 1.0, min(max(beside, beyond), length(ray) / range * 2.0 / ELBOWROOM - 1.0));
+    float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(range - ahead, 0.0));
+    // A face that is seen edge-on soon leaves the funnel, and would stay as a dark line.
+    float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
+    return smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w)) * min(facing * 8.0, 1.0);
 }
 #endif
 
