@@ -53,7 +53,8 @@ static class Things
     public static string Mantle(Color fur) => string.Concat(
         Cord("M13 22L34 43", Hide, 4), Shape("M30 37l6 -1l2 6l-6 2Z", Gold),
         Shape("M16 8Q24 14 32 8Q43 12 45 27L40 25L37 31L32 27L28 33L24 28L20 33L16 27L11 31L8 25L3 27Q5 12 16 8Z", fur),
-        Shade("M24 11Q28 11 32 8Q43 12 45 27L40 25L37 31L32 27L28 33L24 28Z"), Line("M13 16l2 5M20 18l1 5M28 18l-1 5M35 16l-2 5", Wood));
+        Shade("M24 11Q28 11 32 8Q43 12 45 27L40 25L37 31L32 27L28 33L24 28Z"),
+        Line("M13 16l2 5M20 18l1 5M28 18l-1 5M35 16l-2 5", Wood));
 
     public static string Shirt(Color cloth, Color sleeves) => string.Concat(
         Shape("M17 7Q24 14 31 7L40 11L45 23L37 26L35 21V42H13V21L11 26L3 23L8 11Z", cloth),

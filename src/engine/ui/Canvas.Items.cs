@@ -28,7 +28,7 @@ public sealed partial class Canvas
     readonly List<CanvasItem> drawn = [], hittable = [];
 
     [Transient]
-    readonly List<Rect> texts = [];
+    readonly List<Rect> taken = [];
 
     [Transient]
     readonly List<(Canvas Canvas, Inherited From)> lifted = [];
@@ -43,14 +43,14 @@ public sealed partial class Canvas
     public ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
 
     /// <summary>
-    /// Adds where the screen shows text. What moves with the world keeps clear of that, and its own texts do not count.
+    /// Adds where the screen shows text, or something solid to the pointer. Names and numbers of the world keep clear of that.
     /// </summary>
-    public static void AddTexts(List<Rect> places)
+    public static void AddTaken(List<Rect> places)
     {
         foreach (Canvas canvas in Roots)
         {
             if (!canvas.InWorld)
-                places.AddRange(canvas.Current(canvas.texts));
+                places.AddRange(canvas.Current(canvas.taken));
         }
     }
 
@@ -66,7 +66,7 @@ public sealed partial class Canvas
         collectedAt = Revision;
         drawn.Clear();
         hittable.Clear();
-        texts.Clear();
+        taken.Clear();
         Visit(Owner, new(InWorld ? Matrix4x4.Identity : Owner.LocalToWorld, 1, true, false, CanvasItem.Unclipped));
         while (lifted.Count > 0)
         {
@@ -107,7 +107,6 @@ public sealed partial class Canvas
     {
         if (rect.Get<Clip>() is { Enabled: true })
             state = state with { Clip = state.Clip.Intersection(UiRect.Enclose(rect.Bounds, state.ToCanvas)) };
-        bool hasBackground = false;
         foreach (Component component in rect.Owner.Components)
         {
             if (component is not Visual { IsRunning: true } visual)
@@ -118,19 +117,28 @@ public sealed partial class Canvas
             var item = new CanvasItem(visual, state.ToCanvas, state.Alpha, state.Clip);
             if (state.Alpha > 0 && visual is not HitArea)
                 drawn.Add(item);
-            if (state.Alpha > 0 && !state.FollowsWorld && visual is Label { Color.A: > 0, Text.Length: > 0 } label)
-                NoteText(hasBackground ? rect.Bounds : label.TextBounds, state);
-            hasBackground |= visual is Image;
+            if (state.Alpha > 0 && !state.FollowsWorld)
+                NoteTaken(visual, state);
             if (state.BlocksPointer && visual.CatchesPointer)
                 hittable.Add(item);
         }
     }
 
-    void NoteText(Rect place, in Inherited state)
+    void NoteTaken(Visual visual, in Inherited state)
     {
-        Rect seen = UiRect.Enclose(place, state.ToCanvas).Intersection(state.Clip);
-        if (!seen.IsEmpty)
-            texts.Add(seen);
+        Rect? solid = visual switch
+        {
+            Label { Color.A: > 0, Text.Length: > 0 } label => label.TextBounds,
+            Image { Color.A: > 0, CatchesPointer: true } image when state.BlocksPointer => image.Rect.Bounds,
+            _ => null,
+        };
+        if (solid is not { } bounds)
+            return;
+
+        // What lies on a panel takes no more than the panel does.
+        Rect place = UiRect.Enclose(bounds, state.ToCanvas).Intersection(state.Clip);
+        if (!place.IsEmpty && !(taken.Count > 0 && taken[^1].Contains(place)))
+            taken.Add(place);
     }
 
     static Matrix4x4 LocalMatrix(SceneObject element) => Matrix4x4.CreateScale(element.LocalScale) *

@@ -19,7 +19,7 @@ public sealed partial class Canvas : UiComponent
     public LayerMask? HiddenBy { get; set; }
 
     /// <summary>
-    /// What it shows moves with things in the world. Names there give way to every other text of the screen, but not to its own.
+    /// What it shows moves with things in the world. Names there give way to all else that stands on the screen, but not to that.
     /// </summary>
     public bool FollowsWorld { get; set => SetLook(ref field, value); }
 

@@ -117,8 +117,9 @@ public sealed partial class UGUIFloatingMobPanel
         if (combatText.Text == "")
             return;
         float scale = combatText.Owner.Parent!.Scale.Y;
-        Vector2 size = combatText.TextBounds.Size * startScale.XY * new Vector2(1, InkShare) * scale, place = combatText.Owner.Position.XY;
-        Rect room = new(place.X - size.X / 2, place.Y - size.Y / 2, size.X, size.Y), free = room;
+        Vector2 size = combatText.TextBounds.Size * startScale.XY * new Vector2(1, InkShare) * scale;
+        Vector2 corner = combatText.Owner.Position.XY - size / 2;
+        Rect room = Rect.FromCorners(corner, corner + size), free = room;
         for (int i = 0; i < taken.Count; i++)
         {
             if (!taken[i].Overlaps(free))

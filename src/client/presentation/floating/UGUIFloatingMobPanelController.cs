@@ -71,7 +71,7 @@ public sealed partial class UGUIFloatingMobPanelController : Component
     void KeepApart()
     {
         taken.Clear();
-        Canvas.AddTexts(taken);
+        Canvas.AddTaken(taken);
         shown.Sort(UGUIFloatingMobPanel.ByAge);
         foreach (UGUIFloatingMobPanel panel in shown)
             panel.GiveWay(taken);

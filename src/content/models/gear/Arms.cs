@@ -36,7 +36,8 @@ public static class Arms
 
     public static Mesh Fan { get; } = MeshBuilder.Build("Fan", m => m.At(default, -90, () => m
         .Paint(Color.Hex(0x4C93E8), 0.1f).Slab(0.008f,
-            new(0, 0), new(0.36f, 0.3f), new(0.27f, 0.44f), new(0.1f, 0.53f), new(-0.1f, 0.53f), new(-0.27f, 0.44f), new(-0.36f, 0.3f))
+            default, new(0.36f, 0.3f), new(0.27f, 0.44f), new(0.1f, 0.53f), new(-0.1f, 0.53f), new(-0.27f, 0.44f),
+            new(-0.36f, 0.3f))
         .Paint(Palette.Timber).Rod(default, new(0.2f, 0.46f, 0), 0.009f).Rod(default, new(0, 0.52f, 0), 0.009f)
         .Rod(default, new(-0.2f, 0.46f, 0), 0.009f)
         .Paint(Palette.Brass).Sphere(default, 0.035f, 5, 2)));
@@ -51,8 +52,8 @@ public static class Arms
     public static Mesh KnightShield { get; } = MeshBuilder.Build("Knight's shield", m =>
     {
         Vector2[] Heater(float size) => [.. ((Vector2[])
-            [new(0, -0.38f), new(0.15f, -0.2f), new(0.25f, 0.04f), new(0.26f, 0.3f), new(0, 0.35f), new(-0.26f, 0.3f), new(-0.25f, 0.04f),
-                new(-0.15f, -0.2f)]).Select(corner => corner * size)];
+            [new(0, -0.38f), new(0.15f, -0.2f), new(0.25f, 0.04f), new(0.26f, 0.3f), new(0, 0.35f), new(-0.26f, 0.3f),
+                new(-0.25f, 0.04f), new(-0.15f, -0.2f)]).Select(corner => corner * size)];
 
         m.At(new(-0.07f, 0, -0.08f), -90, () => m
             .Paint(Palette.Steel).Slab(0.03f, Heater(1))

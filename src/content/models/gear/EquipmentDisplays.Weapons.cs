@@ -7,17 +7,17 @@ public static partial class EquipmentDisplays
     static void AddWeapons()
     {
         foreach ((string name, Func<Mesh> blade) in ((string, Func<Mesh>)[])
-            [("Sword", () => Arms.Sword), ("RustySword", () => Arms.RustySword), ("RuneSword", () => Arms.RuneSword),
-                ("ValleyBlade", () => Arms.ValleyBlade), ("Dagger", () => Arms.Dagger), ("Greatsword", () => Arms.Greatsword),
+            [("Sword", () => Arms.Sword), ("Rusty/Sword", () => Arms.RustySword), ("Rune/Sword", () => Arms.RuneSword),
+                ("Valley/Sword", () => Arms.ValleyBlade), ("Dagger", () => Arms.Dagger), ("Greatsword", () => Arms.Greatsword),
                 ("Axe", () => Arms.Axe), ("Pickaxe", () => Workings.Pick)])
             Add(name, Weapon(() => Blade(blade()), MainHand, BladeRest));
         Add("Staff", Weapon(() => Glowing(Arms.Staff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
-        Add("EmberStaff", Weapon(() => Glowing(Arms.EmberStaff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
+        Add("Ember/Staff", Weapon(() => Glowing(Arms.EmberStaff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
         Add("Fan", Weapon(() => Glowing(Arms.Fan, from: 0.1f, to: 0.5f), MainHand, PoleRest));
         Add("Bow", Weapon(() => Glowing(Arms.Bow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
-        Add("Longbow", Weapon(() => Glowing(Arms.Longbow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
+        Add("Gilded/Bow", Weapon(() => Glowing(Arms.Longbow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
         Add("Shield", Weapon(() => Glowing(Arms.Shield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
-        Add("KnightShield", Weapon(() => Glowing(Arms.KnightShield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
+        Add("Knight/Shield", Weapon(() => Glowing(Arms.KnightShield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
         Add("OffHandDagger", Weapon(() => Blade(Arms.Dagger), OffHand, SecondBladeRest));
     }
 

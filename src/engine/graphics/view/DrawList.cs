@@ -19,7 +19,7 @@ public sealed class DrawList
     /// <summary>A ball of this size about the subject's middle holds all of it.</summary>
     public const float SubjectRadius = 1.6f;
 
-    /// <summary>What makes way does so in a funnel, which is this much wider at each metre from the subject towards the camera.</summary>
+    /// <summary>What makes way does so in a funnel, which widens by this for each metre from the subject to the camera.</summary>
     public const float FunnelSpread = 0.35f;
 
     /// <summary>Cards want each skin's bones to start at a multiple of 256 bytes.</summary>
@@ -167,8 +167,8 @@ public sealed class DrawList
         return (ulong)draw.Traits << 56 | material << 36 | mesh << 16 | BitConverter.SingleToUInt32Bits(distance) >> 16;
     }
 
-    // What opens up may be a floor that decals lie on. Those and water are wide and flat, so their centres say little: they go under
-    // everything else.
+    // What opens up may be a floor with decals on it, and so goes first. They and water are wide and flat, so their centres say
+    // little: they go under everything else.
     ulong SeeThroughKey(in Draw draw, float distance)
     {
         ulong layer = !draw.Material.IsSeeThrough ? 0u
