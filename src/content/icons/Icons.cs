@@ -8,7 +8,7 @@ public static partial class Icons
 {
     public const string Folder = "Icons/";
 
-    static readonly Color rust = Color.Hex(0xB08060), ember = Color.Hex(0xF08A32), frost = Color.Hex(0x8FDCF5);
+    static readonly Color rust = Palette.Rust, ember = Palette.Ember, frost = Palette.Frost;
 
     static readonly Lazy<OrderedDictionary<string, Sprite>> byName = new(() =>
         new(Gear().Concat(Goods()).Concat(Deeds()).Concat(IconSet.DrawAll())
@@ -34,10 +34,10 @@ public static partial class Icons
         Weapon("Axe", Axe(Steel)), Weapon("Pickaxe", Pick(Steel)), Weapon("Bow", Bow(Wood)), Weapon("Longbow", Bow(Gold)),
         Weapon("Staff", Staff(frost)), Weapon("EmberStaff", Staff(ember)),
         Weapon("Arrows", Moved(-5, 0, Arrow(Red)), Moved(5, 0, Arrow(Paper))),
-        Icon("Shield", Shield(Red)), Icon("KnightShield", Shield(Blue)),
+        Icon("Shield", RoundShield(Red)), Icon("KnightShield", Shield(Blue)),
         Icon("Helmet", Helmet(Steel)), Icon("Hood", Hood(Green.Shaded(0.8f))), Icon("Hat", Hat(Violet)),
-        Icon("Tunic", Shirt(Blue.Shaded(0.85f))), Icon("Jerkin", Shirt(Hide)), Icon("Cuirass", Cuirass(Steel)),
-        Icon("Robe", Robe(Violet)),
+        Icon("Tunic", Mantle(Color.Hex(0xCBBBA0))), Icon("Jerkin", Shirt(Hide, sleeves: Color.Hex(0x8C2F39))),
+        Icon("Cuirass", Cuirass(Steel)), Icon("Robe", Robe(Paper)),
         Icon("Pauldrons", Pauldron(Steel)), Icon("Gloves", Glove(Hide)), Icon("Gauntlets", Glove(Steel)),
         Icon("Trousers", Trousers(Hide)), Icon("Greaves", Trousers(Steel)), Icon("Boots", Boot(Hide)),
         Icon("Sabatons", Boot(Steel.Shaded(0.82f))),

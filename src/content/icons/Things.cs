@@ -33,6 +33,10 @@ static class Things
         Tone("M24 9Q30 12 37 12Q36 32 24 40Q12 32 11 12Q18 12 24 9Z", field),
         Shade("M24 4Q32 9 41 8Q42 34 24 45Z"), Shape("M24 16l5 7l-5 7l-5 -7Z", Gold));
 
+    public static string RoundShield(Color field) => string.Concat(
+        Shape(Circle(24, 24, 20), Wood), Shape(Circle(24, 24, 15), field), Shade("M24 4a20 20 0 0 1 0 40Z"),
+        Shape(Circle(24, 24, 5.5f), Gold), Shine("M12 20Q14 13 21 11Q15 15 12 20Z"));
+
     public static string Helmet(Color metal) => string.Concat(
         Shape("M9 38V23Q9 6 24 6Q39 6 39 23V38L29 43V29L34 27V23H14V27L19 29V43Z", metal),
         Shade("M24 6Q39 6 39 23V38L29 43V29L34 27V23H24Z"),
@@ -46,14 +50,21 @@ static class Things
         Shape("M3 37Q24 27 45 37Q24 47 3 37Z", cloth.Shaded(0.8f)) +
             Shape("M13 35L21 10Q25 2 37 8L29 12L35 35Q24 40 13 35Z", cloth) + Cord("M15 32Q24 36 33 32", Gold, 2.4f);
 
-    public static string Shirt(Color cloth) => string.Concat(
+    public static string Mantle(Color fur) => string.Concat(
+        Cord("M13 22L34 43", Hide, 4), Shape("M30 37l6 -1l2 6l-6 2Z", Gold),
+        Shape("M16 8Q24 14 32 8Q43 12 45 27L40 25L37 31L32 27L28 33L24 28L20 33L16 27L11 31L8 25L3 27Q5 12 16 8Z", fur),
+        Shade("M24 11Q28 11 32 8Q43 12 45 27L40 25L37 31L32 27L28 33L24 28Z"),
+        Line("M13 16l2 5M20 18l1 5M28 18l-1 5M35 16l-2 5", Wood));
+
+    public static string Shirt(Color cloth, Color sleeves) => string.Concat(
         Shape("M17 7Q24 14 31 7L40 11L45 23L37 26L35 21V42H13V21L11 26L3 23L8 11Z", cloth),
+        Paired(Shape("M13 13L8 11L3 23L11 26L13 21Z", sleeves)),
         Shade("M24 11L31 7L40 11L45 23L37 26L35 21V42H24Z"),
         Shape("M13 31h22v4H13Z", Hide.Shaded(0.6f)), Shape("M21.5 30h5v6h-5Z", Gold));
 
     public static string Cuirass(Color metal) => string.Concat(
         Shape("M16 7Q24 14 32 7L37 11Q38 26 33 32L36 41Q24 46 12 41L15 32Q10 26 11 11Z", metal),
-        Shade("M24 11L32 7L37 11Q38 26 33 32L36 41Q30 44 24 44Z"),
+        Tone("M21 12.5Q24 13.5 27 12.5V43.5H21Z", Blue.Shaded(0.8f)), Shade("M24 11L32 7L37 11Q38 26 33 32L36 41Q30 44 24 44Z"),
         Paired(Shape("M15 7Q4 8 3 21L12 20Z", metal.Shaded(0.88f))), Cord("M16 32Q24 35 32 32", Gold, 1.8f));
 
     public static string Robe(Color cloth) =>

@@ -28,6 +28,9 @@ public sealed partial class Canvas
     readonly List<CanvasItem> drawn = [], hittable = [];
 
     [Transient]
+    readonly List<Rect> taken = [];
+
+    [Transient]
     readonly List<(Canvas Canvas, Inherited From)> lifted = [];
 
     [Transient]
@@ -39,7 +42,19 @@ public sealed partial class Canvas
     /// <summary>What the pointer can hit, from back to front.</summary>
     public ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
 
-    ReadOnlySpan<CanvasItem> Current(List<CanvasItem> items)
+    /// <summary>
+    /// Adds where the screen shows text, or something solid to the pointer. Names and numbers of the world keep clear of that.
+    /// </summary>
+    public static void AddTaken(List<Rect> places)
+    {
+        foreach (Canvas canvas in Roots)
+        {
+            if (!canvas.InWorld)
+                places.AddRange(canvas.Current(canvas.taken));
+        }
+    }
+
+    ReadOnlySpan<T> Current<T>(List<T> items)
     {
         if (collectedAt != Revision)
             Collect();
@@ -51,7 +66,8 @@ public sealed partial class Canvas
         collectedAt = Revision;
         drawn.Clear();
         hittable.Clear();
-        Visit(Owner, new(InWorld ? Matrix4x4.Identity : Owner.LocalToWorld, 1, true, CanvasItem.Unclipped));
+        taken.Clear();
+        Visit(Owner, new(InWorld ? Matrix4x4.Identity : Owner.LocalToWorld, 1, true, false, CanvasItem.Unclipped));
         while (lifted.Count > 0)
         {
             int lowest = 0;
@@ -69,6 +85,8 @@ public sealed partial class Canvas
         {
             if (rect.Group is { } group)
                 state = state.Under(group);
+            if (rect.OwnCanvas is { } canvas)
+                state = state with { FollowsWorld = canvas.FollowsWorld };
             CollectVisuals(rect, ref state);
         }
 
@@ -78,8 +96,8 @@ public sealed partial class Canvas
             if (!child.Active || child.RectOrNone is { IsAbsent: true })
                 continue;
             Inherited inner = state with { ToCanvas = InWorld ? LocalMatrix(child) * state.ToCanvas : child.LocalToWorld };
-            if (child.RectOrNone?.OwnCanvas is { Order: not null } canvas)
-                lifted.Add((canvas, inner));
+            if (child.RectOrNone?.OwnCanvas is { Order: not null } nested)
+                lifted.Add((nested, inner));
             else
                 Visit(child, inner);
         }
@@ -99,15 +117,34 @@ public sealed partial class Canvas
             var item = new CanvasItem(visual, state.ToCanvas, state.Alpha, state.Clip);
             if (state.Alpha > 0 && visual is not HitArea)
                 drawn.Add(item);
+            if (state.Alpha > 0 && !state.FollowsWorld)
+                NoteTaken(visual, state);
             if (state.BlocksPointer && visual.CatchesPointer)
                 hittable.Add(item);
         }
     }
 
+    void NoteTaken(Visual visual, in Inherited state)
+    {
+        Rect? solid = visual switch
+        {
+            Label { Color.A: > 0, Text.Length: > 0 } label => label.TextBounds,
+            Image { Color.A: > 0, CatchesPointer: true } image when state.BlocksPointer => image.Rect.Bounds,
+            _ => null,
+        };
+        if (solid is not { } bounds)
+            return;
+
+        // What lies on a panel takes no more than the panel does.
+        Rect place = UiRect.Enclose(bounds, state.ToCanvas).Intersection(state.Clip);
+        if (!place.IsEmpty && !(taken.Count > 0 && taken[^1].Contains(place)))
+            taken.Add(place);
+    }
+
     static Matrix4x4 LocalMatrix(SceneObject element) => Matrix4x4.CreateScale(element.LocalScale) *
         Matrix4x4.CreateFromQuaternion(element.LocalRotation) * Matrix4x4.CreateTranslation(element.LocalPosition);
 
-    readonly record struct Inherited(Matrix4x4 ToCanvas, float Alpha, bool BlocksPointer, Rect Clip)
+    readonly record struct Inherited(Matrix4x4 ToCanvas, float Alpha, bool BlocksPointer, bool FollowsWorld, Rect Clip)
     {
         public Inherited Under(CanvasGroup group) => this with
         {

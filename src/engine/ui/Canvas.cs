@@ -18,6 +18,11 @@ public sealed partial class Canvas : UiComponent
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
 
+    /// <summary>
+    /// What it shows moves with things in the world. Names there give way to all else that stands on the screen, but not to that.
+    /// </summary>
+    public bool FollowsWorld { get; set => SetLook(ref field, value); }
+
     /// <summary>A screen canvas is scaled so that this much always fits. With none, a unit is one of the desktop's.</summary>
     public Vector2? DesignSize { get; set; } = new(1280, 720);
 

@@ -71,7 +71,8 @@ public static class Recipes
     static ItemRow Blade(int tier)
     {
         string name = tier == 0 ? "Valley Blade" : $"Valley Blade +{tier}";
-        return Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (10 + 3 * tier, 14 + 4 * tier)).Sockets(1) with
+        ItemRow blade = Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (10 + 3 * tier, 14 + 4 * tier));
+        return blade.Made("Valley").Sockets(1) with
         {
             Quality = ItemRow.FirstUpgrade + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",

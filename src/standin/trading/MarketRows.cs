@@ -17,7 +17,8 @@ public static class MarketRows
         Worn(MilitiaHelm, "Militia Helm", "Helmet", Common, "Head", "Helmet", 3, "Helm").For("Race", "Human"),
         Weapon(Kris, "Night Kris", "Dagger", Rare, "Dagger", (9, 13), "Any Hand").For("Class", "Assassin"),
         Weapon(DuellistsBlade, "Duellist's Blade", "Sword", Rare, "Sword", (11, 15)).For("Class", "Warrior"),
-        Weapon(Starcaller, "Starcaller", "EmberStaff", Rare, "Staff", (5, 8), "Two Hand").Magic(12, 17).For("Class", "Wizard"),
+        Weapon(Starcaller, "Starcaller", "EmberStaff", Rare, "Staff", (5, 8), "Two Hand").Made("Ember").Magic(12, 17)
+            .For("Class", "Wizard"),
         Weapon(SpiritRod, "Spirit Rod", "Staff", Rare, "Staff", (6, 9), "Two Hand").Magic(10, 15).For("Class", "Shaman"),
         Weapon(StalkersBow, "Stalker's Bow", "Bow", Rare, "Bow", (11, 17), "Two Hand").For("Class", "Hunter"),
     ];

@@ -70,6 +70,25 @@ public sealed class OverheadTests : MobTest
     }
 
     [Fact]
+    public void CombatTextsStayApartAndBelowWhatTheScreenSays()
+    {
+        UGUIFloatingMobPanelController texts = FloatingTexts(poolSize: 3);
+        Hit("CombatExpGained", PlayerOid, "55");
+        Label banner = Kit.Label("Bandit: 1/2").Centered().Size(200, 20).Spawn(texts.Owner.Parent!).Require<Label>();
+        banner.Owner.Position = Text(0).Owner.Position + Vector3.Up * 25;
+        Hit("CombatExpGained", PlayerOid, "56");
+        Hit("CombatExpGained", PlayerOid, "57");
+        for (int i = 0; i < 5; i++)
+        {
+            float[] heights = [banner.Owner.Position.Y, .. Enumerable.Range(0, 3).Select(index => Text(index).Owner.Position.Y)];
+            Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.InRange(pair.First - pair.Second, 14, 25));
+            StepSeconds(0.2f);
+        }
+
+        Label Text(int index) => texts.ALLcombatTextData[index].FloatingPanel.combatText;
+    }
+
+    [Fact]
     public void AMonsterSparksUnderABlowUntilItIsDead()
     {
         Resources.Add("Monster", () => new SceneObject().With(Beast.Boar.Figure().With<ShakeMonster>()).Enliven(Breed.Boar));

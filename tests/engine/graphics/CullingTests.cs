@@ -73,9 +73,10 @@ public sealed class CullingTests : GraphicsTest
         Square(new(0, 0, 14), airy);
         Square(new(0, 0, 6));
 
-        Assert.Equal([new(0, 0, 9)], All(Collect().Solid).Where(draw => draw.Traits == DrawTraits.Parted).Select(PlaceOf));
+        Assert.Equal([new(0, 0, 9)], All(Collect().SeeThrough).Select(PlaceOf));
+        Assert.Equal(3, Collect().Solid.Count);
         Eye.Subject = null;
-        Assert.All(All(Collect().Solid), draw => Assert.Equal(DrawTraits.None, draw.Traits));
+        Assert.Equal(4, Collect().Solid.Count);
     }
 
     [Fact]

@@ -148,6 +148,26 @@ public sealed class DrawListTests : GameTest
     }
 
     [Theory]
+    [InlineData("Valley", false, 0)]
+    [InlineData("", false, 4)]
+    [InlineData("Valley", true, 4)]
+    public void ANameGivesWayToTheScreensTextsButNotToThoseThatFollowTheWorld(string text, bool follows, int vertices)
+    {
+        Camera camera = Spawn<Camera>();
+        canvas.Require<Canvas>().FollowsWorld = follows;
+        Add<Label>(canvas, label => label.Text = text).Align = TextAlign.Center;
+        Spawn<WorldText>(name =>
+        {
+            name.Text = "x";
+            name.OutlineWidth = 0;
+            name.GivesWay = true;
+        }).Owner.Position = new(0, 0, 3);
+        list.Update();
+
+        Assert.Equal(vertices, new WorldDrawList().Update(new(camera)).Vertices.Length);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void APlateOrABarIsDrawnInFrontOfAllOrNotAtAll(bool isText)

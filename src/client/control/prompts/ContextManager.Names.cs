@@ -32,7 +32,7 @@ public sealed partial class ContextManager
     bool IsBehindWall(Vector3 point, Camera camera) =>
         Physics.CastLine(camera.Owner.Position, point, out _, new CastFilter(nameHiddenBy) { SkipsTriggers = true });
 
-    /// <summary>By a nearer name, by the action, or by somebody's plate.</summary>
+    /// <summary>By a nearer name, by the action, by somebody's plate or the HUD, or because the screen ends there.</summary>
     bool IsTaken(Rect room, int nearer)
     {
         for (int i = 0; i < nearer; i++)
@@ -42,7 +42,7 @@ public sealed partial class ContextManager
                 return true;
         }
 
-        return WorldText.IsAt(room)
+        return WorldText.IsAt(room) || !Rect.FromCorners(Vector2.Zero, Screen.Size).Contains(room)
             || (closestContext.OrNone?.contextInteract is { Active: true } action && action.Rect.ScreenBounds.Overlaps(room));
     }
 }

@@ -10,6 +10,12 @@ public sealed partial class UGUIFloatingMobPanel
     const float HitSize = 80, CriticalHitSize = 85, MessageSize = 50;
     const float CriticalScale = 1.5f;
 
+    /// <summary>Of the height of a line. The rest is space, which others may use.</summary>
+    const float InkShare = 0.8f;
+
+    /// <summary>A text that would have to go down by more lines than this to be clear of others stays with its object.</summary>
+    const float MostLinesDown = 4;
+
     // What happens to the player starts to one side; what happens to others is scattered.
     const float OwnSideways = 225;
     const int Scatter = 70;
@@ -38,6 +44,10 @@ public sealed partial class UGUIFloatingMobPanel
     Vector2 startPosition;
     Vector3 startScale = Vector3.One;
     float currentScale = 1, currentAlpha = 1, currentOffset;
+
+    /// <summary>How far it has gone down to be clear of others.</summary>
+    float sunk;
+
     bool IsCritical, MaxCritSizedReached;
 
     public void ShowCombatText(string message, string eventType, string damageType)
@@ -91,7 +101,7 @@ public sealed partial class UGUIFloatingMobPanel
 
     public void ResetCombatText()
     {
-        currentOffset = 0;
+        currentOffset = sunk = 0;
         currentAlpha = initialAlphaFactor;
         currentScale = initialScaleFactor;
         combatText.Text = "";
@@ -99,6 +109,33 @@ public sealed partial class UGUIFloatingMobPanel
         startPosition.X = 0;
         IsCritical = false;
         MaxCritSizedReached = false;
+    }
+
+    /// <summary>Goes down below the texts that have its room already, and takes what is free there.</summary>
+    internal void GiveWay(List<Rect> taken)
+    {
+        if (combatText.Text == "")
+            return;
+        float scale = combatText.Owner.Parent!.Scale.Y;
+        Vector2 size = combatText.TextBounds.Size * startScale.XY * new Vector2(1, InkShare) * scale;
+        Vector2 corner = combatText.Owner.Position.XY - size / 2;
+        Rect room = Rect.FromCorners(corner, corner + size), free = room;
+        for (int i = 0; i < taken.Count; i++)
+        {
+            if (!taken[i].Overlaps(free))
+                continue;
+            free = free with { Y = taken[i].Y - size.Y - 1 };
+            i = -1;
+        }
+
+        if (free != room && room.Y - free.Y < MostLinesDown * size.Y)
+        {
+            sunk += (room.Y - free.Y) / scale;
+            room = free;
+            PoseCombatText();
+        }
+
+        taken.Add(room);
     }
 
     protected override void OnCreate()
@@ -147,7 +184,7 @@ public sealed partial class UGUIFloatingMobPanel
 
     void PoseCombatText()
     {
-        combatText.Rect.Offset = startPosition + new Vector2(0, currentOffset);
+        combatText.Rect.Offset = startPosition + new Vector2(0, currentOffset - sunk);
         combatText.Owner.LocalScale = startScale * currentScale;
         combatText.Color = combatText.Color.WithAlpha(Maths.Clamp01(currentAlpha));
     }

@@ -122,6 +122,10 @@ public sealed partial class UGUIFloatingMobPanel : Component
         chatText.Text = "";
     }
 
+    /// <summary>The text that began first ends first.</summary>
+    internal static int ByAge(UGUIFloatingMobPanel a, UGUIFloatingMobPanel b) =>
+        (a.stopDisplay, a.ThisPanelID).CompareTo((b.stopDisplay, b.ThisPanelID));
+
     /// <summary>Takes down the combat text and the bubble.</summary>
     internal void ClearTexts()
     {

@@ -12,6 +12,8 @@ public sealed partial class UGUIFloatingMobPanelController : Component
     public bool UseNewCombatTexts = true;
 
     readonly Dictionary<ZuvanObjectNode, UGUIFloatingMobPanel> activePanels = [];
+    readonly List<UGUIFloatingMobPanel> shown = [];
+    readonly List<Rect> taken = [];
 
     public static UGUIFloatingMobPanelController? Instance => Singleton<UGUIFloatingMobPanelController>.Instance;
 
@@ -57,17 +59,33 @@ public sealed partial class UGUIFloatingMobPanelController : Component
     {
         if (Camera.Main is not { } camera)
             return;
+        shown.Clear();
         PlacePooled(camera);
         foreach (var (node, panel) in activePanels)
             Place(panel, camera, node.Position, node.GameObject?.GetInChildren<Renderer>());
+        if (shown.Count > 0)
+            KeepApart();
     }
 
-    static void Place(UGUIFloatingMobPanel panel, Camera camera, Vector3 target, Renderer? body)
+    /// <summary>Where they would cover each other, a text goes below those of the screen and the older ones.</summary>
+    void KeepApart()
+    {
+        taken.Clear();
+        Canvas.AddTaken(taken);
+        shown.Sort(UGUIFloatingMobPanel.ByAge);
+        foreach (UGUIFloatingMobPanel panel in shown)
+            panel.GiveWay(taken);
+    }
+
+    void Place(UGUIFloatingMobPanel panel, Camera camera, Vector3 target, Renderer? body)
     {
         bool isNear = Vector3.Distance(target, camera.Owner.Position) <= panel.renderDistance;
         panel.Owner.Active = isNear && (!body.Alive || IsInView(body, target, camera));
-        if (panel.Owner.Active)
-            panel.RunUpdate(camera);
+        if (!panel.Owner.Active)
+            return;
+        panel.RunUpdate(camera);
+        if (!panel.usingWorldSpaceCanvas)
+            shown.Add(panel);
     }
 
     static bool IsInView(Renderer body, Vector3 target, Camera camera) => body.IsVisibleFrom(camera) &&

@@ -6,13 +6,18 @@ public static partial class EquipmentDisplays
 {
     static void AddWeapons()
     {
-        Add("Sword", Weapon(() => Blade(Arms.Sword), MainHand, BladeRest));
-        Add("Dagger", Weapon(() => Blade(Arms.Dagger), MainHand, BladeRest));
-        Add("Greatsword", Weapon(() => Blade(Arms.Greatsword), MainHand, BladeRest));
-        Add("Axe", Weapon(() => Blade(Arms.Axe), MainHand, BladeRest));
+        foreach ((string name, Func<Mesh> blade) in ((string, Func<Mesh>)[])
+            [("Sword", () => Arms.Sword), ("Rusty/Sword", () => Arms.RustySword), ("Rune/Sword", () => Arms.RuneSword),
+                ("Valley/Sword", () => Arms.ValleyBlade), ("Dagger", () => Arms.Dagger), ("Greatsword", () => Arms.Greatsword),
+                ("Axe", () => Arms.Axe), ("Pickaxe", () => Workings.Pick)])
+            Add(name, Weapon(() => Blade(blade()), MainHand, BladeRest));
         Add("Staff", Weapon(() => Glowing(Arms.Staff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
+        Add("Ember/Staff", Weapon(() => Glowing(Arms.EmberStaff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
+        Add("Fan", Weapon(() => Glowing(Arms.Fan, from: 0.1f, to: 0.5f), MainHand, PoleRest));
         Add("Bow", Weapon(() => Glowing(Arms.Bow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
+        Add("Gilded/Bow", Weapon(() => Glowing(Arms.Longbow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
         Add("Shield", Weapon(() => Glowing(Arms.Shield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
+        Add("Knight/Shield", Weapon(() => Glowing(Arms.KnightShield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
         Add("OffHandDagger", Weapon(() => Blade(Arms.Dagger), OffHand, SecondBladeRest));
     }
 

@@ -18,6 +18,9 @@ public static class Palette
     public static readonly Color Snow = Color.Hex(0xF0F4F8);
     public static readonly Color Iron = Color.Hex(0x33373F);
     public static readonly Color Steel = Color.Hex(0xA9B3C2);
+    public static readonly Color Rust = Color.Hex(0xB08060);
     public static readonly Color Brass = Color.Hex(0xE2B659);
     public static readonly Color Flame = Color.Hex(0xFFC566);
+    public static readonly Color Ember = Color.Hex(0xF08A32);
+    public static readonly Color Frost = Color.Hex(0x8FDCF5);
 }

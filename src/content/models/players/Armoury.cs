@@ -52,9 +52,14 @@ static class Armoury
             }
         }
 
+        SceneObject Headgear(int shape, string name, Material material) =>
+            Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), material, name);
+
         manager.Body.helmetModels =
-            [.. new[] { Helm, Hood, Hat }.Select((name, shape) =>
-                Hidden(PersonMeshes.Of(HeadFeature.Helmet, physique, shape), manager.Materials.bodyMat!, name))];
+        [
+            Headgear(0, Helm, manager.Materials.bodyMat!), Headgear(1, Hood, Cloth("Hood wool", Color.Hex(0x4E8A45))),
+            Headgear(2, Hat, Cloth("Hat felt", Color.Hex(0x8250B4))),
+        ];
         Hidden(cloak.Value, Cloth("Cloak wool", Palette.Roof), Cloak);
         NameSlots(manager.Body);
     }

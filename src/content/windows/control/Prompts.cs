@@ -11,7 +11,11 @@ static class Prompts
     /// <summary>Behind the HUD and the windows.</summary>
     public static SceneObject Canvas()
     {
-        SceneObject canvas = ScreenCanvas("Prompts").Set<Canvas>(canvas => canvas.Order = -1);
+        SceneObject canvas = ScreenCanvas("Prompts").Set<Canvas>(canvas =>
+        {
+            canvas.Order = -1;
+            canvas.FollowsWorld = true;
+        });
         canvas.Tag = ContextManager.CanvasTag;
         return canvas;
     }
@@ -34,7 +38,9 @@ static class Prompts
             KeyCap(prompt),
             Column(Label().Bold().Into(out prompt.contextInteractRow1), Caption().Into(out prompt.contextInteractRow2)).Gap(0))
         .Named("Action").Padding(new(Theme.Gap, Theme.TightGap, Theme.WindowPadding, Theme.TightGap))
-        .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Edge).Pinned(Anchor.Center);
+        .Backed(Shapes.Panel, Theme.Panel).Backed(Shapes.PanelEdge, Theme.Edge).Pinned(Anchor.Center)
+        // Names give way to it, though it follows the world as they do.
+        .With<Canvas>();
 
     /// <summary>It fills while the key is held.</summary>
     static SceneObject KeyCap(ContextPrefab prompt) => Row(

@@ -27,6 +27,7 @@ static class LootWindow
         .Set<Canvas>(canvas =>
         {
             canvas.Order = -2;
+            canvas.FollowsWorld = true;
             canvas.Owner.Tag = GroundLootManager.CanvasTag;
         });
 

@@ -15,11 +15,13 @@ public static class FloatingTexts
 
     public static void AddTo(WorldInterface ui) => ui.Add(Build(), WindowLayer.World);
 
-    public static SceneObject Build() => Element("Floating texts").Filling().With<UGUIFloatingMobPanelController>(controller =>
-    {
-        controller.panelPrefab = Panel();
-        controller.CallbackOrder = 1000;
-    });
+    public static SceneObject Build() => Element("Floating texts").Filling()
+        .With<Canvas>(canvas => canvas.FollowsWorld = true)
+        .With<UGUIFloatingMobPanelController>(controller =>
+        {
+            controller.panelPrefab = Panel();
+            controller.CallbackOrder = 1000;
+        });
 
     static UGUIFloatingMobPanel Panel() => Template<UGUIFloatingMobPanel>(panel =>
     {

@@ -12,13 +12,15 @@ static class Maps
     const float FullLift = 24;
     const float FrameWidth = 3;
     public const float IconSize = 20;
+    const float ArrowSize = 24;
     const int PicturePixels = 1024;
 
     // Over the highest ground, and low enough for the trees to be drawn.
     const float CameraHeight = 60;
 
-    static readonly Sprite arrow = Sprite.FromSvg(18, 18, """
-        <path d="M9 1.5 15 16 9 12.5 3 16z" fill="#fff" stroke="#14161C" stroke-width="1.5" stroke-linejoin="round"/>
+    static readonly Sprite arrow = Sprite.FromSvg(24, 24, """
+        <path d="M12 1.2 18 21.5 12 16.5 6 21.5z" fill="#fff" stroke="#14161C" stroke-width="1.8" stroke-linejoin="round"/>
+        <path d="M12 3.5 16.6 19 12 15.2z" fill="#B9C2D0"/>
         """, name: "Player arrow");
 
     static readonly Sprite needle = Sprite.FromSvg(26, 26, """
@@ -86,7 +88,7 @@ static class Maps
         return Picture().Named("Land").Size(side, side).Set<Image>(land => land.HidesWhenEmpty = true).Into(out map.picture).With(
             names,
             Element("Marks").Filling().Pooling(out map.marks, Mark()),
-            Icon(arrow, 16).Named("Player arrow").Pinned(Anchor.Center).Into(out map.playerArrow),
+            Icon(arrow, ArrowSize).Named("Player arrow").Pinned(Anchor.Center).Into(out map.playerArrow),
             MapText("N").Named("North").Pinned(Anchor.Top, y: -2));
     });
 

@@ -114,7 +114,7 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
             SetRegionColors(program, material, main);
         if ((features & SurfaceFeatures.Water) != 0)
             program.Set("waveHeight", material.GetVector(Shader.WaveHeight));
-        SetBlending(material);
+        SetBlending(material, features);
     }
 
     static void SetRegionColors(ShaderProgram program, Material material, Color main)
@@ -125,9 +125,9 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         program.Set("regionColors", colors);
     }
 
-    void SetBlending(Material surface)
+    void SetBlending(Material surface, SurfaceFeatures features)
     {
-        Switch(EnableCap.Blend, surface.IsSeeThrough);
+        Switch(EnableCap.Blend, (features & (SurfaceFeatures.Blended | SurfaceFeatures.Faded)) != 0);
         gl.DepthMask(surface.Blending < Blending.Alpha);
         bool adds = surface.Blending == Blending.Additive;
         BlendingFactor behind = adds ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha;
@@ -144,7 +144,7 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         // another, as a wall in a builder's hand does, and is pulled evenly, or its own hidden parts would come to the front.
         (float slope, float steps) = depthOnly ? (1.5f, 4f)
             : (draw.Traits & DrawTraits.Overlaid) != 0 ? (-1.5f, -4)
-            : (features & SurfaceFeatures.Faded) != 0 ? (0, -16)
+            : (features & SurfaceFeatures.Faded) != 0 && draw.Material.IsSeeThrough ? (0, -16)
             : (0, 0);
         Switch(EnableCap.PolygonOffsetFill, steps != 0);
         gl.PolygonOffset(slope, steps);

@@ -56,7 +56,7 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         {
             Blending.Alpha => SurfaceFeatures.Blended,
             Blending.Additive => SurfaceFeatures.Blended | SurfaceFeatures.Additive,
-            _ => material.IsSeeThrough ? SurfaceFeatures.Faded : SurfaceFeatures.None,
+            _ => draw.IsSeeThrough ? SurfaceFeatures.Faded : SurfaceFeatures.None,
         };
         if (material.Shader.Shading == Shading.Water)
             return features | SurfaceFeatures.Water;
@@ -93,7 +93,7 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     {
         IEnumerable<string> switches = Enum.GetValues<SurfaceFeatures>()
             .Select(feature => $"#define {feature.ToString().ToUpperInvariant()} {((features & feature) != 0 ? 1 : 0)}\n");
-        string numbers = $"#define REGION_COUNT {ColorRegions.Count}\n#define ELBOWROOM {DrawList.Elbowroom}\n";
+        string numbers = $"#define REGION_COUNT {ColorRegions.Count}\n#define FUNNELSPREAD {DrawList.FunnelSpread}\n";
         string head = string.Concat(switches) + numbers + ShaderProgram.Source("scene");
         var program = new ShaderProgram(
             gl, head + ShaderProgram.Source("surface.vert"), head + ShaderProgram.Source("surface.frag"));

@@ -19,8 +19,8 @@ public sealed class DrawList
     /// <summary>A ball of this size about the subject's middle holds all of it.</summary>
     public const float SubjectRadius = 1.6f;
 
-    /// <summary>What makes way does so all round the camera too, up to this share of the way to the subject.</summary>
-    public const float Elbowroom = 0.5f;
+    /// <summary>What makes way does so in a funnel, which widens by this for each metre from the subject to the camera.</summary>
+    public const float FunnelSpread = 0.35f;
 
     /// <summary>Cards want each skin's bones to start at a multiple of 256 bytes.</summary>
     const int BoneRowAlignment = 16;
@@ -150,7 +150,7 @@ public sealed class DrawList
             Casters.Add(caster, SolidKey(caster, 0));
         }
 
-        if (sighting.Seen && material.IsSeeThrough)
+        if (sighting.Seen && draw.IsSeeThrough)
             SeeThrough.Add(draw, SeeThroughKey(draw, sighting.Distance));
         else if (sighting.Seen)
             Solid.Add(draw, SolidKey(draw, sighting.Distance));
@@ -167,17 +167,26 @@ public sealed class DrawList
         return (ulong)draw.Traits << 56 | material << 36 | mesh << 16 | BitConverter.SingleToUInt32Bits(distance) >> 16;
     }
 
-    // Water and decals are wide and flat, so their centres say little: they go under everything else.
+    // What opens up may be a floor with decals on it, and so goes first. They and water are wide and flat, so their centres say
+    // little: they go under everything else.
     ulong SeeThroughKey(in Draw draw, float distance)
     {
-        ulong layer = (draw.Traits & DrawTraits.Overlaid) != 0 ? 0u : draw.Material.Shader.Shading == Shading.Water ? 1u : 2u;
+        ulong layer = !draw.Material.IsSeeThrough ? 0u
+            : (draw.Traits & DrawTraits.Overlaid) != 0 ? 1u
+            : draw.Material.Shader.Shading == Shading.Water ? 2u
+            : 3u;
         return layer << 62 | (ulong)~BitConverter.SingleToUInt32Bits(distance) << 24 | (uint)SeeThrough.Count;
     }
 
-    /// <summary>It may hide the subject, or be close enough to the camera to fill the picture.</summary>
-    bool IsInTheWay(in Bounds box) => Subject is { } subject
-        && (DistanceTo(box) < Elbowroom * Vector3.Distance(view.Position, subject)
-            || box.Grown(SubjectRadius).Crosses(view.Position, subject));
+    /// <summary>It reaches into the funnel between the subject and the camera.</summary>
+    bool IsInTheWay(in Bounds box)
+    {
+        if (Subject is not { } subject)
+            return false;
+        Vector3 towardsEye = (view.Position - subject).Normalized;
+        float farthest = Vector3.Dot(box.Center - subject, towardsEye) + Vector3.Dot(box.Size / 2, Vector3.Abs(towardsEye));
+        return box.Grown(SubjectRadius + FunnelSpread * MathF.Max(farthest, 0)).Crosses(view.Position, subject);
+    }
 
     bool ShadesTheView(in Bounds box)
     {

@@ -86,16 +86,19 @@ public sealed class WorldDrawList
             seen.Add((thing, depth));
     }
 
-    /// <summary>From near to far, each text takes its room on the screen unless another has it already.</summary>
+    /// <summary>From near to far, each text takes its room unless something has it already, or the picture ends there.</summary>
     void GiveWay(in CameraView view)
     {
         taken.Clear();
+        var picture = Rect.FromCorners(default, view.Camera.PixelSize);
+        if (view.Camera == Camera.Main)
+            Canvas.AddTaken(taken);
         for (int i = seen.Count - 1; i >= 0; i--)
         {
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
             Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
-            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom)))
+            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom) || !picture.Contains(room)))
                 || (text.MakesWay && IsBeforeSubject(room, depth, view))
                 || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);

@@ -17,7 +17,7 @@ public sealed class WorldText : Staged<WorldText>
     // While it fades out it lies across another text, so that is the quicker.
     const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.08f;
 
-    /// <summary>What those that give way took of the screen in the main camera's last picture.</summary>
+    /// <summary>What those that give way, and what stands on the screen, took of the main camera's last picture.</summary>
     static readonly GameLocal<List<Rect>> rooms = new(() => []);
 
     [Transient]
@@ -45,7 +45,10 @@ public sealed class WorldText : Staged<WorldText>
     /// <summary>However near, an em is no larger than this many pixels of a screen 720 high.</summary>
     public float LargestOnScreen { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Fades out while a nearer text of its kind covers a part of it. Only for a text that faces the camera.</summary>
+    /// <summary>
+    /// Fades out while a nearer text of its kind, what stands on the screen, or the screen's edge covers a part of it. Only for a
+    /// text that faces the camera.
+    /// </summary>
     public bool GivesWay { get; set; }
 
     /// <summary>
@@ -92,7 +95,7 @@ public sealed class WorldText : Staged<WorldText>
 
     public string PlainText => RichText.Strip(Text);
 
-    /// <summary>Whether one that gives way to others is there on the screen, for labels that are not in the world.</summary>
+    /// <summary>Whether one that gives way, or what stands on the screen, is there. For labels that follow the world.</summary>
     public static bool IsAt(Rect room)
     {
         foreach (Rect taken in rooms.Value)

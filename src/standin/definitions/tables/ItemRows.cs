@@ -15,13 +15,13 @@ static class ItemRows
 
     static ItemRow[] Weapons =>
     [
-        Weapon(RustySword, "Rusty Sword", "RustySword", Poor, "Sword", (3, 5)),
+        Weapon(RustySword, "Rusty Sword", "RustySword", Poor, "Sword", (3, 5)).Made("Rusty"),
         Weapon(IronSword, "Iron Sword", "Sword", Common, "Sword", (6, 9)).Sockets(1) with
         {
             Set = 1,
             Tooltip = "Issued to every warden of the valley.",
         },
-        Weapon(RuneSword, "Runeblade", "RuneSword", Epic, "Sword", (14, 20)).Stat("strength", 4).Sockets(3) with
+        Weapon(RuneSword, "Runeblade", "RuneSword", Epic, "Sword", (14, 20)).Made("Rune").Stat("strength", 4).Sockets(3) with
         {
             Binding = ItemRow.BindsWhenWorn,
             Tooltip = "The runes grow warm near the standing stones.",
@@ -30,13 +30,15 @@ static class ItemRows
         Weapon(Dagger, "Skinning Knife", "Dagger", Common, "Dagger", (4, 7), "Any Hand").Sockets(1),
         Weapon(Axe, "Woodcutter's Axe", "Axe", Uncommon, "Axe", (8, 12)).Stat("strength", 1),
         Weapon(Bow, "Ash Bow", "Bow", Common, "Bow", (5, 9), "Two Hand").Sockets(1),
-        Weapon(Longbow, "Gilded Longbow", "Longbow", Legendary, "Bow", (18, 27), "Two Hand").Stat("dexterity", 6).From(5),
+        Weapon(Longbow, "Gilded Longbow", "Longbow", Legendary, "Bow", (18, 27), "Two Hand").Made("Gilded")
+            .Stat("dexterity", 6).From(5),
         Weapon(Staff, "Rimewood Staff", "Staff", Common, "Staff", (3, 6), "Two Hand").Magic(7, 11).Sockets(1),
-        Weapon(EmberStaff, "Ember Staff", "EmberStaff", Epic, "Staff", (6, 9), "Two Hand").Magic(16, 23).Sockets(3),
+        Weapon(EmberStaff, "Ember Staff", "EmberStaff", Epic, "Staff", (6, 9), "Two Hand").Made("Ember")
+            .Magic(16, 23).Sockets(3),
         Thing(Pickaxe, "Miner's Pick", "Tool", "Pickaxe", Common, 60) with
         {
             Slot = "Main Hand",
-            Display = "Axe",
+            Display = "Pickaxe",
             Tooltip = "A miner's pride, though the valley's ore can be worked without one.",
         },
         Thing(Arrows, "Fletched Arrows", "Ammo", "Arrows", Common, 4, stack: 200) with { AmmoType = 1 },
@@ -45,7 +47,7 @@ static class ItemRows
     static ItemRow[] Armour =>
     [
         Worn(OakShield, "Oak Shield", "Shield", Common, "Off Hand", "Shield", 4, "Shield") with { Set = 1 },
-        Worn(KnightShield, "Knight's Shield", "KnightShield", Rare, "Off Hand", "Shield", 9, "Shield").Sockets(1),
+        Worn(KnightShield, "Knight's Shield", "KnightShield", Rare, "Off Hand", "Shield", 9, "Shield").Made("Knight").Sockets(1),
         Worn(Helm, "Steel Helm", "Helmet", Uncommon, "Head", "Helmet", 5, "Helm"),
         Worn(Hood, "Poacher's Hood", "Hood", Common, "Head", "Helmet", 2, "Hood").Stat("dexterity", 1),
         Worn(Hat, "Hedge Wizard's Hat", "Hat", Uncommon, "Head", "Helmet", 1, "Hat").Stat("intelligence", 2),
@@ -195,6 +197,9 @@ static class ItemRows
 
     public static ItemRow Magic(this ItemRow row, int least, int most) =>
         row.Stat("magical_attack_value_min", least).Stat("magical_attack_value_max", most);
+
+    /// <summary>Gives gear the looks of its icon, where those are not its kind's usual ones.</summary>
+    public static ItemRow Made(this ItemRow row, string make) => row with { Display = $"{make}/{row.Display}" };
 
     public static ItemRow Sockets(this ItemRow row, int count) =>
         row with { Effects = [.. row.Effects, new("Sockets", GemSocket, $"{count}")] };

@@ -80,7 +80,8 @@ public static class MintRows
         [
             .. NftRows.Levelled(table[ItemIds.Dagger], Dagger, "Starforged Dirk"),
             .. NftRows.Levelled(table[ItemIds.Staff], Staff, "Starlit Staff"),
-            .. NftRows.Levelled(table[ItemIds.Staff] with { Icon = DefinitionIcon.Shipped("Icons/Fan") }, Fan, "Starlit Fan"),
+            .. NftRows.Levelled(
+                table[ItemIds.Staff] with { Icon = DefinitionIcon.Shipped("Icons/Fan"), Display = "Fan" }, Fan, "Starlit Fan"),
             .. NftRows.Levelled(table[ItemIds.Longbow], Bow, "Starlit Bow"),
             .. NftRows.Levelled(table[ItemIds.Jerkin], Suit, "Starlit Suit"),
             .. NftRows.Levelled(table[ItemIds.Cuirass], Plate, "Starforged Plate"),

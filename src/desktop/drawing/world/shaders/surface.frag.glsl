@@ -51,26 +51,25 @@ vec4 water(vec4 deep)
 #endif
 
 #if PARTED
-// How much is left of a point that is near the eye, or in the cone from there to the subject. The rim is dithered.
+// How much is left of a point in the funnel that widens from the subject to the eye.
 float presence()
 {
+    // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
+    const float Clear = 0.6;
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
     float range = length(way), ahead = dot(ray, way) / range;
-    float aside = length(ray - way * (ahead / range)) * range / max(ahead, 0.01);
-    float beside = aside / subject.w * 2.0 - 1.0, beyond = ahead - range + subject.w;
-    return min(max(beside, beyond), length(ray) / range * 2.0 / ELBOWROOM - 1.0);
-}
-
-float threshold()
-{
-    return fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+    float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(range - ahead, 0.0));
+    // A face that is seen edge-on soon leaves the funnel, and would stay as a dark line.
+    float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
+    return smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w)) * min(facing * 8.0, 1.0);
 }
 #endif
 
 void main()
 {
 #if PARTED
-    if (presence() < threshold())
+    float left = presence();
+    if (left == 0.0)
         discard;
 #endif
 #if TEXTURED
@@ -97,6 +96,9 @@ void main()
     #endif
     #if WATER
     pixel = water(pixel);
+    #endif
+    #if PARTED
+    pixel.a *= left;
     #endif
 #endif
 }
