@@ -7,13 +7,13 @@ static class DayAndNight
 
     static readonly Sky evening = Sky.Night with
     {
-        Top = Color.Hex(0x2B4594),
-        Horizon = Color.Hex(0xFFBD8C),
-        Disc = Color.Hex(0xFFEDC7),
+        Top = Color.Hex(0x2E64C0),
+        Horizon = Color.Hex(0xFFDAA2),
+        Disc = Color.Hex(0xFFF0CC),
         DiscSize = 5,
-        Glow = Color.Hex(0xFFC27A, 0.8f),
-        Stars = 0.15f,
-        Sunlight = new(1.1f, 0.9f, 0.7f),
+        Glow = Color.Hex(0xFFC674, 0.9f),
+        Stars = 0,
+        Sunlight = new(1.34f, 1.1f, 0.84f),
     };
 
     public static SceneObject WithDayAndNight(this SceneObject landscape)
@@ -25,8 +25,8 @@ static class DayAndNight
             look.dayFogColor = day.FogColor;
             look.dayAmbientLightColor = day.Ambient;
             look.nightSkybox = evening;
-            look.nightFogColor = Color.Hex(0xCCA8A3);
-            look.nightAmbientLightColor = new(0.5f, 0.58f, 0.84f);
+            look.nightFogColor = Color.Hex(0xF0D0AC);
+            look.nightAmbientLightColor = new(0.54f, 0.6f, 0.74f);
             look.affect_ambient_light = true;
         });
         return landscape.With<LampHours>().With<TimeEventController>(lamps => lamps.objectsToToggle =

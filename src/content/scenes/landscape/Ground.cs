@@ -50,13 +50,14 @@ sealed class Ground
         return 1 - 1 / MathF.Sqrt(1 + slope.LengthSquared());
     }
 
-    /// <summary>Grass that dries with height and in patches, with earth where it is steep and rock high up.</summary>
+    /// <summary>Grass, dry or lush in patches and drier with height, with earth where it is steep and rock high up.</summary>
     public Color Turf(Vector2 place)
     {
         float height = On(place).Y;
-        float dryness = 0.12f + 0.4f * Noise.Rolling(place, 19, seed: 8) + height / 26;
+        float dryness = 0.3f * Noise.Rolling(place, 19, seed: 8) + height / 40;
         return Palette.Grass.LerpTo(Palette.DryGrass, dryness)
-            .LerpTo(bareEarth, 0.6f * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
+            .LerpTo(Palette.Pine, -0.8f * dryness)
+            .LerpTo(bareEarth, 0.35f * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
             .LerpTo(Palette.Rock, Maths.InverseLerp(18, 21, height))
             .Shaded(1 + 0.05f * Noise.At(place.WithZ()));
     }
@@ -88,9 +89,14 @@ sealed class Ground
         foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));
 
     public TerrainData Finish(string name, Func<Vector2, Color> color) =>
-        new(cells, cells, CellSize,
-            heights)
-        { Name = name, Colors = Sample(place => (Color32)color(place)), Trees = trees, Foliage = foliage };
+        new(cells, cells, CellSize, heights)
+        {
+            Name = name,
+            Colors = Sample(place => (Color32)color(place)),
+            Shade = middle => 1 + 0.035f * Noise.At(middle),
+            Trees = trees,
+            Foliage = foliage,
+        };
 
     T[] Sample<T>(Func<Vector2, T> at) => TerrainData.Sample(cells, cells, CellSize, (x, z) => at(new(x - Half, z - Half)));
 

@@ -71,7 +71,7 @@ public static partial class Valley
         float depth = Ground.Near(place, Pond, 20, 22) * -ground.On(place).Y;
         return ground.Turf(place)
             .LerpTo(Palette.DryGrass,
-                0.4f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
+                0.15f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
             .LerpTo(Palette.Pine, 0.3f * PineWoods(place))
             .LerpTo(Palette.Path, Maths.InverseLerp(0.1f, 0.6f, depth))
             .LerpTo(Palette.Water.Shaded(0.6f), Maths.InverseLerp(0.9f, 2.8f, depth));
