@@ -13,7 +13,7 @@ static class DayAndNight
         DiscSize = 5,
         Glow = Color.Hex(0xFFC674, 0.9f),
         Stars = 0,
-        Sunlight = new(1.34f, 1.1f, 0.84f),
+        Sunlight = new(1.3f, 1.13f, 0.92f),
     };
 
     public static SceneObject WithDayAndNight(this SceneObject landscape)
@@ -26,7 +26,7 @@ static class DayAndNight
             look.dayAmbientLightColor = day.Ambient;
             look.nightSkybox = evening;
             look.nightFogColor = Color.Hex(0xF0D0AC);
-            look.nightAmbientLightColor = new(0.54f, 0.6f, 0.74f);
+            look.nightAmbientLightColor = new(0.54f, 0.6f, 0.77f);
             look.affect_ambient_light = true;
         });
         return landscape.With<LampHours>().With<TimeEventController>(lamps => lamps.objectsToToggle =

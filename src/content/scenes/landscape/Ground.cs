@@ -50,14 +50,14 @@ sealed class Ground
         return 1 - 1 / MathF.Sqrt(1 + slope.LengthSquared());
     }
 
-    /// <summary>Grass, dry or lush in patches and drier with height, with earth where it is steep and rock high up.</summary>
+    /// <summary>Grass, dry or lush in patches and drier with height, with earth on high slopes and rock above them.</summary>
     public Color Turf(Vector2 place)
     {
         float height = On(place).Y;
         float dryness = 0.3f * Noise.Rolling(place, 19, seed: 8) + height / 40;
         return Palette.Grass.LerpTo(Palette.DryGrass, dryness)
             .LerpTo(Palette.Pine, -0.8f * dryness)
-            .LerpTo(bareEarth, 0.35f * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
+            .LerpTo(bareEarth, 0.5f * Maths.InverseLerp(5, 20, height) * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
             .LerpTo(Palette.Rock, Maths.InverseLerp(18, 21, height))
             .Shaded(1 + 0.05f * Noise.At(place.WithZ()));
     }

@@ -41,7 +41,7 @@ public static class Hollow
         ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, place => 0.45f * Grassy(place)), Plants.Tuft, reach: 42);
         ground.AddFoliage(ground.Sow(1.8f, Clearing, place => Noise.Rolling(place, 6) * Grassy(place)), Plants.Flowers[2],
             reach: 46);
-        return land.Finish(place => ground.Turf(place).LerpTo(Palette.DryGrass, 0.35f), WalkableRadius);
+        return land.Finish(place => ground.Turf(place).LerpTo(Palette.DryGrass, 0.1f), WalkableRadius);
     }
 
     static float Height(Vector2 place) =>

@@ -29,7 +29,7 @@ public static partial class Valley
 
     static void AddSquare(Landscape land)
     {
-        Color paving = Palette.Rock.LerpTo(Palette.Plaster, 0.35f), earth = Palette.Path.LerpTo(Palette.Rock, 0.25f);
+        Color paving = Palette.Rock.LerpTo(Palette.Plaster, 0.35f), earth = Palette.Path.LerpTo(Palette.Rock, 0.35f);
         Mesh square = MeshBuilder.Build("Square", m => m.Around(20, _ =>
         {
             for (float near = 0; near < SquareRadius; near += 2)
