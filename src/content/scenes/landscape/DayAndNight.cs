@@ -3,16 +3,12 @@ namespace Vorlesk.Content;
 /// <summary>A world's two looks, and its lamps. The night, which players start with, is a golden evening.</summary>
 static class DayAndNight
 {
-    public static readonly Color NightTint = new(0.88f, 0.86f, 0.94f);
+    public static readonly Color NightTint = new(1, 0.94f, 0.84f);
 
-    static readonly Sky evening = Sky.Night with
+    static readonly Sky evening = new(Color.Hex(0x2E64C0), Color.Hex(0xFFDAA2))
     {
-        Top = Color.Hex(0x2E64C0),
-        Horizon = Color.Hex(0xFFDAA2),
         Disc = Color.Hex(0xFFF0CC),
-        DiscSize = 5,
         Glow = Color.Hex(0xFFC674, 0.9f),
-        Stars = 0,
         Sunlight = new(1.3f, 1.13f, 0.92f),
     };
 
