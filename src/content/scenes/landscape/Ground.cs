@@ -85,8 +85,8 @@ sealed class Ground
     public void AddTrees(List<Planting> sown, params MeshLevel[] levels) =>
         trees.Add(new(SceneryMaterials.Yielding, levels, sown));
 
-    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) =>
-        foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));
+    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach, Mesh? fullest = null) =>
+        foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown) { Fullest = fullest });
 
     public TerrainData Finish(string name, Func<Vector2, Color> color) =>
         new(cells, cells, CellSize, heights)

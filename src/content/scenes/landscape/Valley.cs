@@ -166,7 +166,7 @@ public static partial class Valley
 
         ground.AddFoliage(ground.Sow(7, 100, place => 0.3f * Wild(place), 0.7f, 1.4f), Plants.Bush, reach: 110);
         ground.AddFoliage(ground.Sow(1.5f, 100, place => Grassy(place) * (0.35f + 0.4f * Noise.Rolling(place, 7))), Plants.Tuft,
-            reach: 42);
+            reach: 42, Plants.Sward);
         ground.AddFoliage(ground.Sow(1, 72, place =>
             Drowned(place, 0.4f) && !Drowned(place, 1) && RoadClearance(place) > 3 ? 0.6f : 0), Plants.Reeds, 70);
         for (int kind = 0; kind < Plants.Flowers.Count; kind++)

@@ -138,7 +138,7 @@ sealed class PlantPatch
     public PlantPatch(Scatter scatter, IEnumerable<Planting> plantings)
     {
         Scatter = scatter;
-        Bounds shape = scatter.Levels[0].Mesh.Bounds;
+        Bounds shape = (scatter.Fullest ?? scatter.Levels[0].Mesh).Bounds;
         Plants = [.. plantings.Select(plant => (Placement.At(plant.Matrix, plant.Tint), shape.Transformed(plant.Matrix)))];
         // Shuffled, so that the first so many are spread evenly over the tile.
         new Random(Plants.Length).Shuffle(Plants);
