@@ -130,7 +130,7 @@ sealed class Landscape(string name, Ground ground)
         Add(() => Drawn(peaks, castsShadows: false));
         Add(() => new SceneObject(SkyName).With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430))
             .With<PostProcessing>().With<ZuvanPostProcessing>());
-        Add(() => new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>());
+        Add(() => new SceneObject("Sun") { LocalAngles = new(35, 40, 0) }.With<Sun>());
         return this;
     }
 
