@@ -4,7 +4,7 @@ namespace Vorlesk.Journeys;
 
 /// <summary>
 /// A test that plays the game through <see cref="Player"/>. With VORLESK_SCREENS naming a folder, and a display, it also saves
-/// pictures from the real renderer there, in a subfolder for each test class.
+/// pictures from the real renderer there, in a subfolder for each test class. VORLESK_BEST draws them as on a graphics card.
 /// </summary>
 public abstract class Journey : GameTest
 {
@@ -12,7 +12,11 @@ public abstract class Journey : GameTest
 
     (Game Game, OffscreenView View)? camera;
 
-    protected Journey() => Player = new(() => Host);
+    protected Journey()
+    {
+        Player = new(() => Host);
+        Host.Platform.HasGraphicsCard = !string.IsNullOrEmpty(Environment.GetEnvironmentVariable("VORLESK_BEST"));
+    }
 
     protected PlayerDriver Player { get; }
 

@@ -22,7 +22,6 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         this.window = window;
         this.pointer = pointer;
         DataFolder = dataFolder;
-        HasGraphicsCard = window.HasGraphicsCard;
         SDL_GL_SetSwapInterval(0);
         Measure();
         Show();
@@ -82,7 +81,7 @@ sealed unsafe class DesktopPlatform : IPlatform, IDisposable
         }
     }
 
-    public bool HasGraphicsCard { get; }
+    public bool HasGraphicsCard => window.HasGraphicsCard;
 
     public string Clipboard
     {

@@ -7,6 +7,9 @@ namespace Zuvan.Desktop;
 /// <summary>A native window with an OpenGL 3.3 core context, which is current on the thread that made it.</summary>
 sealed unsafe class GlWindow : IDisposable
 {
+    /// <summary>What drivers that draw on the processor are called.</summary>
+    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+
     readonly SDL_GLContextState* context;
 
     public GlWindow(string title, Resolution size, SDL_WindowFlags flags)
@@ -24,18 +27,16 @@ sealed unsafe class GlWindow : IDisposable
         }
 
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        string driver = Gl.GetStringS(StringName.Renderer);
+        HasGraphicsCard = !Array.Exists(softwareDrivers, name => driver.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
-
-    /// <summary>The drivers that draw on the processor say so in their names.</summary>
-    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
 
     public SDL_Window* Handle { get; }
 
-    public bool HasGraphicsCard =>
-        Gl.GetStringS(StringName.Renderer) is { } name
-            && !Array.Exists(softwareDrivers, driver => name.Contains(driver, StringComparison.OrdinalIgnoreCase));
-
     public GL Gl { get; }
+
+    /// <inheritdoc cref="IPlatform.HasGraphicsCard"/>
+    public bool HasGraphicsCard { get; }
 
     public Resolution PixelSize
     {

@@ -25,7 +25,7 @@ public static class Quality
         },
         new()
         {
-            ShadowResolution = ShadowResolution.High, ShadowDistance = 150, LodBias = 1.5f, Anisotropy = Anisotropy.Forced,
+            ShadowResolution = ShadowResolution.High, ShadowDistance = 100, LodBias = 1.5f, Anisotropy = Anisotropy.Forced,
             PointLights = 8, SkinWeights = 4, Multisampling = 4, BillboardsFaceCamera = true, ParticleRaycastBudget = 1024,
             SoftParticles = true,
         },

@@ -55,4 +55,21 @@ public sealed class TerrainTests : GraphicsTest
         terrain.DrawsTreesAndFoliage = false;
         Assert.Equal((0, 0), Drawn());
     }
+
+    [Theory]
+    [InlineData(0.7f, 0)]
+    [InlineData(1, 6)]
+    [InlineData(2, 10)]
+    public void NearPlantsAreFullerAtHighQuality(float bias, int expected)
+    {
+        Quality.Current.LodBias = bias;
+        var full = new Mesh { Positions = Mesh.Quad.Positions, Indices = Mesh.Quad.Indices };
+        Planting[] row = [.. Enumerable.Range(0, 10).Select(i => new Planting(new(0, 0, i)))];
+        SceneObject.Create("Ground").At(new(0, 0, 10)).Add<Terrain>().Data = new(1, 1, 10, new float[4])
+        {
+            Foliage = [new(Paint, [new(Mesh.Quad, 30.5f)], row) { Fullest = full }],
+        };
+
+        Assert.Equal(expected, All(Collect().Solid).Count(draw => draw.Mesh == full));
+    }
 }

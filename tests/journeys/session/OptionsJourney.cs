@@ -60,6 +60,20 @@ public sealed class OptionsJourney : GameJourney
     }
 
     [Fact]
+    public void AFirstStartOnAGraphicsCardChoosesTheBestLevelForGood()
+    {
+        Host.Platform.HasGraphicsCard = true;
+        EnterWorld();
+        OpenSettings();
+        OpenTab("Graphics");
+        Assert.Equal(Quality.LevelNames[^1], Player.Find<Dropdown>("Quality > Dropdown").Text);
+
+        Restart();
+        EnterWorld();
+        Assert.Equal(Quality.LevelNames.Count - 1, Quality.Level);
+    }
+
+    [Fact]
     public void KeysAreReboundClearedAndTakenFromOtherActions()
     {
         EnterWorld();

@@ -93,6 +93,8 @@ static class PieceMeshes
             m.Paint(frame).Box(new(joist * 1.2f, WallHeight - 0.05f, 0), new(0.16f, 0.16f, 3.5f));
     });
 
+    public static Mesh RoofLantern { get; } = MeshBuilder.Build("Lantern", Furniture.Lantern);
+
     public static Mesh Fence { get; } = MeshBuilder.Build("Fence", m =>
     {
         m.Paint(Palette.Timber).Box(new(0, 0.35f, 0), new(FenceLength, 0.1f, 0.08f))

@@ -116,10 +116,15 @@ static class Pieces
 
     // It is placed by pointing at the floor. What is tested reaches down to there, and so must fit between the walls.
     static SceneObject RoofPiece() => Piece(RoofId, "Roof", Joists, GameLayers.Scenery, barHeight: 4.8f)
-        .With(Landscape.Drawn(Roof, SceneryMaterials.Yielding))
+        .With(Landscape.Drawn(Roof, SceneryMaterials.Yielding), Lantern())
         .Boxed(new(new(-Bay / 2, WallHeight + 0.02f, -Bay / 2), new(Bay / 2, WallHeight + 0.9f, Bay / 2)))
         .OnFloor()
         .Joining(PieceJoint.Middle);
+
+    /// <summary>Hangs from the middle joist. No sun reaches a room.</summary>
+    static SceneObject Lantern() => Landscape.Drawn(RoofLantern, SceneryMaterials.Yielding, castsShadows: false)
+        .At(new(0, WallHeight - 0.5f, 0))
+        .With(Landscape.Flame(reach: 9).Set<PointLight>(light => light.Intensity = 0.8f));
 
     static SceneObject FencePiece() => Furnishing(FenceId, Fence, GameLayers.Props)
         .Blocking(Standing(FenceLength - 2 * Joint, FenceHeight, 0.1f))

@@ -56,10 +56,11 @@ static class ArenaPieces
     public static Mesh Sand(float radius) => MeshBuilder.Build("Sand", m =>
     {
         const int Rings = 16, Mark = 4;
+        Color sand = Palette.Path.LerpTo(Palette.Straw, 0.4f).LerpTo(Palette.Plaster, 0.25f);
         for (int ring = 1; ring <= Rings; ring++)
         {
             float outer = radius * ring / Rings, inner = radius * (ring - 1) / Rings, lift = 0.04f - 0.001f * ring;
-            m.Paint(ring == Mark ? Palette.Path : Palette.Straw.LerpTo(Palette.Plaster, 0.2f), mottle: 0.025f)
+            m.Paint(ring == Mark ? Palette.Path : sand, mottle: 0.025f)
                 .Lathe(32, (lift, outer), (lift + 0.001f, inner), (-0.1f, inner));
         }
     });

@@ -36,13 +36,15 @@ static class Furniture
         m.Paint(Palette.Rock).Taper(new(0, -0.2f, 0), 0.55f, new(0.46f), new(0.34f));
         m.Paint(Palette.Timber.Shaded(0.85f)).Taper(default, 3.25f, new(0.18f), new(0.14f));
         m.Box(new(0, 3.05f, 0.33f), new(0.1f, 0.1f, 0.9f)).Rod(new(0, 2.6f, 0), new(0, 3.02f, 0.36f), 0.035f);
-        m.At(LampFlame, 0, () =>
-        {
-            m.Paint(Palette.Straw.Shaded(1.15f)).Lathe(4, (-0.17f, 0.09f), (0.17f, 0.13f));
-            m.Paint(Palette.Iron).Lathe(4, (0.17f, 0.19f), (0.32f, 0.02f), (0.46f, 0.02f))
-                .Lathe(4, (-0.24f, 0.06f), (-0.17f, 0.12f));
-            m.Around(4, _ => m.Rod(new(0.1f, -0.17f, 0.1f), new(0.14f, 0.17f, 0.14f), 0.012f, sides: 3));
-        });
+        m.At(LampFlame, 0, () => Lantern(m));
+    }
+
+    /// <summary>Its origin is the middle of its glass, and it hangs by a rod.</summary>
+    public static void Lantern(MeshBuilder m)
+    {
+        m.Paint(Palette.Straw.Shaded(1.15f)).Lathe(4, (-0.17f, 0.09f), (0.17f, 0.13f));
+        m.Paint(Palette.Iron).Lathe(4, (0.17f, 0.19f), (0.32f, 0.02f), (0.46f, 0.02f)).Lathe(4, (-0.24f, 0.06f), (-0.17f, 0.12f));
+        m.Around(4, _ => m.Rod(new(0.1f, -0.17f, 0.1f), new(0.14f, 0.17f, 0.14f), 0.012f, sides: 3));
     }
 
     public static void Stall(MeshBuilder m, Color awning, Color wares)

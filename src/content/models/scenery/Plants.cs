@@ -27,9 +27,20 @@ static class Plants
         .Paint(Palette.Grass.Shaded(0.72f), mottle: 0.1f).Ball(new(0, 0.35f, 0), new(0.75f, 0.62f, 0.7f), 5, 3, 0.15f)
         .Paint(Palette.Grass.Shaded(0.85f), mottle: 0.1f).Ball(new(0.6f, 0.22f, 0.25f), new(0.45f, 0.42f, 0.45f), 4, 3, 0.15f));
 
-    public static Mesh Tuft { get; } = MeshBuilder.Build("Tuft", m => m
-        .Paint(Palette.Grass.LerpTo(Palette.DryGrass, 0.45f).Shaded(1.12f), mottle: 0.1f)
-        .Around(4, i => Blade(m, height: 0.3f + i * 0.05f, lean: 0.2f)));
+    public static Mesh Tuft { get; } = MeshBuilder.Build("Tuft", DrawTuft);
+
+    /// <summary>A tuft with shorter grass about it.</summary>
+    public static Mesh Sward { get; } = MeshBuilder.Build("Sward", m =>
+    {
+        DrawTuft(m);
+        for (int sprig = 0; sprig < 9; sprig++)
+        {
+            var (sin, cos) = MathF.SinCos(2.4f * sprig);
+            float away = 0.3f * MathF.Sqrt(sprig + 1), height = 0.2f - 0.008f * sprig;
+            m.Paint(Palette.Grass.LerpTo(Palette.DryGrass, 0.25f), mottle: 0.12f).At(new(sin * away, 0, cos * away), sprig * 77,
+                () => m.Around(3, i => Blade(m, height + i * 0.03f, lean: 0.1f)));
+        }
+    });
 
     public static Mesh Reeds { get; } = MeshBuilder.Build("Reeds", m => m.Around(3, i =>
     {
@@ -61,6 +72,10 @@ static class Plants
         Blade(m.Paint(Palette.Grass), height, lean);
         m.Paint(petals).At(new(0, height - 0.04f, lean), 0, () => m.Lathe(4, (0, 0), (0.06f, 0.045f)));
     }));
+
+    static void DrawTuft(MeshBuilder m) => m
+        .Paint(Palette.Grass.LerpTo(Palette.DryGrass, 0.45f).Shaded(1.12f), mottle: 0.1f)
+        .Around(4, i => Blade(m, height: 0.3f + i * 0.05f, lean: 0.2f));
 
     static void Blade(MeshBuilder m, float height, float lean) =>
         m.Sheet(new(-0.045f, -0.05f, 0.04f), new(0.045f, -0.05f, 0.04f), new(0, height, lean));

@@ -3,17 +3,13 @@ namespace Vorlesk.Content;
 /// <summary>A world's two looks, and its lamps. The night, which players start with, is a golden evening.</summary>
 static class DayAndNight
 {
-    public static readonly Color NightTint = new(0.88f, 0.86f, 0.94f);
+    public static readonly Color NightTint = new(1, 0.94f, 0.84f);
 
-    static readonly Sky evening = Sky.Night with
+    static readonly Sky evening = new(Color.Hex(0x2E64C0), Color.Hex(0xFFDAA2))
     {
-        Top = Color.Hex(0x2B4594),
-        Horizon = Color.Hex(0xFFBD8C),
-        Disc = Color.Hex(0xFFEDC7),
-        DiscSize = 5,
-        Glow = Color.Hex(0xFFC27A, 0.8f),
-        Stars = 0.15f,
-        Sunlight = new(1.1f, 0.9f, 0.7f),
+        Disc = Color.Hex(0xFFF0CC),
+        Glow = Color.Hex(0xFFC674, 0.9f),
+        Sunlight = new(1.3f, 1.13f, 0.92f),
     };
 
     public static SceneObject WithDayAndNight(this SceneObject landscape)
@@ -25,8 +21,8 @@ static class DayAndNight
             look.dayFogColor = day.FogColor;
             look.dayAmbientLightColor = day.Ambient;
             look.nightSkybox = evening;
-            look.nightFogColor = Color.Hex(0xCCA8A3);
-            look.nightAmbientLightColor = new(0.5f, 0.58f, 0.84f);
+            look.nightFogColor = Color.Hex(0xF0D0AC);
+            look.nightAmbientLightColor = new(0.54f, 0.6f, 0.77f);
             look.affect_ambient_light = true;
         });
         return landscape.With<LampHours>().With<TimeEventController>(lamps => lamps.objectsToToggle =

@@ -50,13 +50,14 @@ sealed class Ground
         return 1 - 1 / MathF.Sqrt(1 + slope.LengthSquared());
     }
 
-    /// <summary>Grass that dries with height and in patches, with earth where it is steep and rock high up.</summary>
+    /// <summary>Grass, dry or lush in patches and drier with height, with earth on high slopes and rock above them.</summary>
     public Color Turf(Vector2 place)
     {
         float height = On(place).Y;
-        float dryness = 0.12f + 0.4f * Noise.Rolling(place, 19, seed: 8) + height / 26;
+        float dryness = 0.3f * Noise.Rolling(place, 19, seed: 8) + height / 40;
         return Palette.Grass.LerpTo(Palette.DryGrass, dryness)
-            .LerpTo(bareEarth, 0.6f * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
+            .LerpTo(Palette.Pine, -0.8f * dryness)
+            .LerpTo(bareEarth, 0.5f * Maths.InverseLerp(5, 20, height) * Maths.InverseLerp(0.16f, 0.32f, Steepness(place)))
             .LerpTo(Palette.Rock, Maths.InverseLerp(18, 21, height))
             .Shaded(1 + 0.05f * Noise.At(place.WithZ()));
     }
@@ -84,13 +85,18 @@ sealed class Ground
     public void AddTrees(List<Planting> sown, params MeshLevel[] levels) =>
         trees.Add(new(SceneryMaterials.Yielding, levels, sown));
 
-    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach) =>
-        foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown));
+    public void AddFoliage(List<Planting> sown, Mesh mesh, float reach, Mesh? fullest = null) =>
+        foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown) { Fullest = fullest });
 
     public TerrainData Finish(string name, Func<Vector2, Color> color) =>
-        new(cells, cells, CellSize,
-            heights)
-        { Name = name, Colors = Sample(place => (Color32)color(place)), Trees = trees, Foliage = foliage };
+        new(cells, cells, CellSize, heights)
+        {
+            Name = name,
+            Colors = Sample(place => (Color32)color(place)),
+            Shade = middle => 1 + 0.035f * Noise.At(middle),
+            Trees = trees,
+            Foliage = foliage,
+        };
 
     T[] Sample<T>(Func<Vector2, T> at) => TerrainData.Sample(cells, cells, CellSize, (x, z) => at(new(x - Half, z - Half)));
 

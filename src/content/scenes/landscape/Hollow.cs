@@ -38,10 +38,10 @@ public static class Hollow
         land.AddBoulders(ground.Sow(9, WalkableRadius, place => 0.45f * Wild(place), 0.7f, 2.2f));
         land.AddTrees(ground.Sow(5, WalkableRadius + 14, place => 0.5f * Wild(place), 0.9f, 1.6f), 0.35f, new(Plants.Pine, 85),
             new(Plants.FarPine));
-        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, place => 0.45f * Grassy(place)), Plants.Tuft, reach: 42);
+        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, place => 0.45f * Grassy(place)), Plants.Tuft, reach: 42, Plants.Sward);
         ground.AddFoliage(ground.Sow(1.8f, Clearing, place => Noise.Rolling(place, 6) * Grassy(place)), Plants.Flowers[2],
             reach: 46);
-        return land.Finish(place => ground.Turf(place).LerpTo(Palette.DryGrass, 0.35f), WalkableRadius);
+        return land.Finish(place => ground.Turf(place).LerpTo(Palette.DryGrass, 0.1f), WalkableRadius);
     }
 
     static float Height(Vector2 place) =>

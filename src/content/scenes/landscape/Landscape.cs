@@ -55,13 +55,8 @@ sealed class Landscape(string name, Ground ground)
     }
 
     public void AddLamp(Vector2 place, float yaw) => Add(() =>
-        Blocking(Prop(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw).With(Lamp(
-            Drawn(lampFlame, SceneryMaterials.LampFlame, castsShadows: false).At(Furniture.LampFlame)
-                .With<PointLight>(light =>
-                {
-                    light.Color = Palette.Flame;
-                    light.Range = 11;
-                }).With<Lamplight>())));
+        Blocking(Prop(lampPost), new(0.3f, 3, 0.3f)).At(Ground.On(place), yaw)
+            .With(Lamp(Flame(reach: 11).At(Furniture.LampFlame).With<Lamplight>())));
 
     /// <summary>A place's name and a smaller line under it, on both sides of a board.</summary>
     public void AddSignpost(Vector2 place, float yaw, string title, string note) => Add(() =>
@@ -135,7 +130,7 @@ sealed class Landscape(string name, Ground ground)
         Add(() => Drawn(peaks, castsShadows: false));
         Add(() => new SceneObject(SkyName).With<Atmosphere>(air => (air.FogStart, air.FogEnd) = (45, 430))
             .With<PostProcessing>().With<ZuvanPostProcessing>());
-        Add(() => new SceneObject("Sun") { LocalAngles = new(35, 32, 0) }.With<Sun>());
+        Add(() => new SceneObject("Sun") { LocalAngles = new(35, 40, 0) }.With<Sun>());
         return this;
     }
 
@@ -145,6 +140,14 @@ sealed class Landscape(string name, Ground ground)
             drawn.Mesh = mesh;
             drawn.Material = material ?? SceneryMaterials.Solid;
             drawn.CastsShadows = castsShadows;
+        });
+
+    /// <summary>What burns in a <see cref="Furniture.Lantern"/>.</summary>
+    public static SceneObject Flame(float reach) => Drawn(lampFlame, SceneryMaterials.LampFlame, castsShadows: false)
+        .With<PointLight>(light =>
+        {
+            light.Color = Palette.Flame;
+            light.Range = reach;
         });
 
     /// <summary>What the camera passes, and sees the player through.</summary>

@@ -33,12 +33,13 @@ sealed class Road
     /// <summary>A ribbon just above the ground: worn in the middle, darker at its ragged edges.</summary>
     public void Draw(MeshBuilder m, Ground ground, float lift)
     {
+        Color earth = Palette.Path.LerpTo(Palette.Rock, 0.15f);
         Vector3[] behind = Across(0);
         for (int i = 1; i < line.Length; i++)
         {
             Vector3[] ahead = Across(i);
             for (int lane = 0; lane < 4; lane++)
-                m.Paint(Palette.Path.Shaded(lane is 0 or 3 ? 0.95f : 1.02f), 0.025f)
+                m.Paint(earth.Shaded(lane is 0 or 3 ? 0.95f : 1.02f), 0.03f)
                     .Face(behind[lane], ahead[lane], ahead[lane + 1], behind[lane + 1]);
             behind = ahead;
         }

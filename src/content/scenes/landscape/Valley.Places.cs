@@ -53,10 +53,10 @@ public static partial class Valley
 
     static Color Worked(Color turf, Vector2 place) => turf
         .LerpTo(Palette.Path, 0.75f * Ground.Near(place, MarketGreen, 2, 7))
-        .LerpTo(Palette.DryGrass, 0.45f * Maths.InverseLerp(1, 0, PlotClearance(place)))
-        .LerpTo(Palette.Rock.LerpTo(Palette.Path, 0.5f), 0.8f * Ground.Near(place, OreVeins, 3, 8))
+        .LerpTo(Palette.DryGrass, 0.2f * Maths.InverseLerp(1, 0, PlotClearance(place)))
+        .LerpTo(Palette.Rock.LerpTo(Palette.Path, 0.5f), 0.85f * Ground.Near(place, OreVeins, 3, 7))
         .LerpTo(Palette.Pine, 0.45f * Ground.Near(place, Marshleaf, 2, 7))
-        .LerpTo(Palette.Timber.Shaded(0.6f), 0.8f * Ground.Near(place, FallenStar, 2, 7));
+        .LerpTo(Palette.Timber.Shaded(0.6f), 0.8f * Ground.Near(place, FallenStar, 0.5f, 5));
 
     static void AddSignposts(Landscape land)
     {

@@ -29,14 +29,14 @@ public static partial class Valley
 
     static void AddSquare(Landscape land)
     {
+        Color paving = Palette.Rock.LerpTo(Palette.Plaster, 0.35f), earth = Palette.Path.LerpTo(Palette.Rock, 0.35f);
         Mesh square = MeshBuilder.Build("Square", m => m.Around(20, _ =>
         {
             for (float near = 0; near < SquareRadius; near += 2)
             {
                 Vector3[] inner = MeshBuilder.Outline(new Ring(0.05f, near), 20),
                     outer = MeshBuilder.Outline(new Ring(0.05f, near + 2), 20);
-                m.Paint(near < 4 ? Palette.Rock.LerpTo(Palette.Plaster, 0.35f) : Palette.Path, near < 4 ? 0.08f : 0.03f)
-                    .Face(outer[0], outer[1], inner[1], inner[0]);
+                m.Paint(near < 4 ? paving : earth, near < 4 ? 0.08f : 0.045f).Face(outer[0], outer[1], inner[1], inner[0]);
             }
         }));
         land.Add(() => Landscape.Drawn(square, castsShadows: false));

@@ -71,7 +71,7 @@ public static partial class Valley
         float depth = Ground.Near(place, Pond, 20, 22) * -ground.On(place).Y;
         return ground.Turf(place)
             .LerpTo(Palette.DryGrass,
-                0.4f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
+                0.15f * Ground.Near(place, Meadow, 14, 34) + 0.55f * Maths.InverseLerp(2.5f, 0, RoadClearance(place)))
             .LerpTo(Palette.Pine, 0.3f * PineWoods(place))
             .LerpTo(Palette.Path, Maths.InverseLerp(0.1f, 0.6f, depth))
             .LerpTo(Palette.Water.Shaded(0.6f), Maths.InverseLerp(0.9f, 2.8f, depth));
@@ -166,7 +166,7 @@ public static partial class Valley
 
         ground.AddFoliage(ground.Sow(7, 100, place => 0.3f * Wild(place), 0.7f, 1.4f), Plants.Bush, reach: 110);
         ground.AddFoliage(ground.Sow(1.5f, 100, place => Grassy(place) * (0.35f + 0.4f * Noise.Rolling(place, 7))), Plants.Tuft,
-            reach: 42);
+            reach: 42, Plants.Sward);
         ground.AddFoliage(ground.Sow(1, 72, place =>
             Drowned(place, 0.4f) && !Drowned(place, 1) && RoadClearance(place) > 3 ? 0.6f : 0), Plants.Reeds, 70);
         for (int kind = 0; kind < Plants.Flowers.Count; kind++)

@@ -27,7 +27,7 @@ public static class Workshop
         static float Outside(Vector2 place) => Ground.Near(place, default, Yard + 9, Yard + 10) < 0.5f ? 0.5f : 0;
         static float Grassy(Vector2 place) => place.Length() > Yard - 3 ? 0.45f : 0;
         land.AddTrees(ground.Sow(5, WalkableRadius + 14, Outside, 0.9f, 1.5f), 0.35f, new(Plants.Pine, 85), new(Plants.FarPine));
-        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, Grassy), Plants.Tuft, reach: 42);
+        ground.AddFoliage(ground.Sow(1.4f, WalkableRadius, Grassy), Plants.Tuft, reach: 42, Plants.Sward);
         return land.Finish(
             place => ground.Turf(place).LerpTo(Palette.Path, 0.8f * Ground.Near(place, default, Yard - 5, Yard)), WalkableRadius);
     }

@@ -63,6 +63,8 @@ static class Maps
         var survey = new SceneObject("Map camera") { LocalPosition = Vector3.Up * CameraHeight, LocalAngles = new(90, 0, 0) };
         Camera camera = survey.Add<Camera>();
         camera.OrthographicSize = span / 2;
+        camera.HasStudioLight = true;
+        camera.ShowsAtmosphere = false;
         camera.Target = new(PicturePixels, PicturePixels);
         camera.VisibleLayers = LayerMask.Of(Layers.Default, Layers.Water, GameLayers.Scenery, GameLayers.Props);
         return survey.With<NoFog>().With<MapSurvey>(map => map.camera = camera);

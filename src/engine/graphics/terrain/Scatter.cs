@@ -17,11 +17,16 @@ public readonly record struct Planting(Vector3 Position, float Yaw = 0, float Sc
 [Shared]
 public sealed record Scatter(Material Material, MeshLevel[] Levels, IReadOnlyList<Planting> Plantings)
 {
+    /// <summary>Takes the nearest mesh's place over half its distance, where the level-of-detail bias is 1 or more.</summary>
+    public Mesh? Fullest { get; init; }
+
     /// <summary>How far the plant is drawn.</summary>
     internal float Reach => Levels[^1].Distance;
 
-    internal Mesh? MeshAt(float distance)
+    internal Mesh? MeshAt(float distance, float bias)
     {
+        if (Fullest is not null && bias >= 1 && distance <= Levels[0].Distance / 2)
+            return Fullest;
         foreach (MeshLevel level in Levels)
         {
             if (distance <= level.Distance)

@@ -85,7 +85,7 @@ public sealed class Terrain : Renderer
         foreach (var (local, bounds) in patch.Plants.AsSpan(0, Maths.RoundToInt(patch.Plants.Length * share)))
         {
             var box = new Bounds(bounds.Min + origin, bounds.Max + origin);
-            Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias);
+            Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias, list.LodBias);
             if (mesh is not null && list.Sight(box, castsShadows) is { Matters: true } sighting)
                 list.Add(mesh, [patch.Scatter.Material], local.MovedBy(origin), sighting);
         }

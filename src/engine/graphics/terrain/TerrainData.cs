@@ -32,6 +32,9 @@ public sealed class TerrainData : Asset
     /// <summary>In the order of the heights; empty for white.</summary>
     public Color32[] Colors { get; init; } = [];
 
+    /// <summary>How bright the facet around a point is, where 1 leaves its colours as they are.</summary>
+    public Func<Vector3, float> Shade { get; init; } = _ => 1;
+
     /// <summary>They cast shadows.</summary>
     public IReadOnlyList<Scatter> Trees { get; init; } = [];
 

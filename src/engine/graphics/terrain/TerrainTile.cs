@@ -108,11 +108,13 @@ sealed class TerrainTile
         int AddFacet(params ReadOnlySpan<(int X, int Z)> corners)
         {
             Vector3 a = data.Corner(corners[0].X, corners[0].Z), b = data.Corner(corners[1].X, corners[1].Z);
-            Vector3 normal = Vector3.Cross(b - a, data.Corner(corners[2].X, corners[2].Z) - a).Normalized;
+            Vector3 c = data.Corner(corners[2].X, corners[2].Z);
+            Vector3 normal = Vector3.Cross(b - a, c - a).Normalized;
+            float shade = data.Shade((a + b + c) / 3);
             foreach (var (x, z) in corners)
             {
                 indices.Add(vertices.Count);
-                vertices.Add((data.Corner(x, z), normal, data.ColorOf(x, z)));
+                vertices.Add((data.Corner(x, z), normal, ((Color)data.ColorOf(x, z)).Shaded(shade)));
             }
 
             return vertices.Count - corners.Length;
@@ -136,7 +138,7 @@ sealed class PlantPatch
     public PlantPatch(Scatter scatter, IEnumerable<Planting> plantings)
     {
         Scatter = scatter;
-        Bounds shape = scatter.Levels[0].Mesh.Bounds;
+        Bounds shape = (scatter.Fullest ?? scatter.Levels[0].Mesh).Bounds;
         Plants = [.. plantings.Select(plant => (Placement.At(plant.Matrix, plant.Tint), shape.Transformed(plant.Matrix)))];
         // Shuffled, so that the first so many are spread evenly over the tile.
         new Random(Plants.Length).Shuffle(Plants);

@@ -6,10 +6,10 @@ public sealed class PostProcessing : Staged<PostProcessing>
     public static PostProcessing? Current => Latest;
 
     /// <summary>Multiplies the picture; channels may go up to 2.</summary>
-    public Color Tint { get; set; } = new(1.06f, 1.03f, 0.98f);
+    public Color Tint { get; set; } = new(1.08f, 1.06f, 1.01f);
 
     /// <summary>How much darker the corners are, in 0..1.</summary>
-    public float Vignette { get; set; } = 0.24f;
+    public float Vignette { get; set; } = 0.15f;
 }
 
 /// <summary>Lays a material's main colour over the whole of the main camera's picture while it is enabled.</summary>

@@ -6,9 +6,12 @@ public readonly struct ShadowView
     /// <summary>How far towards the sun a thing may stand and still shade the view.</summary>
     const float CasterReach = 60;
 
+    /// <summary>For each resolution, sharp enough that the longer distance of a higher quality costs no detail near by.</summary>
+    static readonly int[] sizes = [1024, 2048, 4096, 6144];
+
     internal ShadowView(in CameraView view, Sun sun, QualitySettings quality)
     {
-        Size = 1024 * (1 + Math.Clamp((int)quality.ShadowResolution, 0, (int)ShadowResolution.VeryHigh));
+        Size = sizes[Math.Clamp((int)quality.ShadowResolution, 0, sizes.Length - 1)];
         Distance = quality.ShadowDistance;
         Soft = quality.Shadows != ShadowQuality.Hard;
 

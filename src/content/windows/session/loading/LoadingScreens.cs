@@ -17,12 +17,13 @@ static class LoadingScreens
     {
         List =
         [
-            Entry(LoginScene.Name, "The Vorlesk Land", "The road will be here when you return.", Vistas.Dusk),
+            Entry(LoginScene.Name, "The Vorlesk Land", "The road will be here when you return.", Vistas.Evening),
             Entry(CharacterScene.Name, "Your heroes", "Choose who takes the road today.", Vistas.Dawn),
             Entry(WorldScenes.ValleyName, "The Valley", "A village, a pond and a meadow, ringed by snow.",
-                Vistas.Day, Vistas.Dusk),
-            Entry(WorldScenes.HollowName, "The Hollow", "Old stones stand here, and the pines keep their counsel.", Vistas.Night),
-            Entry(WorldScenes.ArenaName, "The Proving Ring", "Stand ready: the gates rise on the count.", Vistas.Dusk),
+                Vistas.Day, Vistas.Evening),
+            Entry(WorldScenes.HollowName, "The Hollow", "Old stones stand here, and the pines keep their counsel.",
+                Vistas.Stones),
+            Entry(WorldScenes.ArenaName, "The Proving Ring", "Stand ready: the gates rise on the count.", Vistas.Evening),
             Entry(WorldScenes.WorkshopName, "The Workshop", "A quiet yard in which to try things out.", Vistas.Day),
         ],
         TipList =

@@ -2,27 +2,31 @@ using System.Text;
 
 namespace Vorlesk.Content;
 
-/// <summary>The paintings of the loading screen: ridge behind ridge of the highlands, at four times of day.</summary>
+/// <summary>The paintings of the loading screen: ridge behind ridge of the highlands, in several lights.</summary>
 static class Vistas
 {
     const int Width = 1280;
     const int Height = 720;
 
-    public static Sprite Dawn { get; } = Paint("Dawn", new(0x3F5F9E, 0xFAD2A8, 0xFFF3D6, 0x1F3A44, new(880, 250), Seed: 3));
+    public static Sprite Dawn { get; } =
+        Paint("Dawn", new(0x4C84CC, 0xFFE2BC, 0xFFF6DE, 0xC4CCD8, 0x1E4A40, new(880, 250), Seed: 3));
 
-    public static Sprite Day { get; } = Paint("Day", new(0x4F8FD0, 0xDCEBEA, 0xFFFBE8, 0x1F4A36, new(300, 130), Seed: 8));
+    public static Sprite Day { get; } =
+        Paint("Day", new(0x3F86D4, 0xE2F0EE, 0xFFFBE8, 0xA6CBE4, 0x22562F, new(300, 130), Seed: 8));
 
-    public static Sprite Dusk { get; } = Paint("Dusk", new(0x39356E, 0xF29A5E, 0xFFE2A0, 0x221B33, new(440, 270), Seed: 5));
+    public static Sprite Evening { get; } =
+        Paint("Evening", new(0x2E64C0, 0xFFCF8E, 0xFFF0C8, 0xF2BE8E, 0x1C3F2E, new(440, 270), Seed: 5));
 
-    public static Sprite Night { get; } =
-        Paint("Night", new(0x0B1230, 0x3F5C8C, 0xE6EEFF, 0x0A1420, new(960, 140), Seed: 12) { Stars = 120 });
+    /// <summary>Standing stones among the pines, where the others have a village.</summary>
+    public static Sprite Stones { get; } =
+        Paint("Stones", new(0x2F6FB4, 0xFFE2A2, 0xFFF4D0, 0xCBD6A4, 0x123A2C, new(960, 190), Seed: 12) { HasVillage = false });
 
     static Sprite Paint(string name, Hour hour) => Sprite.FromSvg(Width, Height, () => new Painter(hour).Paint(), name: name);
 
-    /// <param name="Shade">The colour of what is nearest. Farther things fade from it to the horizon's.</param>
-    sealed record Hour(uint Zenith, uint Horizon, uint Light, uint Shade, Vector2 Sun, int Seed)
+    /// <param name="Shade">The colour of what is nearest. Farther things fade from it to the haze.</param>
+    sealed record Hour(uint Zenith, uint Horizon, uint Light, uint Haze, uint Shade, Vector2 Sun, int Seed)
     {
-        public int Stars { get; init; }
+        public bool HasVillage { get; init; } = true;
     }
 
     sealed class Painter(Hour hour)
@@ -38,7 +42,10 @@ static class Vistas
             Pines(Hill(level: 470, distance: 0.46f), count: 90, height: 26, distance: 0.46f);
             Func<float, float> villageHill = Hill(level: 520, distance: 0.28f);
             Pines(villageHill, count: 26, height: 54, distance: 0.28f);
-            Village(villageHill, distance: 0.2f);
+            if (hour.HasVillage)
+                Village(villageHill, distance: 0.2f);
+            else
+                StandingStones(villageHill, distance: 0.34f);
             Func<float, float> nearest = Hill(level: 610, distance: 0.05f);
             foreach (float x in (float[])[30, 115, 190, 1110, 1185, 1260])
                 Pine(x, nearest(x), Between(0.3f, 0.42f) * MathF.Abs(x - Width / 2) + 40, distance: 0.05f);
@@ -47,8 +54,7 @@ static class Vistas
 
         float Between(float least, float most) => least + (most - least) * random.NextSingle();
 
-        Color At(float distance) =>
-            Color.Hex(hour.Shade).LerpTo(Color.Hex(hour.Horizon).LerpTo(Color.Hex(hour.Zenith), 0.4f), distance);
+        Color At(float distance) => Color.Hex(hour.Shade).LerpTo(Color.Hex(hour.Haze), distance);
 
         void Shape(Color color, params IEnumerable<Vector2> corners) => svg.Append(
             $"""<polygon fill="#{color.ToHex()}" points="{string.Join(' ', corners.Select(at => $"{at.X:F1},{at.Y:F1}"))}"/>""");
@@ -67,9 +73,6 @@ static class Vistas
                 <circle cx="{hour.Sun.X}" cy="{hour.Sun.Y}" r="220" fill="url(#glow)"/>
                 <circle cx="{hour.Sun.X}" cy="{hour.Sun.Y}" r="44" fill="#{hour.Light:X6}"/>
                 """);
-            for (int i = 0; i < hour.Stars; i++)
-                svg.Append(
-                    $"""<circle cx="{Between(0, Width)}" cy="{Between(0, 340)}" r="{Between(0.4f, 1.4f)}" fill="#fff"/>""");
         }
 
         void Peaks(float foot, float tallest, float distance)
@@ -117,6 +120,18 @@ static class Vistas
             {
                 float bottom = ground + 6 - height * 0.2f * tier, reach = height * 0.06f * (Tiers + 0.4f - tier);
                 Shape(At(distance), new(x - reach, bottom), new(x + reach, bottom), new(x, bottom - height * 0.42f));
+            }
+        }
+
+        void StandingStones(Func<float, float> ground, float distance)
+        {
+            foreach ((float x, float half, float height) in ((float, float, float)[])
+                [(520, 13, 62), (578, 16, 96), (640, 15, 74), (706, 17, 108), (766, 14, 84), (822, 12, 48)])
+            {
+                float foot = ground(x) + 10, top = foot - height;
+                Vector2 crest = new(x + half * 0.7f, top), corner = new(x + half, foot);
+                Shape(At(distance), new(x - half, foot), corner, crest, new(x - half * 0.6f, top + 9));
+                Shape(At(distance + 0.16f), new(x + half * 0.2f, foot), corner, crest, new(x + half * 0.1f, top + 4));
             }
         }
 

@@ -21,5 +21,5 @@ layout(std140) uniform Scene
 vec3 skyAt(float height)
 {
     float low = 1.0 - clamp(height, 0.0, 1.0);
-    return mix(skyTop.rgb, skyHorizon.rgb, low * low * low);
+    return mix(skyTop.rgb, skyHorizon.rgb, low * low * low * vec3(low * low, low, low));
 }

@@ -15,7 +15,8 @@ void main()
     if (isDome)
     {
         float sunward = max(dot(position, toSun.xyz), 0.0);
-        float glow = (0.45 * pow(sunward, 4.0) + 0.55 * pow(sunward, 32.0)) * smoothstep(0.0, 0.12, position.y);
-        shade = vec4(mix(skyAt(position.y), tint.rgb, glow * tint.a), 1);
+        float glow = (0.45 * pow(sunward, 4.0) + 0.55 * pow(sunward, 32.0)) * smoothstep(0.0, 0.12, position.y) * tint.a;
+        // Where gold and blue meet, they would be grey.
+        shade = vec4(mix(skyAt(position.y), tint.rgb * (1.5 - 0.5 * glow), glow), 1);
     }
 }
