@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>A player's use of an ability: the checks, the time that it takes, its cost and its cooldown.</summary>
 public sealed partial class Casting : CombatFeature
 {
-    const float GlobalSeconds = 0.8f;
+    const float GlobalSeconds = 1;
 
     /// <summary>The client's idea of a place or a time is a little behind.</summary>
     const float RangeSlack = 1, CooldownSlack = 0.1f;
@@ -208,6 +208,8 @@ public sealed partial class Casting : CombatFeature
             StartCooldown(player, ability.CooldownName, ability.Cooldown);
         if (ability is { GlobalCooldown: true, CastTime: 0 })
             StartCooldown(player, GlobalCooldown, GlobalSeconds);
+        if (ability.GlobalCooldown)
+            World.Feature<Combos>().PutOff(player);
         Perform(use);
     }
 

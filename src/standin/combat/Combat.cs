@@ -7,6 +7,9 @@ public sealed class Combat : CombatFeature
     const float CriticalFactor = 1.75f;
     const int MissPercentage = 4;
 
+    /// <summary>What each level above or below the other does to a blow, but for the first.</summary>
+    const float LevelFactor = 1.25f;
+
     /// <summary>The defence that halves damage.</summary>
     const float HalvingDefence = 60;
 
@@ -50,6 +53,7 @@ public sealed class Combat : CombatFeature
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
         float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength;
         damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + target.Stat(Stats.Defence));
+        damage *= Superiority(attacker.Stat(Stats.Level) - target.Stat(Stats.Level));
         Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
         Damage(attacker, target, Math.Max(1, (int)MathF.Round(damage)), blow);
         if (ability is { Leaves: > 0 } && CanHarm(attacker, target))
@@ -169,6 +173,8 @@ public sealed class Combat : CombatFeature
         (int least, int most) = (attacker.Stat($"{attack}_min"), attacker.Stat($"{attack}_max"));
         return attacker.Stat(attack) + (HasLuck ? World.Random.Next(least, Math.Max(least, most) + 1) : (least + most) / 2);
     }
+
+    static float Superiority(int levels) => MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0));
 
     bool Chance(int percentage) => HasLuck && World.Random.Next(100) < percentage;
 

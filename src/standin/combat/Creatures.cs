@@ -37,9 +37,9 @@ public sealed class Creatures : CombatFeature
             [Stats.Level] = level,
             [Stats.HealthMax] = health,
             [Stats.Health] = health,
-            [$"{Stats.Attack}_min"] = 3 + level,
-            [$"{Stats.Attack}_max"] = 5 + 2 * level,
-            [Stats.Critical] = 5,
+            [$"{Stats.Attack}_min"] = 2 + 2 * level,
+            [$"{Stats.Attack}_max"] = 11 + 5 * level,
+            [Stats.Critical] = 20,
             [Stats.Dead] = false,
             [Stats.InCombat] = false,
         };

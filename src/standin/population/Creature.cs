@@ -27,6 +27,7 @@ public sealed class Creature : WorldObject
             ["level"] = level,
             ["health"] = health,
             ["health-max"] = health,
+            ["defence"] = HideOf(kind),
             ["reaction"] = reaction,
             ["attackable"] = kind != CreatureKind.Villager,
             ["targetType"] = kind == CreatureKind.Villager ? 1 : -1,
@@ -124,6 +125,14 @@ public sealed class Creature : WorldObject
     public Creature Returning(int afterSeconds) => Do(() => State<Rebirth>().AbsenceSeconds = afterSeconds);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
+
+    /// <summary>The defence of what it wears, or of its own skin.</summary>
+    static int HideOf(CreatureKind kind) => kind switch
+    {
+        CreatureKind.Boar => 160,
+        CreatureKind.Wolf => 140,
+        _ => 110,
+    };
 
     static Creature OfTheWatch(string name, string rank, string model, Vector3 home)
     {
