@@ -7,11 +7,14 @@ public sealed class Combat : CombatFeature
     const float CriticalFactor = 1.75f;
     const int MissPercentage = 4;
 
-    /// <summary>What each level above or below the other does to a blow, but for the first.</summary>
+    /// <summary>By how much each level above the other, after the first, strengthens a blow. Each one below weakens it so.</summary>
     const float LevelFactor = 1.25f;
 
     /// <summary>The defence that halves damage.</summary>
     const float HalvingDefence = 60;
+
+    /// <summary>What a piercing blow leaves of the target's defence.</summary>
+    const float PiercedShare = 0.5f;
 
     /// <summary>Each blow can miss or be critical. Switch it off for exact outcomes.</summary>
     public bool HasLuck { get; set; } = true;
@@ -43,7 +46,7 @@ public sealed class Combat : CombatFeature
         if (!IsStanding(attacker) || !CanHarm(attacker, target))
             return;
         Engage(attacker, target);
-        var blow = new Blow(ability?.School ?? School.Physical, ability?.Id ?? -1);
+        var blow = new Blow(ability?.School ?? SchoolOf(attacker), ability?.Id ?? -1);
         if (World.Now < target.State<Footing>().DodgesUntil || Chance(MissPercentage))
         {
             Report("CombatMissed", attacker, target, ability: blow.Ability);
@@ -51,9 +54,9 @@ public sealed class Combat : CombatFeature
         }
 
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
-        float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength;
-        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + target.Stat(Stats.Defence));
-        damage *= Superiority(attacker.Stat(Stats.Level) - target.Stat(Stats.Level));
+        float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength * Advantage(attacker, target);
+        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + DefenceOf(target, blow.School)
+            * (Chance(attacker.Stat(Stats.Piercing)) ? PiercedShare : 1));
         Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
         Damage(attacker, target, Math.Max(1, (int)MathF.Round(damage)), blow);
         if (ability is { Leaves: > 0 } && CanHarm(attacker, target))
@@ -174,7 +177,24 @@ public sealed class Combat : CombatFeature
         return attacker.Stat(attack) + (HasLuck ? World.Random.Next(least, Math.Max(least, most) + 1) : (least + most) / 2);
     }
 
-    static float Superiority(int levels) => MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0));
+    /// <summary>Of a plain blow: whoever is better at magic strikes with that.</summary>
+    static School SchoolOf(WorldObject attacker) =>
+        attacker.Stat($"{Stats.MagicalAttack}_max") > attacker.Stat($"{Stats.Attack}_max") ? School.Lightning : School.Physical;
+
+    /// <summary>Armour is half as good against magic.</summary>
+    static float DefenceOf(WorldObject target, School school) => school == School.Physical
+        ? target.Stat(Stats.Defence)
+        : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
+
+    /// <summary>What the difference in levels, and the attacker's bonuses, make of a blow.</summary>
+    static float Advantage(WorldObject attacker, WorldObject target)
+    {
+        int levels = attacker.Stat(Stats.Level) - target.Stat(Stats.Level);
+        int bonus = attacker.Stat(Stats.AverageDamage);
+        if (target.Type != ObjectNodeType.User)
+            bonus += attacker.Stat(Stats.AgainstMonsters);
+        return MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0)) * (100 + bonus) / 100;
+    }
 
     bool Chance(int percentage) => HasLuck && World.Random.Next(100) < percentage;
 

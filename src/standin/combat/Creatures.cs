@@ -118,10 +118,10 @@ public sealed class Creatures : CombatFeature
 
     internal void Forget(WorldObject creature) => minds.Remove(creature);
 
-    /// <summary>A body lies on while somebody skins it, and a little longer for them to take what it gives.</summary>
+    /// <summary>A body lies on while somebody loots or skins it, and a little longer for them to take what it gives.</summary>
     void Decay(WorldObject creature, Mind mind)
     {
-        if (World.Feature<Gathering>().IsHarvested(creature))
+        if (World.Feature<Gathering>().IsHarvested(creature) || World.Feature<BodyLoot>().IsLookedThrough(creature))
         {
             World.After(ThinkSeconds, () => Decay(creature, mind));
             return;

@@ -8,6 +8,9 @@ public sealed class Progression : CombatFeature
     /// <summary>The damage of bare hands.</summary>
     const int BareLeast = 3, BareMost = 5;
 
+    /// <summary>What everyone adds to the damage of what they hold.</summary>
+    const int BornAttack = 4, AttackPerLevel = 3;
+
     const double RecoverySeconds = 2;
     const float RestingRecovery = 0.1f, FightingManaRecovery = 0.04f;
 
@@ -118,7 +121,7 @@ public sealed class Progression : CombatFeature
         int dexterity = Attribute("dexterity", calling.Attributes.Dexterity, SkillIds.Dexterity);
         int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
         int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
-        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Trained(calling.Skill) - 1 + 4 + 3 * level;
+        int fervour = BornAttack + AttackPerLevel * level + Trained(calling.Skill) - 1 + Auras.On(player).Sum(effect => effect.Attack);
         return new()
         {
             ["strength"] = strength,
@@ -136,10 +139,11 @@ public sealed class Progression : CombatFeature
             [$"{Stats.MagicalAttack}_min"] = Math.Max(Worn($"{Stats.MagicalAttack}_min"), BareLeast),
             [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
             [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),
-            ["magical_defence"] = Worn("magical_defence"),
-            ["anti_monsters_percentage"] = Worn("anti_monsters_percentage"),
-            ["average_damage_percentage"] = Worn("average_damage_percentage"),
+            [Stats.MagicalDefence] = Worn(Stats.MagicalDefence),
+            [Stats.AgainstMonsters] = Worn(Stats.AgainstMonsters),
+            [Stats.AverageDamage] = Worn(Stats.AverageDamage),
             [Stats.Critical] = 5 + dexterity / 2 + Worn(Stats.Critical),
+            [Stats.Piercing] = Worn(Stats.Piercing),
         };
     }
 

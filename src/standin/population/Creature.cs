@@ -28,6 +28,7 @@ public sealed class Creature : WorldObject
             ["health"] = health,
             ["health-max"] = health,
             ["defence"] = HideOf(kind),
+            ["magical_defence"] = HideOf(kind) / 2,
             ["reaction"] = reaction,
             ["attackable"] = kind != CreatureKind.Villager,
             ["targetType"] = kind == CreatureKind.Villager ? 1 : -1,

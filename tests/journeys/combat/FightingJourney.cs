@@ -63,7 +63,7 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Fact]
-    public void ASlainWolfCanBeLootedAndComesBackWhole()
+    public void ASlainWolfLiesForAsLongAsItIsLootedAndComesBackWhole()
     {
         EnterAs(Warrior);
         Creature wolf = WolfAt(0, 3);
@@ -72,7 +72,10 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => World.GetObjectNode(wolf.Oid)!.CheckBooleanProperty(Stats.Dead));
         NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
         StepUntil(() => Items.Looting.loot.Count > 0);
-        StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 60);
+        StepSeconds(2 * wolf.State<Rebirth>().BodySeconds);
+        Assert.NotNull(World.GetObjectNode(wolf.Oid));
+        Hero.Place(Near(12, 0));
+        StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 10);
 
         ZuvanObjectNode back = AwaitNode(wolf);
         AwaitAnswer();
