@@ -7,7 +7,7 @@ public sealed class Combat : CombatFeature
     const float CriticalFactor = 1.75f;
     const int MissPercentage = 4;
 
-    /// <summary>By how much each level above the other, after the first, strengthens a blow. Each one below weakens it so.</summary>
+    /// <summary>How each level above the other, after the first, strengthens a blow. Each one below weakens it as much.</summary>
     const float LevelFactor = 1.25f;
 
     /// <summary>The defence that halves damage.</summary>
@@ -55,8 +55,8 @@ public sealed class Combat : CombatFeature
 
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
         float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength * Advantage(attacker, target);
-        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + DefenceOf(target, blow.School)
-            * (Chance(attacker.Stat(Stats.Piercing)) ? PiercedShare : 1));
+        float defence = DefenceOf(target, blow.School) * (Chance(attacker.Stat(Stats.Piercing)) ? PiercedShare : 1);
+        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + defence);
         Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
         Damage(attacker, target, Math.Max(1, (int)MathF.Round(damage)), blow);
         if (ability is { Leaves: > 0 } && CanHarm(attacker, target))
@@ -186,10 +186,10 @@ public sealed class Combat : CombatFeature
         ? target.Stat(Stats.Defence)
         : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
 
-    /// <summary>What the difference in levels, and the attacker's bonuses, make of a blow.</summary>
-    static float Advantage(WorldObject attacker, WorldObject target)
+    /// <summary>What the attacker's bonuses, and the difference in levels, make of a blow. Levels do not count in an arena.</summary>
+    float Advantage(WorldObject attacker, WorldObject target)
     {
-        int levels = attacker.Stat(Stats.Level) - target.Stat(Stats.Level);
+        int levels = Arenas.MatchOf(target) is null ? attacker.Stat(Stats.Level) - target.Stat(Stats.Level) : 0;
         int bonus = attacker.Stat(Stats.AverageDamage);
         if (target.Type != ObjectNodeType.User)
             bonus += attacker.Stat(Stats.AgainstMonsters);

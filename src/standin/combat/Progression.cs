@@ -12,7 +12,7 @@ public sealed class Progression : CombatFeature
     const int BornAttack = 4, AttackPerLevel = 3;
 
     const double RecoverySeconds = 2;
-    const float RestingRecovery = 0.1f, FightingManaRecovery = 0.04f;
+    const float RestingRecovery = 0.1f, FightingManaRecovery = 0.08f;
 
     // After the features that give a character its class and its gear.
     public override int Order => 10;
@@ -121,7 +121,8 @@ public sealed class Progression : CombatFeature
         int dexterity = Attribute("dexterity", calling.Attributes.Dexterity, SkillIds.Dexterity);
         int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
         int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
-        int fervour = BornAttack + AttackPerLevel * level + Trained(calling.Skill) - 1 + Auras.On(player).Sum(effect => effect.Attack);
+        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Trained(calling.Skill) - 1;
+        int attack = BornAttack + AttackPerLevel * level + fervour;
         return new()
         {
             ["strength"] = strength,
@@ -132,10 +133,10 @@ public sealed class Progression : CombatFeature
             [Stats.ManaMax] = 35 + 4 * intelligence + 5 * level + Worn(Stats.ManaMax),
             [Stats.AmmoMax] = calling.Ammunition,
             [Stats.ExperienceMax] = ExperienceToLeave(level),
-            [Stats.Attack] = Math.Max(strength, dexterity) / 2 + fervour + Worn(Stats.Attack),
+            [Stats.Attack] = Math.Max(strength, dexterity) / 2 + attack + Worn(Stats.Attack),
             [$"{Stats.Attack}_min"] = Math.Max(Worn($"{Stats.Attack}_min"), BareLeast),
             [$"{Stats.Attack}_max"] = Math.Max(Worn($"{Stats.Attack}_max"), BareMost),
-            [Stats.MagicalAttack] = intelligence / 2 + fervour + Worn(Stats.MagicalAttack),
+            [Stats.MagicalAttack] = intelligence / 2 + attack + Worn(Stats.MagicalAttack),
             [$"{Stats.MagicalAttack}_min"] = Math.Max(Worn($"{Stats.MagicalAttack}_min"), BareLeast),
             [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
             [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),

@@ -20,6 +20,12 @@ public sealed class Creature : WorldObject
         Home = home;
         Position = home;
         int health = 30 + 15 * level;
+        (int hide, int critical) = kind switch
+        {
+            CreatureKind.Boar => (140, 20),
+            CreatureKind.Wolf => (130, 20),
+            _ => (110, 35),
+        };
         Properties = new Props
         {
             ["displayName"] = name,
@@ -27,8 +33,9 @@ public sealed class Creature : WorldObject
             ["level"] = level,
             ["health"] = health,
             ["health-max"] = health,
-            ["defence"] = HideOf(kind),
-            ["magical_defence"] = HideOf(kind) / 2,
+            ["defence"] = hide,
+            ["magical_defence"] = hide / 2,
+            ["critical_hit_percentage"] = critical,
             ["reaction"] = reaction,
             ["attackable"] = kind != CreatureKind.Villager,
             ["targetType"] = kind == CreatureKind.Villager ? 1 : -1,
@@ -126,14 +133,6 @@ public sealed class Creature : WorldObject
     public Creature Returning(int afterSeconds) => Do(() => State<Rebirth>().AbsenceSeconds = afterSeconds);
 
     public Creature In(WorldScene scene) => Do(() => Scene = scene);
-
-    /// <summary>The defence of what it wears, or of its own skin.</summary>
-    static int HideOf(CreatureKind kind) => kind switch
-    {
-        CreatureKind.Boar => 160,
-        CreatureKind.Wolf => 140,
-        _ => 110,
-    };
 
     static Creature OfTheWatch(string name, string rank, string model, Vector3 home)
     {

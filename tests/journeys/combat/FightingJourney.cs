@@ -62,6 +62,34 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => Own(Stats.Experience) > 0, withinSeconds: 0.7f);
     }
 
+    [Theory]
+    [InlineData(Warrior)]
+    [InlineData(Assassin)]
+    [InlineData(Wizard)]
+    [InlineData(Shaman)]
+    [InlineData(Hunter)]
+    public void ABanditFallsToSeveralAbilitiesAndKillsWhoeverStandsStill(int aspect)
+    {
+        TheCharacter().Properties[Stats.Level] = 4;
+        EnterAs(aspect);
+        Creature bandit = Creature.Bandit(Near(0, 3)), next = Creature.Bandit(Near(4, 3));
+        Show(bandit);
+        ClientAPI.SetTarget(bandit.Oid);
+        float began = Clock.Now;
+        for (int slot = 0; !bandit.IsDead && !Hero.IsDead; slot = 1 - slot)
+        {
+            Actions.Instance!.PlayerActions[0][slot].Activate();
+            StepSeconds(0.25f);
+        }
+
+        Assert.InRange(Clock.Now - began, 5, 11);
+        Assert.InRange(Hero.Stat(Stats.Health), Hero.Stat(Stats.HealthMax) / 4, Hero.Stat(Stats.HealthMax) - 1);
+        Show(next);
+        Hero.Set(Stats.Health, Hero.Stat(Stats.HealthMax));
+        StandIn.World.Feature<Creatures>().Provoke(next, Hero);
+        StepUntil(() => Hero.IsDead, 25);
+    }
+
     [Fact]
     public void ASlainWolfLiesForAsLongAsItIsLootedAndComesBackWhole()
     {

@@ -96,7 +96,8 @@ public class CharacterWindowJourney : DetailsJourney
         int vitality = Hero.Stat("vitality"), strength = Hero.Stat("strength");
         Player.Click(IconOf(Amulet));
         Assert.Contains("Vitality 8<", Popup.details.bonuses.Text);
-        Assert.Equal(["Vitality 1", "Vitality 1", "Vitality 2"], Popup.details.itemSockets.Select(socket => socket.stoneBonus.Text));
+        Assert.Equal(
+            ["Vitality 1", "Vitality 1", "Vitality 2"], Popup.details.itemSockets.Select(socket => socket.stoneBonus.Text));
         Player.Click(InPopup("Equip"));
         AwaitAnswer();
         Assert.Equal((vitality + 12, strength), (Hero.Stat("vitality"), Hero.Stat("strength")));

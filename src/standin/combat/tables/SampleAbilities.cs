@@ -50,7 +50,10 @@ static class SampleAbilities
 
     public static AbilityRow[] All { get; } =
     [
-        Melee(Strike, "Strike", "Slash", "A quick blow with the weapon in hand.") with { Power = 1.4f, Cost = 4, Cooldown = 1.5f },
+        Melee(Strike, "Strike", "Slash", "A quick blow with the weapon in hand.") with
+        {
+            Power = 1.4f, Cost = 4, Cooldown = 1.5f,
+        },
         Melee(Venom, "Venom Strike", "Poison", "A poisoned cut. The poison stacks three times.") with
         {
             Power = 0.6f, Cost = 8, Cooldown = 3, Leaves = EffectIds.Poisoned,

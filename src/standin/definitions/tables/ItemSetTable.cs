@@ -7,7 +7,8 @@ public sealed record ItemSetRow(int Id, string Name, int[] Items, params SetBonu
     public IEnumerable<(string Name, int Value)> StatsFrom(IEnumerable<Item> worn)
     {
         int parts = worn.Select(item => item.Template).Intersect(Items).Count();
-        return Bonuses.Where(bonus => bonus.Parts <= parts).SelectMany(bonus => bonus.Stats).Select(stat => (stat.Name, stat.Value));
+        return Bonuses.Where(bonus => bonus.Parts <= parts)
+            .SelectMany(bonus => bonus.Stats.Select(stat => (stat.Name, stat.Value)));
     }
 }
 
