@@ -186,7 +186,7 @@ public sealed class Combat : CombatFeature
         ? target.Stat(Stats.Defence)
         : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
 
-    /// <summary>What the attacker's bonuses, and the difference in levels, make of a blow. Levels do not count in an arena.</summary>
+    /// <summary>What the attacker's bonuses make of a blow, and outside the arenas the difference in levels.</summary>
     float Advantage(WorldObject attacker, WorldObject target)
     {
         int levels = Arenas.MatchOf(target) is null ? attacker.Stat(Stats.Level) - target.Stat(Stats.Level) : 0;

@@ -14,7 +14,7 @@ public sealed class Equipment : ItemFeature
     {
         List<Item> sound = [.. gear.Where(item => !IsWornOut(item))];
         return sound.SelectMany(item => Messages.StatsOf(item).Concat(item.Bonuses).Select(stat => (Name: stat.Key, stat.Value)))
-            .Concat(sound.SelectMany(Messages.GemStatsOf))
+            .Concat(sound.SelectMany(Messages.JewelBonusesOf))
             .Concat(World.Feature<ItemSetTable>().Rows.SelectMany(set => set.StatsFrom(sound)))
             .AggregateBy(stat => stat.Name, 0, (sum, stat) => sum + stat.Value)
             .ToDictionary();

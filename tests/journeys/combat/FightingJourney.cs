@@ -2,6 +2,8 @@ namespace Vorlesk.Journeys;
 
 public sealed class FightingJourney : FightJourney
 {
+    public static TheoryData<int> Classes => [Warrior, Assassin, Wizard, Shaman, Hunter];
+
     [Fact]
     public void AnInstantAbilityPicksTheWolfInFrontAndThenCoolsDown()
     {
@@ -39,11 +41,7 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Theory]
-    [InlineData(Warrior)]
-    [InlineData(Assassin)]
-    [InlineData(Wizard)]
-    [InlineData(Shaman)]
-    [InlineData(Hunter)]
+    [MemberData(nameof(Classes))]
     public void ANewCharacterBeatsAWolfWithTheFirstSlotAlone(int aspect)
     {
         EnterAs(aspect);
@@ -63,11 +61,7 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Theory]
-    [InlineData(Warrior)]
-    [InlineData(Assassin)]
-    [InlineData(Wizard)]
-    [InlineData(Shaman)]
-    [InlineData(Hunter)]
+    [MemberData(nameof(Classes))]
     public void ABanditFallsToSeveralAbilitiesAndKillsWhoeverStandsStill(int aspect)
     {
         TheCharacter().Properties[Stats.Level] = 4;
