@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>A player's use of an ability: the checks, the time that it takes, its cost and its cooldown.</summary>
 public sealed partial class Casting : CombatFeature
 {
-    const float GlobalSeconds = 1;
+    const float GlobalSeconds = 0.8f;
 
     /// <summary>The client's idea of a place or a time is a little behind.</summary>
     const float RangeSlack = 1, CooldownSlack = 0.1f;

@@ -8,7 +8,7 @@ public sealed class Combat : CombatFeature
     const int MissPercentage = 4;
 
     /// <summary>How each level above the other, after the first, strengthens a blow. Each one below weakens it as much.</summary>
-    const float LevelFactor = 1.25f;
+    const float LevelFactor = 1.3f;
 
     /// <summary>The defence that halves damage.</summary>
     const float HalvingDefence = 60;

@@ -31,8 +31,8 @@ public sealed class Pets : CombatFeature
             Properties =
             {
                 [Stats.Level] = level,
-                [$"{Stats.Attack}_min"] = 14 + 3 * level,
-                [$"{Stats.Attack}_max"] = 22 + 4 * level,
+                [$"{Stats.Attack}_min"] = 12 + 3 * level,
+                [$"{Stats.Attack}_max"] = 20 + 4 * level,
                 ["pet"] = true,
                 ["petOwner"] = OID.fromLong(player.Oid),
                 ["subTitle"] = $"{player.Name}'s pet",

@@ -22,9 +22,9 @@ public sealed class Creature : WorldObject
         int health = 30 + 15 * level;
         (int hide, int critical) = kind switch
         {
-            CreatureKind.Boar => (140, 20),
-            CreatureKind.Wolf => (130, 20),
-            _ => (110, 35),
+            CreatureKind.Boar => (155, 20),
+            CreatureKind.Wolf => (145, 20),
+            _ => (105, 35),
         };
         Properties = new Props
         {

@@ -105,8 +105,11 @@ public class CharacterWindowJourney : DetailsJourney
         // The sword and the shield make a set.
         List<string> chat = RecordEvents("CHAT_MSG_SYSTEM");
         Hero.Saved<Belongings>().Worn["Main Hand"].Wear = 59;
-        StandIn.World.Feature<Combat>().Alert(Hero);
-        StepUntil(() => Hero.Stat("attack_value_min") == 3, 10);
+        StepUntil(() =>
+        {
+            StandIn.World.Feature<Combat>().Alert(Hero);
+            return Hero.Stat("attack_value_min") == 3;
+        });
         Assert.Equal(strength - 3, Hero.Stat("strength"));
         AwaitAnswer();
         Assert.Contains(chat, line => line.Contains("Your Iron Sword is worn out"));

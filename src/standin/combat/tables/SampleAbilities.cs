@@ -56,19 +56,19 @@ static class SampleAbilities
         },
         Melee(Venom, "Venom Strike", "Poison", "A poisoned cut. The poison stacks three times.") with
         {
-            Power = 0.6f, Cost = 8, Cooldown = 3, Leaves = EffectIds.Poisoned,
+            Power = 0.5f, Cost = 8, Cooldown = 3, Leaves = EffectIds.Poisoned,
         },
         Own(Cleave, "Cleave", "Cleave", "A wide blow that hits every enemy within reach.", Deed.HarmAround, Visuals.Cleave) with
         {
-            Power = 1.1f, Cost = 14, Cooldown = 8, Target = "AoE", AreaType = "PlayerRadius", AreaRadius = 4,
+            Power = 0.9f, Cost = 14, Cooldown = 8, Target = "AoE", AreaType = "PlayerRadius", AreaRadius = 4,
         },
         Ranged(Throw, "Hurl", "Throw", "Throws your weapon, which comes back to your hand.", Visuals.ThrowWeapon) with
         {
-            Power = 0.8f, Cost = 8, Cooldown = 6, Range = 15, Leaves = EffectIds.Bleeding,
+            Power = 0.6f, Cost = 8, Cooldown = 6, Range = 15, Leaves = EffectIds.Bleeding,
         },
         Ranged(QuickShot, "Quick Shot", "Shot", "Looses one of your readied arrows.", Visuals.Arrow) with
         {
-            Power = 1.5f, Cost = 1, CostStat = Stats.Ammo, Cooldown = 1.5f,
+            Power = 1.6f, Cost = 1, CostStat = Stats.Ammo, Cooldown = 1.5f,
         },
         Ranged(PowerShot, "Power Shot", "PowerShot", "Hold to draw further, and let go to shoot.", Visuals.AimedBolt) with
         {
@@ -76,7 +76,7 @@ static class SampleAbilities
         },
         Ranged(Spark, "Spark", "Lightning", "A quick jolt of lightning.", Visuals.Spark) with
         {
-            Power = 1.4f, Cost = 5, Cooldown = 1.5f, School = School.Lightning,
+            Power = 1.5f, Cost = 5, Cooldown = 1.5f, School = School.Lightning,
         },
         Ranged(Firebolt, "Firebolt", "Firebolt", "Hurls a bolt of fire that sets its target alight.", Visuals.Firebolt) with
         {
@@ -88,7 +88,7 @@ static class SampleAbilities
         },
         Ranged(Spikes, "Earth Spikes", "Spikes", "A line of stone spikes runs to the target.", Visuals.Spikes) with
         {
-            Power = 1.4f, Cost = 12, Cooldown = 6, Range = 15, School = School.Nature,
+            Power = 1.2f, Cost = 12, Cooldown = 6, Range = 15, School = School.Nature,
         },
         Own(Firestorm, "Firestorm", "Firestorm", "Rains fire on a place of your choice.", Deed.HarmArea, Visuals.Firestorm) with
         {
