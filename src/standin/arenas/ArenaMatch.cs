@@ -42,7 +42,7 @@ public sealed class ArenaMatch(ArenaRow arena, Player player, IEnumerable<WorldO
     const int PointsForKill = 10;
 
     /// <summary>The blows of a make-believe player that fell a real one, and another make-believe one.</summary>
-    const int BlowsToFellPlayer = 14, BlowsToFellOther = 9;
+    const int BlowsToFellPlayer = 10, BlowsToFellOther = 9;
 
     static readonly string[] teamNames = ["Blue team", "Red team"];
     static readonly string[] setUpStatistics = ["Score", "Kills", "Deaths", "DamageTaken", "DamageDealt"];
@@ -75,14 +75,14 @@ public sealed class ArenaMatch(ArenaRow arena, Player player, IEnumerable<WorldO
         Phase == MatchPhase.Fought && FighterOf(one)?.Team + FighterOf(other)?.Team == 1;
 
     /// <summary>
-    /// Counts a blow, and gives its damage with the difference in levels taken out: to the player, everyone is as tough as a
-    /// creature of the player's own level.
+    /// Counts a blow, and gives its damage with the difference in levels taken out: to the player, everyone is as tough as
+    /// someone of the player's own level.
     /// </summary>
     public int Weigh(WorldObject attacker, WorldObject target, int damage)
     {
         int health = target.Stat(Stats.HealthMax);
         if (attacker == Player)
-            damage = damage * health / (30 + 15 * Player.Stat(Stats.Level));
+            damage = damage * health / (75 + 35 * Player.Stat(Stats.Level));
         else
             damage = health / (target == Player ? BlowsToFellPlayer : BlowsToFellOther);
         int taken = Math.Min(damage, target.Stat(Stats.Health));

@@ -208,6 +208,8 @@ public sealed partial class Casting : CombatFeature
             StartCooldown(player, ability.CooldownName, ability.Cooldown);
         if (ability is { GlobalCooldown: true, CastTime: 0 })
             StartCooldown(player, GlobalCooldown, GlobalSeconds);
+        if (ability.GlobalCooldown)
+            World.Feature<Combos>().PutOff(player);
         Perform(use);
     }
 

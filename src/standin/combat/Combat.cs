@@ -7,8 +7,14 @@ public sealed class Combat : CombatFeature
     const float CriticalFactor = 1.75f;
     const int MissPercentage = 4;
 
+    /// <summary>How each level above the other, after the first, strengthens a blow. Each one below weakens it as much.</summary>
+    const float LevelFactor = 1.3f;
+
     /// <summary>The defence that halves damage.</summary>
     const float HalvingDefence = 60;
+
+    /// <summary>What a piercing blow leaves of the target's defence.</summary>
+    const float PiercedShare = 0.5f;
 
     /// <summary>Each blow can miss or be critical. Switch it off for exact outcomes.</summary>
     public bool HasLuck { get; set; } = true;
@@ -40,7 +46,7 @@ public sealed class Combat : CombatFeature
         if (!IsStanding(attacker) || !CanHarm(attacker, target))
             return;
         Engage(attacker, target);
-        var blow = new Blow(ability?.School ?? School.Physical, ability?.Id ?? -1);
+        var blow = new Blow(ability?.School ?? SchoolOf(attacker), ability?.Id ?? -1);
         if (World.Now < target.State<Footing>().DodgesUntil || Chance(MissPercentage))
         {
             Report("CombatMissed", attacker, target, ability: blow.Ability);
@@ -48,8 +54,9 @@ public sealed class Combat : CombatFeature
         }
 
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
-        float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength;
-        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + target.Stat(Stats.Defence));
+        float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength * Advantage(attacker, target);
+        float defence = DefenceOf(target, blow.School) * (Chance(attacker.Stat(Stats.Piercing)) ? PiercedShare : 1);
+        damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + defence);
         Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
         Damage(attacker, target, Math.Max(1, (int)MathF.Round(damage)), blow);
         if (ability is { Leaves: > 0 } && CanHarm(attacker, target))
@@ -168,6 +175,25 @@ public sealed class Combat : CombatFeature
         string attack = school == School.Physical ? Stats.Attack : Stats.MagicalAttack;
         (int least, int most) = (attacker.Stat($"{attack}_min"), attacker.Stat($"{attack}_max"));
         return attacker.Stat(attack) + (HasLuck ? World.Random.Next(least, Math.Max(least, most) + 1) : (least + most) / 2);
+    }
+
+    /// <summary>Of a plain blow: whoever is better at magic strikes with that.</summary>
+    static School SchoolOf(WorldObject attacker) =>
+        attacker.Stat($"{Stats.MagicalAttack}_max") > attacker.Stat($"{Stats.Attack}_max") ? School.Lightning : School.Physical;
+
+    /// <summary>Armour is half as good against magic.</summary>
+    static float DefenceOf(WorldObject target, School school) => school == School.Physical
+        ? target.Stat(Stats.Defence)
+        : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
+
+    /// <summary>What the attacker's bonuses make of a blow, and outside the arenas the difference in levels.</summary>
+    float Advantage(WorldObject attacker, WorldObject target)
+    {
+        int levels = Arenas.MatchOf(target) is null ? attacker.Stat(Stats.Level) - target.Stat(Stats.Level) : 0;
+        int bonus = attacker.Stat(Stats.AverageDamage);
+        if (target.Type != ObjectNodeType.User)
+            bonus += attacker.Stat(Stats.AgainstMonsters);
+        return MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0)) * (100 + bonus) / 100;
     }
 
     bool Chance(int percentage) => HasLuck && World.Random.Next(100) < percentage;

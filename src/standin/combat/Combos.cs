@@ -34,6 +34,9 @@ public sealed class Combos : CombatFeature
         }
     }
 
+    /// <summary>An ability takes the place of the next blow.</summary>
+    internal void PutOff(Player player) => player.State<Combo>().NextBlow = World.Now + 2 * BlowSeconds;
+
     /// <summary>Keeps the property in step with the effect, however that came or went.</summary>
     internal void Follow(Player player)
     {

@@ -37,9 +37,9 @@ public sealed class Creatures : CombatFeature
             [Stats.Level] = level,
             [Stats.HealthMax] = health,
             [Stats.Health] = health,
-            [$"{Stats.Attack}_min"] = 3 + level,
-            [$"{Stats.Attack}_max"] = 5 + 2 * level,
-            [Stats.Critical] = 5,
+            [$"{Stats.Attack}_min"] = 2 + 2 * level,
+            [$"{Stats.Attack}_max"] = 11 + 5 * level,
+            [Stats.Critical] = 20,
             [Stats.Dead] = false,
             [Stats.InCombat] = false,
         };
@@ -118,10 +118,10 @@ public sealed class Creatures : CombatFeature
 
     internal void Forget(WorldObject creature) => minds.Remove(creature);
 
-    /// <summary>A body lies on while somebody skins it, and a little longer for them to take what it gives.</summary>
+    /// <summary>A body lies on while somebody loots or skins it, and a little longer for them to take what it gives.</summary>
     void Decay(WorldObject creature, Mind mind)
     {
-        if (World.Feature<Gathering>().IsHarvested(creature))
+        if (World.Feature<Gathering>().IsHarvested(creature) || World.Feature<BodyLoot>().IsLookedThrough(creature))
         {
             World.After(ThinkSeconds, () => Decay(creature, mind));
             return;

@@ -22,6 +22,7 @@ public sealed class Pets : CombatFeature
     public void Summon(Player player, string name = "Tame Wolf", string model = Model)
     {
         Dismiss(player);
+        int level = player.Stat(Stats.Level);
         var pet = new Pet(player, name, model)
         {
             Scene = player.Scene,
@@ -29,7 +30,9 @@ public sealed class Pets : CombatFeature
             Rotation = player.Rotation,
             Properties =
             {
-                [Stats.Level] = player.Stat(Stats.Level),
+                [Stats.Level] = level,
+                [$"{Stats.Attack}_min"] = 12 + 3 * level,
+                [$"{Stats.Attack}_max"] = 20 + 4 * level,
                 ["pet"] = true,
                 ["petOwner"] = OID.fromLong(player.Oid),
                 ["subTitle"] = $"{player.Name}'s pet",

@@ -8,8 +8,11 @@ public sealed class Progression : CombatFeature
     /// <summary>The damage of bare hands.</summary>
     const int BareLeast = 3, BareMost = 5;
 
+    /// <summary>What everyone adds to the damage of what they hold.</summary>
+    const int BornAttack = 4, AttackPerLevel = 3;
+
     const double RecoverySeconds = 2;
-    const float RestingRecovery = 0.08f, FightingManaRecovery = 0.04f;
+    const float RestingRecovery = 0.1f, FightingManaRecovery = 0.08f;
 
     // After the features that give a character its class and its gear.
     public override int Order => 10;
@@ -119,6 +122,7 @@ public sealed class Progression : CombatFeature
         int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
         int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
         int fervour = Auras.On(player).Sum(effect => effect.Attack) + Trained(calling.Skill) - 1;
+        int attack = BornAttack + AttackPerLevel * level + fervour;
         return new()
         {
             ["strength"] = strength,
@@ -129,17 +133,18 @@ public sealed class Progression : CombatFeature
             [Stats.ManaMax] = 35 + 4 * intelligence + 5 * level + Worn(Stats.ManaMax),
             [Stats.AmmoMax] = calling.Ammunition,
             [Stats.ExperienceMax] = ExperienceToLeave(level),
-            [Stats.Attack] = Math.Max(strength, dexterity) / 3 + fervour + Worn(Stats.Attack),
+            [Stats.Attack] = Math.Max(strength, dexterity) / 2 + attack + Worn(Stats.Attack),
             [$"{Stats.Attack}_min"] = Math.Max(Worn($"{Stats.Attack}_min"), BareLeast),
             [$"{Stats.Attack}_max"] = Math.Max(Worn($"{Stats.Attack}_max"), BareMost),
-            [Stats.MagicalAttack] = intelligence / 3 + fervour + Worn(Stats.MagicalAttack),
+            [Stats.MagicalAttack] = intelligence / 2 + attack + Worn(Stats.MagicalAttack),
             [$"{Stats.MagicalAttack}_min"] = Math.Max(Worn($"{Stats.MagicalAttack}_min"), BareLeast),
             [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
             [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),
-            ["magical_defence"] = Worn("magical_defence"),
-            ["anti_monsters_percentage"] = Worn("anti_monsters_percentage"),
-            ["average_damage_percentage"] = Worn("average_damage_percentage"),
+            [Stats.MagicalDefence] = Worn(Stats.MagicalDefence),
+            [Stats.AgainstMonsters] = Worn(Stats.AgainstMonsters),
+            [Stats.AverageDamage] = Worn(Stats.AverageDamage),
             [Stats.Critical] = 5 + dexterity / 2 + Worn(Stats.Critical),
+            [Stats.Piercing] = Worn(Stats.Piercing),
         };
     }
 

@@ -7,7 +7,9 @@ public static class Stats
     public const string Health = "health", HealthMax = "health-max", Mana = "mana", ManaMax = "mana-max";
     public const string Ammo = "ammoCount", AmmoMax = "ammoCapacity";
     public const string Attack = "attack_value", MagicalAttack = "magical_attack_value", Defence = "defence";
-    public const string Critical = "critical_hit_percentage";
+    public const string MagicalDefence = "magical_defence";
+    public const string Critical = "critical_hit_percentage", Piercing = "piercing_hit_percentage";
+    public const string AverageDamage = "average_damage_percentage", AgainstMonsters = "anti_monsters_percentage";
     public const string Dead = "deadstate", State = "state", InCombat = "combatstate";
     public const string Attackable = "attackable", Stealth = "stealth";
 

@@ -48,6 +48,12 @@ public sealed class BodyLoot : ItemFeature
 
     public void Clear(WorldObject body) => Fill(body, 0);
 
+    /// <summary>
+    /// There is something left, and whoever looked at it last is still beside it. Clients tell nobody when they close the window.
+    /// </summary>
+    public bool IsLookedThrough(WorldObject body) => body.State<Contents>().Any
+        && World.Players.Exists(player => player.State<Looter>().LastOpened == body && player.IsWithin(Reach + Leeway, body));
+
     /// <summary>Removes some of the items from a body, for the caller to hand out.</summary>
     public List<Item> TakeOut(WorldObject body, Predicate<Item> wanted)
     {

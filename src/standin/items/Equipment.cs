@@ -6,14 +6,19 @@ public sealed class Equipment : ItemFeature
     /// <summary>After anything is put on or taken off.</summary>
     public Signal<Player> Changed { get; } = new();
 
-    /// <summary>What all that is worn adds to each stat.</summary>
+    /// <summary>What all that is worn adds to each stat, unless it is worn out.</summary>
     public Dictionary<string, int> Stats(Player player) => Stats(InForce(player.Character).Values);
 
     /// <inheritdoc cref="Stats(Player)"/>
-    public Dictionary<string, int> Stats(IEnumerable<Item> gear) => gear
-        .SelectMany(item => Messages.StatsOf(item).Concat(item.Bonuses))
-        .AggregateBy(stat => stat.Key, 0, (sum, stat) => sum + stat.Value)
-        .ToDictionary();
+    public Dictionary<string, int> Stats(IEnumerable<Item> gear)
+    {
+        List<Item> sound = [.. gear.Where(item => !IsWornOut(item))];
+        return sound.SelectMany(item => Messages.StatsOf(item).Concat(item.Bonuses).Select(stat => (Name: stat.Key, stat.Value)))
+            .Concat(sound.SelectMany(Messages.JewelBonusesOf))
+            .Concat(World.Feature<ItemSetTable>().Rows.SelectMany(set => set.StatsFrom(sound)))
+            .AggregateBy(stat => stat.Name, 0, (sum, stat) => sum + stat.Value)
+            .ToDictionary();
+    }
 
     /// <summary>The row of what the player holds in the main hand.</summary>
     public ItemRow? Weapon(Player player) => RowIn(InForce(player.Character), EquipmentSlots.MainHand);

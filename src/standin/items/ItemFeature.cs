@@ -15,6 +15,9 @@ public abstract class ItemFeature : Feature
 
     protected ItemRow RowOf(Item item) => Table[item.Template];
 
+    /// <summary>Until it is mended it does nothing for whoever wears it.</summary>
+    protected bool IsWornOut(Item item) => RowOf(item).Durability is > 0 and var whole && item.Wear >= whole;
+
     /// <summary>Also the answer to a refused request: the client moves icons at once, and a snapshot puts them back.</summary>
     protected void SendBags(Player player)
     {

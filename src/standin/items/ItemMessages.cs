@@ -8,16 +8,29 @@ sealed class ItemMessages(ItemTable table)
     /// <summary>What an enchantment level adds to each of these stats that the item has.</summary>
     const int GainPerLevel = 2;
 
-    /// <summary>The item's own stats, with those of its gems and its enchantment but without its bonuses.</summary>
+    /// <summary>The socket whose gem gives a fifth of a jewel's stats, where the others give a tenth.</summary>
+    const int GreatSocket = 2;
+
+    /// <summary>
+    /// The item's own stats, with its enchantment and its gems. Clients list bonuses beside them, and what gems do for a jewel.
+    /// </summary>
     public Dictionary<string, int> StatsOf(Item item) => table[item.Template].Stats
-        .Concat(item.Gems.SelectMany(gem => table[gem].Stats))
+        .Concat(IsJewel(item) ? [] : item.Gems.SelectMany(gem => table[gem].Stats))
         .Concat(EnchantmentOf(table[item.Template], item.EnchantLevel))
         .AggregateBy(stat => stat.Name, 0, (sum, stat) => sum + stat.Value)
         .ToDictionary();
 
+    /// <summary>In a jewel any gem strengthens what the jewel does by itself.</summary>
+    public IEnumerable<(string Name, int Value)> JewelBonusesOf(Item item) => IsJewel(item)
+        ? item.Gems.SelectMany((_, socket) => StatsOf(item).Select(stat =>
+            (stat.Key, (int)Math.Ceiling(stat.Value / (socket == GreatSocket ? 5.0 : 10)))))
+        : [];
+
     public static IEnumerable<(string Name, int Value)> EnchantmentOf(ItemRow row, int level) => row.Stats
         .Where(stat => level > 0 && (stat.Name == "defence" || stat.Name.Contains("attack_value")))
         .Select(stat => (stat.Name, level * GainPerLevel));
+
+    bool IsJewel(Item item) => table[item.Template].SubType is "Earrings" or "Necklaces" or "Bracelet";
 
     /// <summary>A worn item as onlookers get it: its template, enchantment, gems, stats and bonuses.</summary>
     public string DisplayValue(Item item) => string.Join(';',

@@ -20,6 +20,12 @@ public sealed class Creature : WorldObject
         Home = home;
         Position = home;
         int health = 30 + 15 * level;
+        (int hide, int critical) = kind switch
+        {
+            CreatureKind.Boar => (155, 20),
+            CreatureKind.Wolf => (145, 20),
+            _ => (105, 35),
+        };
         Properties = new Props
         {
             ["displayName"] = name,
@@ -27,6 +33,9 @@ public sealed class Creature : WorldObject
             ["level"] = level,
             ["health"] = health,
             ["health-max"] = health,
+            ["defence"] = hide,
+            ["magical_defence"] = hide / 2,
+            ["critical_hit_percentage"] = critical,
             ["reaction"] = reaction,
             ["attackable"] = kind != CreatureKind.Villager,
             ["targetType"] = kind == CreatureKind.Villager ? 1 : -1,

@@ -3,7 +3,7 @@ namespace Vorlesk.StandIn;
 /// <summary>Gear wears in a fight, and a smith mends it. The client's window stays open, so any place will do.</summary>
 public sealed class Repairs : ItemFeature
 {
-    const double SecondsOfFightingPerPoint = 4;
+    const double SecondsOfFightingPerPoint = 8;
 
     /// <summary>The share of an item's cost that it takes to mend it from nothing. The client has the same figure.</summary>
     const float Rate = 0.5f;
@@ -29,6 +29,11 @@ public sealed class Repairs : ItemFeature
         gear.ForEach(item => item.Wear++);
         if (gear.Count > 0)
             SendEquipment(player);
+        foreach (Item item in gear.Where(IsWornOut))
+        {
+            Talk.Inform(player, $"Your {RowOf(item).Name} is worn out, and does nothing for you until a smith has mended it.");
+            World.Feature<Equipment>().Redress(player);
+        }
     }
 
     void Repair(Player player, Props request)
@@ -56,6 +61,7 @@ public sealed class Repairs : ItemFeature
         damaged.ForEach(item => item.Wear = 0);
         SendBags(player);
         SendEquipment(player);
+        World.Feature<Equipment>().Redress(player);
         player.Send("repair_successful");
     }
 

@@ -2,6 +2,8 @@ namespace Vorlesk.Journeys;
 
 public sealed class FightingJourney : FightJourney
 {
+    public static TheoryData<int> Classes => [Warrior, Assassin, Wizard, Shaman, Hunter];
+
     [Fact]
     public void AnInstantAbilityPicksTheWolfInFrontAndThenCoolsDown()
     {
@@ -39,11 +41,7 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Theory]
-    [InlineData(Warrior)]
-    [InlineData(Assassin)]
-    [InlineData(Wizard)]
-    [InlineData(Shaman)]
-    [InlineData(Hunter)]
+    [MemberData(nameof(Classes))]
     public void ANewCharacterBeatsAWolfWithTheFirstSlotAlone(int aspect)
     {
         EnterAs(aspect);
@@ -62,8 +60,32 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => Own(Stats.Experience) > 0, withinSeconds: 0.7f);
     }
 
+    [Theory]
+    [MemberData(nameof(Classes))]
+    public void ABanditFallsToSeveralAbilitiesAndKillsWhoeverStandsStill(int aspect)
+    {
+        TheCharacter().Properties[Stats.Level] = 4;
+        EnterAs(aspect);
+        Creature bandit = Creature.Bandit(Near(0, 3)), next = Creature.Bandit(Near(4, 3));
+        Show(bandit);
+        ClientAPI.SetTarget(bandit.Oid);
+        float began = Clock.Now;
+        for (int slot = 0; !bandit.IsDead && !Hero.IsDead; slot = 1 - slot)
+        {
+            Actions.Instance!.PlayerActions[0][slot].Activate();
+            StepSeconds(0.25f);
+        }
+
+        Assert.InRange(Clock.Now - began, 5, 11);
+        Assert.InRange(Hero.Stat(Stats.Health), Hero.Stat(Stats.HealthMax) / 4, Hero.Stat(Stats.HealthMax) - 1);
+        Show(next);
+        Hero.Set(Stats.Health, Hero.Stat(Stats.HealthMax));
+        StandIn.World.Feature<Creatures>().Provoke(next, Hero);
+        StepUntil(() => Hero.IsDead, 25);
+    }
+
     [Fact]
-    public void ASlainWolfCanBeLootedAndComesBackWhole()
+    public void ASlainWolfLiesForAsLongAsItIsLootedAndComesBackWhole()
     {
         EnterAs(Warrior);
         Creature wolf = WolfAt(0, 3);
@@ -72,7 +94,10 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => World.GetObjectNode(wolf.Oid)!.CheckBooleanProperty(Stats.Dead));
         NetworkAPI.SendTargetedCommand(wolf.Oid, "/getLootList");
         StepUntil(() => Items.Looting.loot.Count > 0);
-        StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 60);
+        StepSeconds(2 * wolf.State<Rebirth>().BodySeconds);
+        Assert.NotNull(World.GetObjectNode(wolf.Oid));
+        Hero.Place(Near(12, 0));
+        StepUntil(() => World.GetObjectNode(wolf.Oid) is null, 10);
 
         ZuvanObjectNode back = AwaitNode(wolf);
         AwaitAnswer();

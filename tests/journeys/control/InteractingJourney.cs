@@ -146,6 +146,36 @@ public sealed class InteractingJourney : ControlJourney
     }
 
     [Fact]
+    public void ABodyIsClickedFromHeadToFootAndHidesNobodyBehindIt()
+    {
+        EnterAt(Valley.Meadow);
+        Creature bandit = Creature.Bandit(Near(2.5f, 2)).Facing(240);
+        Creature[] fallen = [Creature.Wolf(Near(-2, 2)).Facing(30), Creature.Boar(Near(0.5f, 4)).Facing(120), bandit];
+        Array.ForEach(fallen, each => Show(each));
+        Creature witness = VillagerAt(2.5f, 3.5f);
+        Array.ForEach(fallen, each => StandIn.World.Feature<Combat>().Damage(Hero, each, 1000));
+        StepSeconds(2);
+
+        foreach (Creature each in fallen)
+        {
+            SceneObject body = AwaitNode(each).GameObject!;
+            Assert.All(body.GetInChildren<SkinnedRenderer>()!.Bones, bone => Assert.Same(body, Under(bone!.Position)));
+        }
+
+        Screenshot("bodies");
+        Assert.Same(AwaitNode(witness).GameObject, Under(witness.Position + Vector3.Up));
+        StandIn.World.Feature<BodyLoot>().Clear(bandit);
+        AwaitAnswer();
+        Assert.Null(Under(bandit.Position + new Vector3(0.2f, 0.1f, 0)));
+
+        SceneObject? Under(Vector3 point)
+        {
+            Player.Hover(OnScreen(point));
+            return ZuvanCursor.NodeUnderPointer(Cursor.layerMask, Physics.Unlimited)?.Owner;
+        }
+    }
+
+    [Fact]
     public void TheDoorOpensAfterItsTaskAndTheChestPays()
     {
         EnterAt(beforeTheYard);

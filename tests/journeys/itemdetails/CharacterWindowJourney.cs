@@ -89,6 +89,36 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
+    public void GearGivesWhatItsPopupSaysUntilItIsWornOut()
+    {
+        EnterWithOpenBags((Amulet, 1));
+        Alter(Amulet, amulet => amulet.Gems = [Ruby, Ruby, Amethyst]);
+        int vitality = Hero.Stat("vitality"), strength = Hero.Stat("strength");
+        Player.Click(IconOf(Amulet));
+        Assert.Contains("Vitality 8<", Popup.details.bonuses.Text);
+        Assert.Equal(
+            ["Vitality 1", "Vitality 1", "Vitality 2"], Popup.details.itemSockets.Select(socket => socket.stoneBonus.Text));
+        Player.Click(InPopup("Equip"));
+        AwaitAnswer();
+        Assert.Equal((vitality + 12, strength), (Hero.Stat("vitality"), Hero.Stat("strength")));
+
+        // The sword and the shield make a set.
+        List<string> chat = RecordEvents("CHAT_MSG_SYSTEM");
+        Hero.Saved<Belongings>().Worn["Main Hand"].Wear = 59;
+        StepUntil(() =>
+        {
+            StandIn.World.Feature<Combat>().Alert(Hero);
+            return Hero.Stat("attack_value_min") == 3;
+        });
+        Assert.Equal(strength - 3, Hero.Stat("strength"));
+        AwaitAnswer();
+        Assert.Contains(chat, line => line.Contains("Your Iron Sword is worn out"));
+        NetworkAPI.Send("zv.REPAIR_ITEMS", ("repairAll", true));
+        AwaitAnswer();
+        Assert.Equal((6, strength), (Hero.Stat("attack_value_min"), Hero.Stat("strength")));
+    }
+
+    [Fact]
     public void SwitchingToNFTGearGreysTheStandInsAndBarsEquippingForAWhile()
     {
         EnterWithOpenBags((Helm, 1));

@@ -50,6 +50,7 @@ public abstract partial class MobController3D : ZuvanMobController
         Follow("world.nomove", HandleNoMove);
         Follow("deadstate", HandleDeadState);
         Follow("state", HandleState);
+        Array.ForEach(remains, property => this.Watch(Node, property, LieDownOrGetUp));
         Follow("movement_state", MovementStateHandler);
         Follow("waterHeight", HandleWaterHeight);
         Follow("mount", HandleMount);
@@ -122,9 +123,14 @@ public abstract partial class MobController3D : ZuvanMobController
         int layer = dead ? Layers.UI : isPlayer ? Layers.IgnoreRaycast : Layers.Named(TargetableLayer);
         if (layer >= 0)
             Owner.Layer = layer;
+        LieDownOrGetUp();
     }
 
-    void HandleState() => state = Node!.Properties.String("state", null);
+    void HandleState()
+    {
+        state = Node!.Properties.String("state", null);
+        LieDownOrGetUp();
+    }
 
     void HandleCombatState() => inCombat = Node!.Properties.Bool("combatstate", inCombat);
 

@@ -27,6 +27,13 @@ public static class Figures
         controller.friendlyTargetDecal = TargetDecals.Friendly;
         controller.neutralTargetDecal = TargetDecals.Neutral;
         controller.enemyTargetDecal = TargetDecals.Enemy;
+        controller.fallenShape = figure.Add<BoxCollider>(shape =>
+        {
+            shape.Center = breed.Fallen.Center * breed.Height;
+            shape.Size = breed.Fallen.Size * breed.Height;
+            shape.IsTrigger = shape.IsPassive = true;
+            shape.Enabled = false;
+        });
 
         AddVoice(figure, breed.Voice, breed.FemaleVoice);
         AddClipEvents(figure, breed);

@@ -50,51 +50,54 @@ static class SampleAbilities
 
     public static AbilityRow[] All { get; } =
     [
-        Melee(Strike, "Strike", "Slash", "A quick blow with the weapon in hand.") with { Power = 1.6f, Cost = 4, Cooldown = 2 },
+        Melee(Strike, "Strike", "Slash", "A quick blow with the weapon in hand.") with
+        {
+            Power = 1.4f, Cost = 4, Cooldown = 1.5f,
+        },
         Melee(Venom, "Venom Strike", "Poison", "A poisoned cut. The poison stacks three times.") with
         {
-            Power = 0.9f, Cost = 8, Cooldown = 3, Leaves = EffectIds.Poisoned,
+            Power = 0.5f, Cost = 8, Cooldown = 3, Leaves = EffectIds.Poisoned,
         },
         Own(Cleave, "Cleave", "Cleave", "A wide blow that hits every enemy within reach.", Deed.HarmAround, Visuals.Cleave) with
         {
-            Power = 2, Cost = 14, Cooldown = 8, Target = "AoE", AreaType = "PlayerRadius", AreaRadius = 4,
+            Power = 0.9f, Cost = 14, Cooldown = 8, Target = "AoE", AreaType = "PlayerRadius", AreaRadius = 4,
         },
         Ranged(Throw, "Hurl", "Throw", "Throws your weapon, which comes back to your hand.", Visuals.ThrowWeapon) with
         {
-            Power = 1.2f, Cost = 8, Cooldown = 6, Range = 15, Leaves = EffectIds.Bleeding,
+            Power = 0.6f, Cost = 8, Cooldown = 6, Range = 15, Leaves = EffectIds.Bleeding,
         },
         Ranged(QuickShot, "Quick Shot", "Shot", "Looses one of your readied arrows.", Visuals.Arrow) with
         {
-            Power = 1.4f, Cost = 1, CostStat = Stats.Ammo, Cooldown = 1.5f,
+            Power = 1.6f, Cost = 1, CostStat = Stats.Ammo, Cooldown = 1.5f,
         },
         Ranged(PowerShot, "Power Shot", "PowerShot", "Hold to draw further, and let go to shoot.", Visuals.AimedBolt) with
         {
-            Power = 1.2f, Cost = 12, Cooldown = 6, PowerUpStages = [0.6f, 1.2f, 2],
+            Power = 0.8f, Cost = 12, Cooldown = 6, PowerUpStages = [0.6f, 1.2f, 2],
         },
         Ranged(Spark, "Spark", "Lightning", "A quick jolt of lightning.", Visuals.Spark) with
         {
-            Power = 1.3f, Cost = 5, Cooldown = 2, School = School.Lightning,
+            Power = 1.5f, Cost = 5, Cooldown = 1.5f, School = School.Lightning,
         },
         Ranged(Firebolt, "Firebolt", "Firebolt", "Hurls a bolt of fire that sets its target alight.", Visuals.Firebolt) with
         {
-            Power = 2.2f, Cost = 12, CastTime = 1.5f, School = School.Fire, Leaves = EffectIds.Burning,
+            Power = 1.6f, Cost = 12, CastTime = 1.5f, School = School.Fire, Leaves = EffectIds.Burning,
         },
         Ranged(ArcaneLance, "Arcane Lance", "Frostbolt", "Hold to gather power, and let go to hurl it.", Visuals.AimedBolt) with
         {
-            Power = 1.2f, Cost = 14, Cooldown = 6, School = School.Lightning, PowerUpStages = [0.6f, 1.2f, 2],
+            Power = 0.8f, Cost = 14, Cooldown = 6, School = School.Lightning, PowerUpStages = [0.6f, 1.2f, 2],
         },
         Ranged(Spikes, "Earth Spikes", "Spikes", "A line of stone spikes runs to the target.", Visuals.Spikes) with
         {
-            Power = 2.2f, Cost = 12, Cooldown = 6, Range = 15, School = School.Nature,
+            Power = 1.2f, Cost = 12, Cooldown = 6, Range = 15, School = School.Nature,
         },
         Own(Firestorm, "Firestorm", "Firestorm", "Rains fire on a place of your choice.", Deed.HarmArea, Visuals.Firestorm) with
         {
-            Power = 1.8f, Cost = 20, Cooldown = 10, School = School.Fire, Leaves = EffectIds.Burning, Range = 20,
+            Power = 1.2f, Cost = 20, Cooldown = 10, School = School.Fire, Leaves = EffectIds.Burning, Range = 20,
             Target = "Location", AreaType = "LocationRadius", AreaRadius = 4, AreaMarker = "AoeAbilityMarkerPrefab",
         },
         Own(Mend, "Mend", "Heal", "Restores two fifths of your health.", Deed.Heal, Visuals.Heal) with
         {
-            Power = 0.4f, Cost = 16, CastTime = 1.2f, Cooldown = 6,
+            Power = 0.4f, Cost = 16, CastTime = 1.2f, Cooldown = 12,
         },
         Blessing(Regrowth, "Regrowth", "Regeneration", "Your wounds close by themselves for a while.", EffectIds.Regrowth),
         Blessing(Might, "Battle Might", "Might", "Raises your attack for half a minute.", EffectIds.Might),
@@ -112,7 +115,7 @@ static class SampleAbilities
         },
         Own(Snare, "Snare", "Trap", "Sets a trap that bites the first enemy to step on it.", Deed.SetTrap, "") with
         {
-            Power = 2.5f, Cost = 10, Cooldown = 12, Leaves = EffectIds.Bleeding,
+            Power = 2, Cost = 10, Cooldown = 12, Leaves = EffectIds.Bleeding,
         },
         Own(Leap, "Leap", "Leap", "A long jump forwards.", Deed.Move, Visuals.Leap) with { Cost = 5, Cooldown = 6 },
         Own(Dodge, "Dodge", "Dodge", "Rolls out of harm's way.", Deed.Move, Visuals.Dodge) with
@@ -124,7 +127,7 @@ static class SampleAbilities
             Cooldown = 1, CooldownType = "Potion", GlobalCooldown = false,
         },
         Combo(WeaponCombo, "Weapon Combo", "Attack"),
-        Combo(HandsCombo, "Brawl", "Attack") with { Power = 0.7f },
+        Combo(HandsCombo, "Brawl", "Attack") with { Power = 0.4f },
         Combo(MountCombo, "Mounted Combo", "Attack"),
         Combo(DaggerCombo, "Dagger Combo", "Dagger"),
         Combo(MountDaggerCombo, "Mounted Dagger Combo", "Dagger"),
@@ -150,5 +153,5 @@ static class SampleAbilities
         Own(id, name, icon, tooltip, Deed.Bless, Visuals.Buff) with { Cost = 10, Cooldown = 20, Leaves = effect };
 
     static AbilityRow Combo(int id, string name, string icon) =>
-        Row(id, name, icon, "Attacks for as long as the attack key is held.") with { Deed = Deed.Combo, Power = 0.85f };
+        Row(id, name, icon, "Attacks for as long as the attack key is held.") with { Deed = Deed.Combo, Power = 0.48f };
 }

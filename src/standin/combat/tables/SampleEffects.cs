@@ -17,8 +17,11 @@ static class SampleEffects
         Buff(Guard, "Guard Stance", "Guard", "You take less damage, and deal less.") with { Attack = -2, Defence = 25 },
         Buff(EffectIds.Barrier, "Barrier", "Barrier", "Absorbs the next blows.") with { Seconds = 30, Absorbs = (40, 6) },
         Wound(Burning, "Burning", "Firebolt", "Takes fire damage over time.", School.Fire),
-        Wound(Poisoned, "Poisoned", "Poison", "Takes poison damage over time.", School.Nature) with { Seconds = 9 },
-        Wound(Bleeding, "Bleeding", "Bleed", "Loses blood over time.", School.Physical) with { Pulse = -1, StackLimit = 1 },
+        Wound(Poisoned, "Poisoned", "Poison", "Takes poison damage over time.", School.Nature) with
+        {
+            Seconds = 9, StackLimit = 3,
+        },
+        Wound(Bleeding, "Bleeding", "Bleed", "Loses blood over time.", School.Physical),
 
         // The client knows this one by its name: it hides the icon, and removes the buff to end a combo.
         Buff(Combo, "isPlayingCombo", "Attack", ""),
@@ -32,5 +35,5 @@ static class SampleEffects
         new(id, name, tooltip) { Icon = DefinitionIcon.Shipped($"Icons/{icon}"), IsBuff = true };
 
     static EffectRow Wound(int id, string name, string icon, string tooltip, School school) =>
-        Buff(id, name, icon, tooltip) with { IsBuff = false, Seconds = 6, Pulse = -2, StackLimit = 3, School = school };
+        Buff(id, name, icon, tooltip) with { IsBuff = false, Seconds = 6, Pulse = -1, School = school };
 }

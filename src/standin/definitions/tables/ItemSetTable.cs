@@ -1,7 +1,16 @@
 namespace Vorlesk.StandIn;
 
 /// <summary>Each of the items also names the set in its own row.</summary>
-public sealed record ItemSetRow(int Id, string Name, int[] Items, params SetBonus[] Bonuses) : Definition(Id);
+public sealed record ItemSetRow(int Id, string Name, int[] Items, params SetBonus[] Bonuses) : Definition(Id)
+{
+    /// <summary>What the set adds for those of its parts that are worn.</summary>
+    public IEnumerable<(string Name, int Value)> StatsFrom(IEnumerable<Item> worn)
+    {
+        int parts = worn.Select(item => item.Template).Intersect(Items).Count();
+        return Bonuses.Where(bonus => bonus.Parts <= parts)
+            .SelectMany(bonus => bonus.Stats.Select(stat => (stat.Name, stat.Value)));
+    }
+}
 
 public sealed record SetBonus(int Parts, params (string Name, int Value, int Percent)[] Stats)
 {
