@@ -17,7 +17,7 @@ public sealed class ProxyServer : Server
     {
         this.world = world;
         this.received = received;
-        Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", Serve));
+        Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", ServeRdp));
     }
 
     /// <summary>
@@ -38,14 +38,10 @@ public sealed class ProxyServer : Server
     {
         while (inbox.TryDequeue(out var arrival))
         {
-            lock (world.Gate)
-            {
-                if (arrival.Bytes is not null)
-                    SampleWorld.Guard(() => Handle(arrival.Link, ClientMessages.Read(arrival.Bytes)));
-                else if (players.Remove(arrival.Link, out Player? player))
-                    world.Leave(player);
-            }
-
+            if (arrival.Bytes is { } bytes)
+                arrival.Link.Take(() => Handle(arrival.Link, bytes));
+            else
+                Leave(arrival.Link);
             arrival.Link.CountHandled();
         }
     }
@@ -53,6 +49,12 @@ public sealed class ProxyServer : Server
     void ServeTcp(TcpLink link)
     {
         link.WriteSize = TcpWriteSize;
+        Serve(link);
+    }
+
+    void ServeRdp(Link link)
+    {
+        link.LosesPackets = true;
         Serve(link);
     }
 
@@ -67,6 +69,21 @@ public sealed class ProxyServer : Server
         {
             inbox.Enqueue((link, null));
         }
+    }
+
+    void Leave(Link link)
+    {
+        lock (world.Gate)
+        {
+            if (players.Remove(link, out Player? player))
+                world.Leave(player);
+        }
+    }
+
+    void Handle(Link link, byte[] bytes)
+    {
+        lock (world.Gate)
+            SampleWorld.Guard(() => Handle(link, ClientMessages.Read(bytes)));
     }
 
     void Handle(Link link, BaseWorldMessage message)

@@ -3,7 +3,8 @@ namespace Vorlesk.StandIn;
 /// <summary>A character in the world, and the client that plays it.</summary>
 public sealed class Player : WorldObject
 {
-    const double SecondsToHear = 2;
+    /// <summary>Enough for a lost packet each way.</summary>
+    const double SecondsToHear = 5;
 
     readonly ClientChannel channel;
 

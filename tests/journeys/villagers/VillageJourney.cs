@@ -20,6 +20,7 @@ public abstract class VillageJourney : ItemWindowJourney
     {
         Hero.Place(Valley.On(new(other.Position.X + 1, other.Position.Z - distance)), Quaternion.Identity);
         AwaitNode(other);
+        AwaitAnswer();
         StepSeconds(0.5f);
     }
 
