@@ -48,7 +48,7 @@ sealed class Transit(TimeProvider time)
         {
             TimeSpan now = time.GetElapsedTime(startedAt);
             TimeSpan span = lane.IsIncoming || Delay == default ? default : Delay * (1 + Chance()) / 2;
-            if (lane.LosesPackets && Chance() < Loss)
+            if (lane.LosesPackets && Loss > 0 && Chance() < Loss)
                 span += LongestLoss * (1 + Chance()) / 2;
             if (span == default && lane.Held == 0)
                 return false;

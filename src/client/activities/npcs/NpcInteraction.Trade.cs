@@ -23,6 +23,8 @@ public sealed class MerchantItem
 // Buying from a merchant, and selling to one.
 public sealed partial class NpcInteraction
 {
+    const string PurchaseCommand = "/purchaseItem";
+
     List<MerchantItem> merchantItems = [];
 
     public IReadOnlyList<MerchantItem> MerchantItems => merchantItems;
@@ -53,7 +55,7 @@ public sealed partial class NpcInteraction
     {
         ZuvanLogger.LogDebugMessage($"PurchaseItemFromMerchant: /purchaseItem itemID={itemID} {count}");
         if (NpcId is { } merchant)
-            NetworkAPI.SendTargetedCommand(merchant.ToLong(), $"/purchaseItem {itemID} {count}");
+            NetworkAPI.SendTargetedCommandOnce(merchant.ToLong(), $"{PurchaseCommand} {itemID} {count}");
     }
 
     /// <summary>Asks whether to sell. A count of 0 is the whole stack.</summary>
@@ -73,10 +75,11 @@ public sealed partial class NpcInteraction
     }
 
     public void SellItemToMerchant(OID? itemOid, int count) =>
-        NetworkAPI.SendForPlayerOnce("inventory.SELL_ITEM", ("sellType", ""), ("itemOid", itemOid), ("count", count));
+        NetworkAPI.SendForPlayerOnce(Inventory.SellRequest, ("sellType", ""), ("itemOid", itemOid), ("count", count));
 
     static void HandlePurchaseResult(Props props)
     {
+        NetworkAPI.EndWait(PurchaseCommand);
         string result = props.String("result");
         string? error = result switch
         {

@@ -68,6 +68,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void GMHandler()
     {
+        NetworkAPI.EndWait("/gm");
         bool wasActive = gmActive;
         gmActive = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("gm") is true;
 

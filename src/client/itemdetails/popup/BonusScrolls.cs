@@ -25,13 +25,8 @@ public sealed class BonusScrolls : Component
     int maxedBonuses;
     (OID? Item, string Bonuses) seen;
 
-    /// <summary>The stack that a scroll is being used of, as it was before, and since when.</summary>
-    ZuvanInventoryItem? used;
-
-    float usedAt;
-
     /// <summary>Until it shows what a scroll has done, no other is used, which might undo that unseen.</summary>
-    public bool waitForUpdate => used is not null && Clock.Now < usedAt + NetworkAPI.MostSecondsToAnswer;
+    public static bool waitForUpdate => NetworkAPI.IsWaiting(Inventory.MoveRequest);
 
     public static bool HasRoom(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count < MostBonuses;
 
@@ -93,12 +88,8 @@ public sealed class BonusScrolls : Component
     /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
     void NoteOutcome(ZuvanInventoryItem gear)
     {
-        if (used is not null && Inventory.Required.GetInventoryItem(used.itemId)?.count != used.count)
-            used = null;
         string bonuses = string.Join(' ', gear.dynamicStats);
-        if (gear.itemId != seen.Item)
-            used = null;
-        else if (bonuses != seen.Bonuses)
+        if (gear.itemId == seen.Item && bonuses != seen.Bonuses)
             changeBonusButton.Require<CanvasGroup>().GuardAgainstHaste();
         seen = (gear.itemId, bonuses);
     }
@@ -106,9 +97,7 @@ public sealed class BonusScrolls : Component
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {
         (int bag, int slot) = Inventory.Required.GetInventorySlotByOID(gear.itemId);
-        if (scroll is null || slot < 0 || waitForUpdate)
-            return;
-        Inventory.Required.ApplyToItem(bag, slot, scroll);
-        (used, usedAt) = (scroll, Clock.Now);
+        if (scroll is not null && slot >= 0 && !waitForUpdate)
+            Inventory.Required.ApplyToItem(bag, slot, scroll);
     }
 }
