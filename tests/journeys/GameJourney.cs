@@ -14,6 +14,8 @@ public abstract class GameJourney : Journey
 
     static readonly TimeSpan patienceWithDeadServers = TimeSpan.FromMilliseconds(20);
 
+    float ownLoss;
+
     protected GameJourney() => StandIn = StartStandIn();
 
     protected StandInServers StandIn { get; private set; }
@@ -72,11 +74,16 @@ public abstract class GameJourney : Journey
 
     /// <summary>
     /// The longest time, in seconds, that what the servers send takes. VORLESK_DELAY sets it for all journeys that set none.
+    /// One that sets it counts on it, and so on losing nothing but what it asks for.
     /// </summary>
     protected float AnswerDelay
     {
         get => (float)StandIn.Delay.TotalSeconds;
-        set => StandIn.Delay = TimeSpan.FromSeconds(value);
+        set
+        {
+            StandIn.Delay = TimeSpan.FromSeconds(value);
+            StandIn.Loss = ownLoss;
+        }
     }
 
     /// <summary>
@@ -86,7 +93,7 @@ public abstract class GameJourney : Journey
     protected float PacketLoss
     {
         get => StandIn.Loss;
-        set => StandIn.Loss = value;
+        set => StandIn.Loss = ownLoss = value;
     }
 
     /// <summary>Opens the login scene, unless the game is open already.</summary>
@@ -202,9 +209,9 @@ public abstract class GameJourney : Journey
     /// <summary>Time enough for a request to be answered, and for the windows to redraw.</summary>
     protected void AwaitAnswer()
     {
-        if (PacketLoss > 0)
+        // The request itself may have been lost, and so may what the client asks next.
+        for (int message = PacketLoss > 0 ? 1 : 4; message < 4; message++)
         {
-            // The request itself.
             Step();
             AwaitArrivals();
         }
