@@ -47,8 +47,9 @@ public abstract class GameJourney : Journey
     {
         GC.SuppressFinalize(this);
         base.Dispose();
-        if (PacketLoss > 0)
-            Logged.AllowWarning("stealth is not defined");
+
+        // A figure may have come into view before its properties have arrived.
+        Logged.AllowWarning("stealth is not defined");
         Logged.AssertNoUnexpectedWarnings();
         Assert.All(
             Received.Messages<ExtensionMessage>().Select(request => request.Properties)

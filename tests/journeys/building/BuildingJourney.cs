@@ -34,7 +34,7 @@ public abstract class BuildingJourney : ControlJourney
     {
         EnterNear(At(0, -5));
         Builder.Requests.PurchaseClaim();
-        StepUntil(() => Builder.ActiveClaim!.playerOwned && Timber > 0);
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true } && Timber > 0);
         foreach ((int template, float east, float north) in pieces)
         {
             bool isOnFloor = StandIn.World.Feature<BuildingTable>()[template].NeedsFloor;
