@@ -39,7 +39,7 @@ public sealed class ProxyServer : Server
         while (inbox.TryDequeue(out var arrival))
         {
             if (arrival.Bytes is { } bytes)
-                arrival.Link.Take(() => Handle(arrival.Link, bytes));
+                SampleWorld.Guard(() => Take(arrival.Link, ClientMessages.Read(bytes)));
             else
                 Leave(arrival.Link);
             arrival.Link.CountHandled();
@@ -80,15 +80,18 @@ public sealed class ProxyServer : Server
         }
     }
 
-    void Handle(Link link, byte[] bytes)
+    void Take(Link link, BaseWorldMessage message)
     {
-        lock (world.Gate)
-            SampleWorld.Guard(() => Handle(link, ClientMessages.Read(bytes)));
+        received.Add(message);
+        link.Take(() =>
+        {
+            lock (world.Gate)
+                SampleWorld.Guard(() => Handle(link, message));
+        });
     }
 
     void Handle(Link link, BaseWorldMessage message)
     {
-        received.Add(message);
         if (Silent)
             return;
         if (players.TryGetValue(link, out Player? player))
