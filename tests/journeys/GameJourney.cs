@@ -82,14 +82,19 @@ public abstract class GameJourney : Journey
         get => (float)StandIn.Delay.TotalSeconds;
         set
         {
+            if (StandIn.Loss != ownLoss)
+            {
+                StandIn.Loss = ownLoss;
+                StepSeconds((float)StandIn.Backlog.TotalSeconds);
+            }
+
             StandIn.Delay = TimeSpan.FromSeconds(value);
-            StandIn.Loss = ownLoss;
         }
     }
 
     /// <summary>
     /// The share of the messages, both ways, that come one to two seconds later because their packet got lost. VORLESK_LOSS sets it
-    /// for all journeys that set none.
+    /// for all journeys that set none. Those in which moments count set 0.
     /// </summary>
     protected float PacketLoss
     {

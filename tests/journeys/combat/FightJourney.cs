@@ -3,7 +3,6 @@ namespace Vorlesk.Journeys;
 /// <summary>A hero on the open meadow, whose blows neither miss nor strike critically.</summary>
 public abstract class FightJourney : GameJourney
 {
-    /// <summary>Each moment counts in a fight, so none may be lost.</summary>
     protected FightJourney() => PacketLoss = 0;
 
     protected static Abilities Manager => Abilities.Required;

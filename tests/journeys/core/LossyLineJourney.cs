@@ -40,7 +40,7 @@ public sealed class LossyLineJourney : VillageJourney
         for (int i = 0; i < Times; i++)
         {
             OID? wanted = Items.bags[0].items[i].itemId;
-            Insist(() => Worn("Head")?.itemId == wanted, () => Press(BagSlot(i), "Equip"));
+            Insist(() => Items.bags[0].items.GetValueOrDefault(i)?.itemId != wanted, () => Press(BagSlot(i), "Equip"));
             AwaitAnswer();
             Assert.Equal(wanted?.ToLong(), Owned.Worn["Head"].Oid);
         }

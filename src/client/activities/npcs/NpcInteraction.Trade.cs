@@ -51,6 +51,10 @@ public sealed partial class NpcInteraction
             PurchaseItemFromMerchant(item.itemID, item.count);
     }
 
+    /// <summary>The player has bought the same, and is not yet sure of it.</summary>
+    public bool IsPurchaseInDoubt(int itemID, int count) =>
+        NpcId is { } merchant && NetworkAPI.IsInDoubt($"{PurchaseCommand} {itemID} {count}", merchant.ToLong());
+
     public void PurchaseItemFromMerchant(int itemID, int count)
     {
         ZuvanLogger.LogDebugMessage($"PurchaseItemFromMerchant: /purchaseItem itemID={itemID} {count}");

@@ -11,6 +11,9 @@ public sealed partial class NetworkAPI
     /// </summary>
     public const float MostSecondsToAnswer = 4.5f;
 
+    /// <summary>Whoever has waited for longer asks again only to be heard.</summary>
+    const float SecondsToDoubt = 1;
+
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
     internal static readonly string[] Refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];
 
@@ -21,7 +24,7 @@ public sealed partial class NetworkAPI
     {
         get
         {
-            state.Value.Unanswered.RemoveAll(static request => Clock.Now >= request.Sent + MostSecondsToAnswer);
+            state.Value.Unanswered.RemoveAll(static request => Clock.Now >= request.End);
             return state.Value.Unanswered;
         }
     }
@@ -62,19 +65,26 @@ public sealed partial class NetworkAPI
     /// </summary>
     /// <param name="about">What the wait began with, or any.</param>
     public static bool IsWaiting(string kind, object? about = null) =>
-        Unanswered.Exists(request => request.Kind == kind && (about is null || about.Equals(request.About)));
+        Unanswered.Exists(request => !request.IsAnswered && request.Kind == kind && (about is null || about.Equals(request.About)));
+
+    /// <summary>
+    /// The same request has been waiting for so long, or has been answered so late and only now, that whoever repeats it does not want
+    /// it done twice.
+    /// </summary>
+    public static bool IsInDoubt(string kind, object about) =>
+        Unanswered.Exists(request => request.Is(kind, about) && Clock.Now >= request.Sent + SecondsToDoubt);
 
     /// <summary>False if the same request is waiting already.</summary>
     public static bool TryBeginWait(string kind, object about)
     {
-        if (IsWaiting(kind, about))
+        if (Unanswered.Exists(request => request.Is(kind, about)))
             return false;
         BeginWait(kind, about);
         return true;
     }
 
     /// <summary>For a request that may be sent again at once, to tell its answer from those to the others.</summary>
-    public static void BeginWait(string kind, object? about = null) => Unanswered.Add(new(kind, about, Clock.Now));
+    public static void BeginWait(string kind, object? about = null) => Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + MostSecondsToAnswer));
 
     /// <summary>
     /// A request of one of these kinds has been answered, so the same may be asked again. The server answers them in the order in
@@ -82,9 +92,16 @@ public sealed partial class NetworkAPI
     /// </summary>
     public static void EndWait(params string[] kinds)
     {
-        int oldest = Unanswered.FindIndex(request => Array.Exists(kinds, request.IsOfKind));
-        if (oldest >= 0)
-            Unanswered.RemoveAt(oldest);
+        List<UnansweredRequest> all = Unanswered;
+        int oldest = all.FindIndex(request => !request.IsAnswered && Array.Exists(kinds, request.IsOfKind));
+        if (oldest < 0)
+            return;
+
+        // The next press may have begun before such an answer could be seen.
+        if (Clock.Now >= all[oldest].Sent + SecondsToDoubt)
+            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + CanvasGroup.ReactionSeconds };
+        else
+            all.RemoveAt(oldest);
     }
 
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>
@@ -108,8 +125,11 @@ public sealed partial class NetworkAPI
     }
 
     /// <summary>The kind of a slash command is its whole text, of which any first words stand for it too.</summary>
-    readonly record struct UnansweredRequest(string Kind, object? About, float Sent)
+    readonly record struct UnansweredRequest(string Kind, object? About, float Sent, float End, bool IsAnswered = false)
     {
+        /// <summary>What is put on changes places with what was worn, so a press that is too late would take another item.</summary>
+        public bool Is(string kind, object about) => Kind == kind && (about.Equals(About) || (IsAnswered && kind == ItemUse));
+
         public bool IsOfKind(string kind) =>
             Kind.StartsWith(kind, StringComparison.Ordinal) && (Kind.Length == kind.Length || Kind[kind.Length] == ' ');
     }
