@@ -1,12 +1,12 @@
 namespace Vorlesk.Bench;
 
 /// <summary>Real pointer and key events, with the frames between them. Each gesture is one action in the journal.</summary>
-sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
+sealed class Hands(HeadlessHost host, Journal journal, float longestAnswer = 0)
 {
     public static bool IsLoading => SceneLoaderUtils.GetLoader is { IsShowing: true };
 
-    /// <summary>The longest time that an answer of the servers takes.</summary>
-    public float AnswerDelay { get; } = answerDelay;
+    /// <summary>The longest time that the servers take to hear of something and to answer.</summary>
+    public float LongestAnswer { get; } = longestAnswer;
 
     public void Click(Vector2 point, object what, Key button = Key.Mouse0, int times = 1)
     {
@@ -87,7 +87,8 @@ sealed class Hands(HeadlessHost host, Journal journal, float answerDelay = 0)
     /// <summary>The loading screen also comes up when the hero is moved far within a scene.</summary>
     public void WaitOutLoading()
     {
-        Wait(0.3f + AnswerDelay);
+        Wait(0.3f);
+        WaitUntil(() => IsLoading, LongestAnswer);
         WaitUntil(() => !IsLoading, seconds: 30);
     }
 

@@ -135,7 +135,7 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
 
     string? Complaint(Player hero)
     {
-        if (!hands.WaitUntil(() => FreeHero is null || Leftover() is null, seconds: 1 + 2 * hands.AnswerDelay))
+        if (!hands.WaitUntil(() => FreeHero is null || Leftover() is null, seconds: 1 + 2 * hands.LongestAnswer))
             return Leftover();
         bool IsPastLocks() => FreeHero is null || (!Casting.IsBusy(hero) && Zuvan3rdPersonInput.Instance!.noMoveTime == 0);
         hands.WaitUntil(IsPastLocks, Patience);
@@ -157,7 +157,7 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
     {
         Vector3 start = hero.Position;
         hands.Press([key], seconds: 0.3f);
-        return FreeHero is null || hero.DistanceTo(start) > Stride;
+        return hands.WaitUntil(() => FreeHero is null || hero.DistanceTo(start) > Stride, hands.LongestAnswer);
     });
 
     /// <summary>The server answers a cast with a cooldown.</summary>

@@ -38,7 +38,7 @@ sealed class Monkey
         this.journal = journal;
         this.coverage = coverage;
         this.random = random;
-        hands = new(host, journal, (float)servers.Delay.TotalSeconds);
+        hands = new(host, journal, (float)servers.LongestAnswer.TotalSeconds);
         guide = new(servers.World, hands, journal, coverage, random);
         inspection = new(guide, eyes, hands, journal, coverage);
     }

@@ -4,9 +4,9 @@ using Vorlesk.StandIn;
 namespace Vorlesk.Bench;
 
 /// <summary>
-/// A seeded random player in the whole game, whose servers answer at once or up to 0.4 s late, as the seed decides. It fails for
-/// anything that is logged as an error or thrown, and whenever closing everything does not give the hero back. Each new fault goes
-/// to standard error, with the seed and the last actions.
+/// A seeded random player in the whole game, whose servers answer at once or up to 0.4 s late, over a line that may lose packets, as
+/// the seed decides. It fails for anything that is logged as an error or thrown, and whenever closing everything does not give the
+/// hero back. Each new fault goes to standard error, with the seed and the last actions.
 /// </summary>
 sealed class MonkeyBenchmark : Benchmark
 {
@@ -19,6 +19,8 @@ sealed class MonkeyBenchmark : Benchmark
     Journal? journal;
 
     float AnswerDelay => Math.Abs(seed % 5) / 10f;
+
+    float PacketLoss => seed % 3 == 0 ? 0.03f : 0;
 
     public override bool HasFailed => journal is not { Errors: 0, Stuck: 0 };
 
@@ -37,7 +39,7 @@ sealed class MonkeyBenchmark : Benchmark
         using StreamWriter? everything = string.IsNullOrEmpty(actionsFile) ? null : new(actionsFile) { AutoFlush = true };
         journal = new(seed, everything);
         Log.Listen(journal.Hear);
-        StandInServers servers = Start(host, TimeSpan.FromSeconds(AnswerDelay));
+        StandInServers servers = Start(host);
         var coverage = new Coverage();
         var monkey = new Monkey(host, servers, journal, coverage, new Random(seed));
         try
@@ -55,6 +57,7 @@ sealed class MonkeyBenchmark : Benchmark
         coverage.NameWhatWasMissed();
         Report("seed", seed);
         Report("answer_delay", Math.Round(AnswerDelay, 1));
+        Report("packet_loss", Math.Round(PacketLoss, 2));
         Report("actions", journal.Actions);
         Report("game_minutes", Math.Round(Clock.Now / 60));
         Report("scene_changes", coverage.SceneChanges);
@@ -73,10 +76,15 @@ sealed class MonkeyBenchmark : Benchmark
         Report("stuck", journal.Stuck);
     }
 
-    static StandInServers Start(HeadlessHost host, TimeSpan delay)
+    StandInServers Start(HeadlessHost host)
     {
         host.Platform.Time.SetWallClock(firstMorning);
-        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with { HashIterations = 1, Delay = delay });
+        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with
+        {
+            HashIterations = 1,
+            Delay = TimeSpan.FromSeconds(AnswerDelay),
+            Loss = PacketLoss,
+        });
         servers.Master.OffersList = true;
         NetworkTimings.Current.PauseClock = host.Platform.Time;
         var traffic = new Traffic(servers);

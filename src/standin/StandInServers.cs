@@ -17,7 +17,7 @@ public sealed class StandInServers : IDisposable
         Received = new ReceivedLog(options.Records);
         Accounts = new AccountStore(options.Folder, options.HashIterations);
         World = new SampleWorld(Accounts, options.Time);
-        transit = new Transit(options.Time) { Delay = options.Delay };
+        transit = new Transit(options.Time) { Delay = options.Delay, Loss = options.Loss };
         Account = new AccountServer(World, Received, transit);
         Proxy = new ProxyServer(World, Received, transit);
         WorldLogin = new WorldLoginServer(World, Received, Proxy.Port, transit);
@@ -43,6 +43,22 @@ public sealed class StandInServers : IDisposable
         get => transit.Delay;
         set => transit.Delay = value;
     }
+
+    /// <summary>
+    /// The share of the messages that get lost on the players' reliable-UDP connections, either way. Each comes one to two seconds
+    /// later, and what follows waits for it. None unless set.
+    /// </summary>
+    public float Loss
+    {
+        get => transit.Loss;
+        set => transit.Loss = value;
+    }
+
+    /// <summary>What a request and its answer take when both get lost.</summary>
+    public TimeSpan LongestAnswer => Delay + (Loss > 0 ? 2 * Transit.LongestLoss : default);
+
+    /// <summary>How long it takes until all that is under way now has arrived.</summary>
+    public TimeSpan Backlog => transit.Backlog;
 
     public AccountServer Account { get; }
 

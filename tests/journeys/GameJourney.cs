@@ -12,9 +12,9 @@ public abstract class GameJourney : Journey
     protected const string CharacterName = "Maren";
     protected const int Warrior = 24, Assassin = 25, Wizard = 455, Shaman = 456, Hunter = 502;
 
-    static readonly string? DelayOfAll = Environment.GetEnvironmentVariable("VORLESK_DELAY");
-
     static readonly TimeSpan patienceWithDeadServers = TimeSpan.FromMilliseconds(20);
+
+    float ownLoss;
 
     protected GameJourney() => StandIn = StartStandIn();
 
@@ -47,6 +47,9 @@ public abstract class GameJourney : Journey
     {
         GC.SuppressFinalize(this);
         base.Dispose();
+
+        // A figure may have come into view before its properties have arrived.
+        Logged.AllowWarning("stealth is not defined");
         Logged.AssertNoUnexpectedWarnings();
         Assert.All(
             Received.Messages<ExtensionMessage>().Select(request => request.Properties)
@@ -72,16 +75,32 @@ public abstract class GameJourney : Journey
 
     /// <summary>
     /// The longest time, in seconds, that what the servers send takes. VORLESK_DELAY sets it for all journeys that set none.
+    /// One that sets it counts on it, and so on losing nothing but what it asks for.
     /// </summary>
     protected float AnswerDelay
     {
-        get;
+        get => (float)StandIn.Delay.TotalSeconds;
         set
         {
-            field = value;
+            if (StandIn.Loss != ownLoss)
+            {
+                StandIn.Loss = ownLoss;
+                StepSeconds((float)StandIn.Backlog.TotalSeconds);
+            }
+
             StandIn.Delay = TimeSpan.FromSeconds(value);
         }
-    } = string.IsNullOrEmpty(DelayOfAll) ? 0 : float.Parse(DelayOfAll, System.Globalization.CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>
+    /// The share of the messages, both ways, that come one to two seconds later because their packet got lost. VORLESK_LOSS sets it
+    /// for all journeys that set none. Those in which moments count set 0.
+    /// </summary>
+    protected float PacketLoss
+    {
+        get => StandIn.Loss;
+        set => StandIn.Loss = ownLoss = value;
+    }
 
     /// <summary>Opens the login scene, unless the game is open already.</summary>
     protected void Launch(Func<Deployment, Deployment>? adjust = null)
@@ -189,14 +208,21 @@ public abstract class GameJourney : Journey
     protected void Push(string subtype, Props? props = null)
     {
         Hero.Send(subtype, props);
-        StepSeconds(AnswerDelay);
+        AwaitArrivals();
         Step(2);
     }
 
     /// <summary>Time enough for a request to be answered, and for the windows to redraw.</summary>
     protected void AwaitAnswer()
     {
-        StepSeconds(AnswerDelay);
+        // The request itself may have been lost, and so may what the client asks next.
+        for (int message = PacketLoss > 0 ? 1 : 4; message < 4; message++)
+        {
+            Step();
+            AwaitArrivals();
+        }
+
+        AwaitArrivals();
         Step(4);
     }
 
@@ -234,6 +260,8 @@ public abstract class GameJourney : Journey
         NetworkTimings.Current.RdpConnectTimeout = null;
     }
 
+    void AwaitArrivals() => StepSeconds(PacketLoss > 0 ? (float)StandIn.Backlog.TotalSeconds : AnswerDelay);
+
     static void Hurry(SceneLoader loader)
     {
         loader.FadeInSpeed = loader.FadeOutSpeed = 1000;
@@ -242,12 +270,10 @@ public abstract class GameJourney : Journey
 
     StandInServers StartStandIn()
     {
-        StandInServers servers = Wiring.StartStandIn(Wiring.StandInDefaults with
-        {
-            HashIterations = 1,
-            Records = true,
-            Delay = TimeSpan.FromSeconds(AnswerDelay),
-        });
+        StandInOptions options = Wiring.StandInDefaults with { HashIterations = 1, Records = true };
+        if (StandIn is { } earlier)
+            options = options with { Delay = earlier.Delay, Loss = earlier.Loss };
+        StandInServers servers = Wiring.StartStandIn(options);
         servers.World.Feature<Population>().IsWanted = false;
         NetworkTimings.Current.PauseClock = Host.Platform.Time;
 

@@ -7,6 +7,8 @@ public sealed record ResourceItem(ZuvanInventoryItem? item, int count);
 // The resource nodes of the scene, and what is gathered from them.
 public sealed partial class Crafting
 {
+    const string GatherRequest = "crafting.GATHER_RESOURCE";
+
     readonly Dictionary<int, ResourceNode> resourceNodes = [];
 
     /// <summary>States that came before their nodes.</summary>
@@ -17,8 +19,8 @@ public sealed partial class Crafting
 
     public List<ResourceItem> ResourceLoot { get; set; } = [];
 
-    /// <summary>Drops, by node and template.</summary>
-    public AskedFor<(int Node, int Item)> AskedFor { get; } = new();
+    public List<ResourceItem> DropsLeft => ResourceLoot.FindAll(drop =>
+        drop.item is { } item && !NetworkAPI.IsWaiting(GatherRequest, (CurrentResourceNode, item.templateId)));
 
     public void RegisterResourceNode(ResourceNode node)
     {
@@ -42,9 +44,10 @@ public sealed partial class Crafting
 
     public void LootResource(ZuvanInventoryItem item)
     {
-        AskedFor.Add((CurrentResourceNode, item.templateId));
+        if (!NetworkAPI.TryBeginWait(GatherRequest, (CurrentResourceNode, item.templateId)))
+            return;
         NetworkAPI.SendForPlayer(
-            "crafting.GATHER_RESOURCE", ("resourceID", CurrentResourceNode), ("gatherAll", false), ("itemID", item.templateId));
+            GatherRequest, ("resourceID", CurrentResourceNode), ("gatherAll", false), ("itemID", item.templateId));
     }
 
     public void HandleResourceNodeIcon(Props props) => MessageGuard.Run("", () =>
@@ -82,6 +85,7 @@ public sealed partial class Crafting
 
     void HandleDrops(Props props)
     {
+        NetworkAPI.EndWait(GatherRequest);
         int node = props.Int("resourceNode");
         ResourceLoot = props.Rows("numDrops", "*#")
             .ReadEach(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));

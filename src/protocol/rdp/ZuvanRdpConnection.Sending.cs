@@ -8,6 +8,7 @@ public sealed partial class ZuvanRdpConnection
     const int DatagramOverhead = 28;
 
     readonly SortedList<int, (ZuvanRdpPacket Packet, DateTime Due)> unacknowledgedPackets = [];
+    readonly Queue<byte[]> unsentMessages = [];
 
     // The next number to send, and the lowest that the peer has not acknowledged.
     int sndNxt = SndIss + 1;
@@ -68,19 +69,15 @@ public sealed partial class ZuvanRdpConnection
         }
     }
 
-    /// <summary>Waits until the peer has room, then sends. False if the connection closes first.</summary>
+    /// <summary>Sends as soon as the peer has room, in order, and does not wait for that. False if the connection is closed.</summary>
     public bool SendWhenReady(byte[] message)
     {
         lock (gate)
         {
-            while (state != ConnectionState.Open || WindowIsFull || TooManyUnacknowledged)
-            {
-                if (IsClosed)
-                    return false;
-                Monitor.Wait(gate);
-            }
-
-            Send(message);
+            if (IsClosed)
+                return false;
+            unsentMessages.Enqueue(message);
+            SendWhatFits();
             return true;
         }
     }
@@ -96,6 +93,12 @@ public sealed partial class ZuvanRdpConnection
                 Transmit(packet);
             }
         }
+    }
+
+    void SendWhatFits()
+    {
+        while (state == ConnectionState.Open && !WindowIsFull && !TooManyUnacknowledged && unsentMessages.TryDequeue(out byte[]? next))
+            Send(next);
     }
 
     void Transmit(ZuvanRdpPacket packet)
@@ -136,7 +139,7 @@ public sealed partial class ZuvanRdpConnection
 
         foreach (int held in packet.EakEntries ?? [])
             unacknowledgedPackets.Remove(held);
-        Monitor.PulseAll(gate);
+        SendWhatFits();
     }
 
     ZuvanRdpPacket OpenPacket(bool sequenced) => new(0, ZuvanRdpPacket.OpenLength)

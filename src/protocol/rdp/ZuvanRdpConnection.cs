@@ -156,5 +156,6 @@ public sealed partial class ZuvanRdpConnection
             unacknowledgedPackets.Clear();
         state = next;
         Monitor.PulseAll(gate);
+        SendWhatFits();
     }
 }

@@ -17,7 +17,7 @@ public sealed class ProxyServer : Server
     {
         this.world = world;
         this.received = received;
-        Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", Serve));
+        Listen(new TcpListening("Stand-in proxy", ServeTcp), new RdpListening("Stand-in proxy", ServeRdp));
     }
 
     /// <summary>
@@ -38,14 +38,10 @@ public sealed class ProxyServer : Server
     {
         while (inbox.TryDequeue(out var arrival))
         {
-            lock (world.Gate)
-            {
-                if (arrival.Bytes is not null)
-                    SampleWorld.Guard(() => Handle(arrival.Link, ClientMessages.Read(arrival.Bytes)));
-                else if (players.Remove(arrival.Link, out Player? player))
-                    world.Leave(player);
-            }
-
+            if (arrival.Bytes is { } bytes)
+                SampleWorld.Guard(() => Take(arrival.Link, ClientMessages.Read(bytes)));
+            else
+                Leave(arrival.Link);
             arrival.Link.CountHandled();
         }
     }
@@ -53,6 +49,12 @@ public sealed class ProxyServer : Server
     void ServeTcp(TcpLink link)
     {
         link.WriteSize = TcpWriteSize;
+        Serve(link);
+    }
+
+    void ServeRdp(Link link)
+    {
+        link.LosesPackets = true;
         Serve(link);
     }
 
@@ -69,9 +71,27 @@ public sealed class ProxyServer : Server
         }
     }
 
-    void Handle(Link link, BaseWorldMessage message)
+    void Leave(Link link)
+    {
+        lock (world.Gate)
+        {
+            if (players.Remove(link, out Player? player))
+                world.Leave(player);
+        }
+    }
+
+    void Take(Link link, BaseWorldMessage message)
     {
         received.Add(message);
+        link.Take(() =>
+        {
+            lock (world.Gate)
+                SampleWorld.Guard(() => Handle(link, message));
+        });
+    }
+
+    void Handle(Link link, BaseWorldMessage message)
+    {
         if (Silent)
             return;
         if (players.TryGetValue(link, out Player? player))

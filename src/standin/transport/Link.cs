@@ -5,7 +5,7 @@ namespace Vorlesk.StandIn;
 /// <summary>A server's end of one connection, carrying whole messages.</summary>
 abstract class Link : IDisposable
 {
-    readonly Transit.Lane lane = new();
+    readonly Transit.Lane lane = new(), incoming = new() { IsIncoming = true };
     long sent;
     long handled;
 
@@ -18,6 +18,12 @@ abstract class Link : IDisposable
 
     /// <summary>Set before the link is served.</summary>
     public Transit Transit { get; set; } = null!;
+
+    /// <summary>Whether the transit may lose what goes either way. Set before anything does.</summary>
+    public bool LosesPackets
+    {
+        set => lane.LosesPackets = incoming.LosesPackets = value;
+    }
 
     /// <summary>Whether the client has closed the connection, even if no thread has noticed yet.</summary>
     protected virtual bool HasHungUp => false;
@@ -44,6 +50,16 @@ abstract class Link : IDisposable
         return isHeld;
     }
 
+    /// <summary>
+    /// Handles a message from the client: now, or when all that was lost has arrived and so has this. What is on its way when the
+    /// connection ends never arrives.
+    /// </summary>
+    public void Take(Action handle)
+    {
+        if (!Transit.TryHold(incoming, () => HandleLate(handle)))
+            handle();
+    }
+
     /// <summary>Ends the connection, once the client has got all that was sent.</summary>
     public void Close() => Carry(Dispose, isAnswer: false);
 
@@ -51,6 +67,12 @@ abstract class Link : IDisposable
     public void CountHandled() => Interlocked.Increment(ref handled);
 
     public abstract void Dispose();
+
+    void HandleLate(Action handle)
+    {
+        if (!HasHungUp)
+            handle();
+    }
 
     protected void Attempt(Action write)
     {

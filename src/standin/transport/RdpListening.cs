@@ -17,6 +17,8 @@ sealed class RdpListening(string name, Action<Link> serve) : Listener(name, serv
     {
         public override int LongestMessage => connection.MaxMessageLength;
 
+        protected override bool HasHungUp => connection.IsClosed;
+
         public override IEnumerable<byte[]> ReceiveAll() => connection.ReceiveAll();
 
         // Without a close-wait, a client that happens to draw the same port again is not refused for half a minute.

@@ -3,12 +3,15 @@ namespace Vorlesk.StandIn;
 /// <summary>A character in the world, and the client that plays it.</summary>
 public sealed class Player : WorldObject
 {
-    const double SecondsToHear = 2;
+    /// <summary>Enough for a lost packet each way.</summary>
+    const double SecondsToHear = 5;
 
     readonly ClientChannel channel;
 
     /// <summary>Where the player was before they were put elsewhere, until the client must have heard of that.</summary>
-    (Vector3 Place, double Until)? takenFrom;
+    readonly List<Vector3> takenFrom = [];
+
+    double heardBy;
 
     internal Player(Character character, ClientChannel channel)
         : base(character.Name, character.Model)
@@ -51,7 +54,8 @@ public sealed class Player : WorldObject
 
     public override void Place(Vector3 position, Quaternion? rotation = null, Vector3 velocity = default)
     {
-        takenFrom = (Position, World.Now + SecondsToHear);
+        takenFrom.Add(Position);
+        heardBy = World.Now + SecondsToHear;
         base.Place(position, rotation, velocity);
     }
 
@@ -96,9 +100,9 @@ public sealed class Player : WorldObject
     /// <summary>False for a step that the client took before it heard that it is somewhere else.</summary>
     internal bool Accepts(Vector3 step)
     {
-        if (takenFrom is var (place, until) && World.Now < until && DistanceTo(step) > (place - step).Flat.Length())
+        if (World.Now < heardBy && takenFrom.Exists(place => DistanceTo(step) > (place - step).Flat.Length()))
             return false;
-        takenFrom = null;
+        takenFrom.Clear();
         return true;
     }
 

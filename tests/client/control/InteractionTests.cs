@@ -43,6 +43,22 @@ public sealed class InteractionTests : ClientTest
     }
 
     [Fact]
+    public void AThingIsUsedOnceUntilItHasChanged()
+    {
+        ZuvanNode node = MobWith("Usable", true, 1);
+        foreach (bool hasChanged in (bool[])[false, false, true])
+        {
+            if (hasChanged)
+                Receive(Properties(MobOid, new() { ["state"] = "open" }));
+            StepSeconds(0.5f);
+            cursor.Clicks.OnRightClick(down: true, node);
+            cursor.Clicks.OnRightClick(down: false, node);
+        }
+
+        Assert.Equal(2, Sent("zv.OBJECT_ACTIVATED").Count);
+    }
+
+    [Fact]
     public void AReleaseOverAnotherObjectOnlyDropsWhatIsCarried()
     {
         cursor.Carried.SetCursorItem(new ZuvanInventoryItem());

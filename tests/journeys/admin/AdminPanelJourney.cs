@@ -159,6 +159,7 @@ public sealed class AdminPanelJourney : AdminJourney
     [Fact]
     public void TheServerIsReloadedAndRestarted()
     {
+        PacketLoss = 0;
         EnterAs(StaffRole.Administrator);
         Say("/admininfo <color=red>hear ye");
         Assert.Equal("<color=red>hear ye", Player.TextOf("Admin banner"));

@@ -16,6 +16,25 @@ public sealed partial class NameTests
         "SetSecond",
     ];
 
+    /// <summary>
+    /// Requests that no answer can be told to be to, that change nothing when they are repeated, or whose answer leaves nothing there
+    /// to be asked for again.
+    /// </summary>
+    static readonly string[] unanswered =
+    [
+        "/ci",
+        "/gotoplayer",
+        "/gotopos",
+        "/setWeatherProfile",
+        "/summon",
+        "LootCommand",
+        "StateRequest",
+        "TakeRequest",
+        "auction.takeAll",
+        "server.Reload",
+        "server.Shutdown",
+    ];
+
     /// <summary>A text where an event's name goes.</summary>
     [GeneratedRegex("""(?:\b(?:DispatchEvent|RegisterEvent|UnregisterEvent|Listen)\("""
         + """(?:\s*ClientEvents\.\w+,(?<=Listen\([^(]*))*"""
@@ -34,6 +53,15 @@ public sealed partial class NameTests
     [GeneratedRegex("""\b(?:[pP]rops|[pP]roperties|message)\.(?:Int|Long|Float|Bool|String|Vector|Oid\w*|Get|TryGet|ContainsKey)"""
         + """(?:<[^(]*>)?\("(?<name>\w+)(?=")""")]
     private static partial Regex ReadKey { get; }
+
+    /// <summary>The kind of a request that is not sent again while it waits: a constant, or a text's first word.</summary>
+    [GeneratedRegex("""\b(?:Send\w*Once\w*|TryBeginWait)\((?:[\w.]+(?:\(\))?,\s*)?(?:\w+\.)*"""
+        + """(?:(?<name>[A-Z]\w*)\b(?![.(])|\$?"\{(?<name>[A-Z]\w*)\}|\$?"(?<name>[\w./]+))""")]
+    private static partial Regex SentOnce { get; }
+
+    /// <summary>All the kinds that an answer is to.</summary>
+    [GeneratedRegex("""\bEnd(?:Wait|AllWaits)\((?<name>[^;]*)\);""")]
+    private static partial Regex Answered { get; }
 
     [Fact]
     public void EventsAreNamedOnlyThroughTheTable()
@@ -68,6 +96,16 @@ public sealed partial class NameTests
     [Fact]
     public void EveryKeyThatIsReadIsSpeltByAServerToo() =>
         AssertNone(Uses(ReadKey).Where(use => !WireWords.Knows(use.Name)), WireWords.Unknown);
+
+    /// <summary>Or whoever asks for the same again would wait for <see cref="NetworkAPI.MostSecondsToAnswer"/>.</summary>
+    [Fact]
+    public void EachRequestThatIsSentOnceEndsItsWaitWithTheAnswer()
+    {
+        string answered = string.Join(' ', Uses(Answered).Select(use => use.Name));
+        AssertNone(
+            Uses(SentOnce).Where(use => !unanswered.Contains(use.Name) && !Regex.IsMatch(answered, $@"(?<!\w){use.Name}\b")),
+            "Nothing ends the wait for");
+    }
 
     static void AssertNone(IEnumerable<Use> uses, string complaint)
     {

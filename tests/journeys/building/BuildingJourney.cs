@@ -33,8 +33,9 @@ public abstract class BuildingJourney : ControlJourney
     protected void EnterAsOwner(params (int Template, float East, float North)[] pieces)
     {
         EnterNear(At(0, -5));
+        StepUntil(() => Builder.ActiveClaim is not null);
         Builder.Requests.PurchaseClaim();
-        StepUntil(() => Builder.ActiveClaim!.playerOwned && Timber > 0);
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true } && Timber > 0);
         foreach ((int template, float east, float north) in pieces)
         {
             bool isOnFloor = StandIn.World.Feature<BuildingTable>()[template].NeedsFloor;

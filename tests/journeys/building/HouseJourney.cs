@@ -74,6 +74,7 @@ public sealed class HouseJourney : BuildingJourney
         string[] house = Describe();
         Hero.Travel(WorldScene.Hollow);
         AwaitScene(WorldScenes.HollowName);
+        AwaitAnswer();
         Assert.Empty(Scenes.FindAll<ClaimObject>());
         Hero.Travel(WorldScene.Valley, At(0, -10));
         AwaitScene(WorldScenes.ValleyName);

@@ -3,6 +3,8 @@ namespace Vorlesk.Journeys;
 /// <summary>A hero on the open meadow, whose blows neither miss nor strike critically.</summary>
 public abstract class FightJourney : GameJourney
 {
+    protected FightJourney() => PacketLoss = 0;
+
     protected static Abilities Manager => Abilities.Required;
 
     protected Combat Combat => StandIn.World.Feature<Combat>();

@@ -5,6 +5,8 @@ namespace Vorlesk.Journeys;
 /// <summary>A hero who is played through the shipped camera rig, which looks north at first.</summary>
 public abstract class ControlJourney : GameJourney
 {
+    protected ControlJourney() => PacketLoss = 0;
+
     protected static SceneObject Body => World.Player!.GetControllingTransform()!;
 
     protected static SceneObject Eye => Camera.Main!.Owner;

@@ -152,6 +152,7 @@ public sealed class FailingServersJourney : GameJourney
     {
         // With no echo at all, the other watchdog is never armed.
         StandIn.World.Feature<Sessions>().EchoesHeartbeats = false;
+        PacketLoss = 0;
         EnterWorld();
         StandIn.Proxy.Silent = true;
         Host.FrameSeconds = 0.25f;

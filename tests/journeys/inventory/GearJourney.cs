@@ -177,5 +177,10 @@ public sealed class GearJourney : ItemJourney
 
     static IEnumerable<string> Stages(List<Props> reports) => reports.Select(report => report.String("PluginMessageType"));
 
-    void AwaitJob() => StepSeconds(StandIn.World.Feature<GearWork>().Seconds + 0.5f);
+    void AwaitJob()
+    {
+        AwaitAnswer();
+        StepSeconds(StandIn.World.Feature<GearWork>().Seconds + 0.5f);
+        AwaitAnswer();
+    }
 }

@@ -8,6 +8,8 @@ public sealed class GearWindowJourney : ItemWindowJourney
 
     static int Gems => Carried(RuneSword).socketSlots.Values.Sum(sockets => sockets.Values.Count(gem => gem > 0));
 
+    public GearWindowJourney() => PacketLoss = 0;
+
     [Fact]
     public void AGemIsSetAndTakenOutAgain()
     {

@@ -2,6 +2,8 @@ namespace Vorlesk.Journeys;
 
 public sealed class MotionJourney : WalkingJourney
 {
+    public MotionJourney() => PacketLoss = 0;
+
     [Fact]
     public void AMobWalksAPathOverTheHillWithItsFeetOnTheGroundAndStops()
     {

@@ -161,14 +161,15 @@ public sealed class MailJourney : ItemWindowJourney
         Click("Attachment 2");
         Mailing.Required.SelectedMail = Mailing.Required.MailList.Find(mail => mail.subject == Parcel);
         AwaitAnswer();
+        AnswerDelay = 2;
         Player.DoubleClick("Yes");
-        AwaitAnswer();
-        Assert.Equal(($"0:{Emerald}x2", before - 5_00), (InBags, Money));
 
-        // The rest of it is free by now.
-        Click($"{Reading} > Back");
-        Click("Stones");
-        Click("Attachment 1");
+        // The rest of it is free from then on.
+        Player.Click($"{Reading} > Back");
+        Player.Click("Stones");
+        Player.Click("Attachment 1");
+        Assert.Equal("", InBags);
+        AwaitAnswer();
         Assert.Equal(($"0:{Emerald}x2 1:{Ruby}x1", before - 5_00), (InBags, Money));
     }
 

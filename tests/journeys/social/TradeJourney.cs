@@ -158,6 +158,7 @@ public sealed class TradeJourney : SocialJourney
     [Fact]
     public void ALateAnswerUndoesNoChangeButTheServerHasTheLastWord()
     {
+        PacketLoss = 0;
         EnterToMeet("Brannoch", (Dagger, 1));
         UseTargetMenu("Brannoch", "Trade");
         StandIn.Proxy.Silent = true;

@@ -121,6 +121,7 @@ public sealed class WhisperJourney : SocialJourney
     [Fact]
     public void WhatIsBeingWrittenToOneGoesToNobodyElse()
     {
+        PacketLoss = 0;
         EnterAmongPlayers();
         foreach (string name in new[] { "Brannoch", "Tashka" })
             Hear("hello", ChatChannel.Whisper, Person(name));

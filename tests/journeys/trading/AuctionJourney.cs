@@ -129,7 +129,12 @@ public sealed class AuctionJourney : MarketJourney
         Click("Tab bar > Transactions");
         Click("Lists > Selling");
         Click("Transactions page > Studded Belt");
-        Agree("Do you really want to cancel the auctions Studded Belt?");
+        Player.WaitFor("Do you really want to cancel the auctions Studded Belt?");
+        AnswerDelay = 1;
+        Player.Click("Yes");
+        Step();
+        Assert.Equal("Steel Helm , Traveller's Cloak ", OwnRows);
+        AwaitAnswer();
         Assert.Equal("Steel Helm , Traveller's Cloak ", OwnRows);
 
         Restart();

@@ -153,6 +153,7 @@ public sealed class ConversationJourney : VillageJourney
     [Fact]
     public void AVillagerStandsStillUntilThePlayerWalksAwayAndHearsNobodyFromAfar()
     {
+        PacketLoss = 0;
         EnterVillage();
         Creature guard = Villager("Hadrick");
         AwaitNode(guard);
@@ -217,6 +218,7 @@ public sealed class ConversationJourney : VillageJourney
     [Fact]
     public void ATaleIsPagedByClickingOnAtItsFirstReply()
     {
+        PacketLoss = 0;
         EnterVillage();
         Creature ketil = Creature.Villager("Ketil", "Smith", Hero.Position + new Vector3(0, 0, 3));
         Show(ketil);

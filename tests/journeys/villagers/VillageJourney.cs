@@ -16,12 +16,12 @@ public abstract class VillageJourney : ItemWindowJourney
     }
 
     /// <summary>Stands the hero south of somebody, where the camera sees them.</summary>
-    protected void GoTo(WorldObject other, float distance = 2)
+    protected void GoTo(WorldObject other, float distance = 2) => WithoutLoss(() =>
     {
         Hero.Place(Valley.On(new(other.Position.X + 1, other.Position.Z - distance)), Quaternion.Identity);
         AwaitNode(other);
         StepSeconds(0.5f);
-    }
+    });
 
     protected void ClickOn(WorldObject other)
     {
@@ -35,13 +35,26 @@ public abstract class VillageJourney : ItemWindowJourney
     /// <summary>Walks up to a villager, clicks on them and picks the options one after the other.</summary>
     protected void TalkTo(string name, params string[] options)
     {
-        GoTo(Villager(name));
-        ClickOn(Villager(name));
+        WithoutLoss(() =>
+        {
+            GoTo(Villager(name));
+            ClickOn(Villager(name));
+        });
         Assert.Equal(name, Player.TextOf("Dialogue > Title"));
         Array.ForEach(options, Choose);
     }
 
     protected void Choose(string option) => Click($"Dialogue > {option}");
+
+    /// <summary>Or whoever strolls would be gone by then.</summary>
+    void WithoutLoss(Action act)
+    {
+        float loss = StandIn.Loss;
+        StandIn.Loss = 0;
+        StepSeconds((float)StandIn.Backlog.TotalSeconds);
+        act();
+        StandIn.Loss = loss;
+    }
 
     protected void WalkAway()
     {

@@ -79,6 +79,22 @@ public sealed class RdpConnectionTests : GameTest
         Assert.Equal(2, connection.UnackedCount);
     }
 
+    [Fact]
+    public void WhatMustNotWaitForRoomFollowsByItself()
+    {
+        var connection = Open();
+
+        for (byte message = 1; message <= 5; message++)
+            Assert.True(connection.SendWhenReady([message]));
+
+        for (int number = 1; number <= 3; number++)
+            Expect($"40 06 0001 0000000{number} 00000007 0{number}");
+        Tell("40 06 0000 00000008 00000001");
+        Expect("40 06 0001 00000004 00000007 04");
+        Tell("40 06 0000 00000008 00000004");
+        Expect("40 06 0001 00000005 00000007 05");
+    }
+
     [Theory]
     [InlineData(4057)]
     [InlineData(65537)]

@@ -23,6 +23,8 @@ public sealed class MerchantItem
 // Buying from a merchant, and selling to one.
 public sealed partial class NpcInteraction
 {
+    const string PurchaseCommand = "/purchaseItem";
+
     List<MerchantItem> merchantItems = [];
 
     public IReadOnlyList<MerchantItem> MerchantItems => merchantItems;
@@ -49,11 +51,15 @@ public sealed partial class NpcInteraction
             PurchaseItemFromMerchant(item.itemID, item.count);
     }
 
+    /// <summary>The player has bought the same, and is not yet sure of it.</summary>
+    public bool IsPurchaseInDoubt(int itemID, int count) =>
+        NpcId is { } merchant && NetworkAPI.IsInDoubt($"{PurchaseCommand} {itemID} {count}", merchant.ToLong());
+
     public void PurchaseItemFromMerchant(int itemID, int count)
     {
         ZuvanLogger.LogDebugMessage($"PurchaseItemFromMerchant: /purchaseItem itemID={itemID} {count}");
         if (NpcId is { } merchant)
-            NetworkAPI.SendTargetedCommand(merchant.ToLong(), $"/purchaseItem {itemID} {count}");
+            NetworkAPI.SendTargetedCommandOnce(merchant.ToLong(), $"{PurchaseCommand} {itemID} {count}");
     }
 
     /// <summary>Asks whether to sell. A count of 0 is the whole stack.</summary>
@@ -73,10 +79,11 @@ public sealed partial class NpcInteraction
     }
 
     public void SellItemToMerchant(OID? itemOid, int count) =>
-        NetworkAPI.SendForPlayerOnce("inventory.SELL_ITEM", ("sellType", ""), ("itemOid", itemOid), ("count", count));
+        NetworkAPI.SendForPlayerOnce(Inventory.SellRequest, ("sellType", ""), ("itemOid", itemOid), ("count", count));
 
     static void HandlePurchaseResult(Props props)
     {
+        NetworkAPI.EndWait(PurchaseCommand);
         string result = props.String("result");
         string? error = result switch
         {

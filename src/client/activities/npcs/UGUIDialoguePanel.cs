@@ -89,7 +89,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
 
     protected override void OnHide()
     {
-        NetworkAPI.EndWait(NpcInteraction.Greeting);
+        NetworkAPI.EndAllWaits(NpcInteraction.Greeting);
         CloseRewardPreview();
         ShowOnly(null);
     }
@@ -153,7 +153,7 @@ public sealed class UGUIDialoguePanel : ZuvanWindow, IPressHandler
     /// <summary>Switches to one of the four areas, as yet without buttons.</summary>
     void ShowOnly(SceneObject? shown)
     {
-        NetworkAPI.EndWait("/startInteraction", "/dialogueOption");
+        NetworkAPI.EndAllWaits("/startInteraction", "/dialogueOption");
         SceneObject[] areas = [dialogueContentPanel, questOfferPanel.Owner, questProgressPanel.Owner, questConcludePanel.Owner];
         foreach (SceneObject area in areas)
             area.Active = area == shown;

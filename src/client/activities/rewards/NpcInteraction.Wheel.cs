@@ -32,6 +32,7 @@ public sealed partial class NpcInteraction
         wheelOfFateRewards = rewards;
         wheelOfFateCount = counts;
         wheelOfFateUpdate = true;
+        NetworkAPI.EndWait(UGUIWheelOfFate.RequestType);
     }
 
     void ListenForWheelOfFate()

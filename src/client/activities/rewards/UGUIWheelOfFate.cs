@@ -4,9 +4,9 @@ namespace Zuvan;
 public sealed class UGUIWheelOfFate : ZuvanWindow
 {
     public const int TicketTemplate = 1222;
+    public const string RequestType = "zv.WHEEL_OF_FATE_ROLL";
 
     const int None = -1;
-    const string RequestType = "zv.WHEEL_OF_FATE_ROLL";
     const int LookAction = -1, RollAction = 0, ClaimAction = 1;
 
     /// <summary>The total of rolls at which each chest opens.</summary>
@@ -47,7 +47,6 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
         if (NpcInteraction.Instance is { wheelOfFateUpdate: true } wheel)
         {
             wheel.wheelOfFateUpdate = false;
-            NetworkAPI.EndWait(RequestType);
             Draw(wheel);
         }
 

@@ -6,6 +6,8 @@ namespace Zuvan;
 /// </summary>
 public abstract class SpawnEditor : Component
 {
+    protected const string CreateRequest = "mob.CREATE_MOB_SPAWN";
+
     const int EditorLevel = 5;
 
     /// <summary>Clicks look for markers on its layer alone.</summary>
@@ -177,7 +179,7 @@ public abstract class SpawnEditor : Component
             return false;
         float height = (float)(Math.Ceiling((decimal)player.Position.Y / heightStep) * heightStep);
         if (SetMobSpawnMessageProps(player.Position with { Y = height }, player.Orientation) is not { } record
-            || !NetworkAPI.SendOnce("mob.CREATE_MOB_SPAWN", record))
+            || !NetworkAPI.SendOnce(CreateRequest, record))
         {
             return false;
         }

@@ -32,6 +32,7 @@ public sealed partial class UGUIMobCreator
     public void HandleSpawnAdded(Props props)
     {
         ZuvanLogger.LogDebugMessage("Got spawn added");
+        NetworkAPI.EndWait(CreateRequest);
         Hold(Messages.ReadMarker(props, new(props, "marker*")));
     }
 

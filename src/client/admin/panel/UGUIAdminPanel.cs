@@ -68,6 +68,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void GMHandler()
     {
+        NetworkAPI.EndWait("/gm");
         gmActive = ClientAPI.GetPlayerObject()?.Properties.GetValueOrDefault("gm") is true;
         gmButton.Owner.GetOrAdd<CanvasGroup>().Meaning = gmActive;
         gmStatusText.Text = gmActive ? "Active" : "Inactive";

@@ -27,7 +27,7 @@ public static class AbilityCommand
     }
 
     /// <summary>The server has told what came of the ability.</summary>
-    public static void EndWait(int abilityId) => NetworkAPI.EndWait($"{Name} {abilityId}");
+    public static void EndWait(int abilityId) => NetworkAPI.EndWait($"{Name} {abilityId}", $"/ability2 {abilityId}");
 
     public static string TextFor(int abilityId, Vector3? point = null)
     {

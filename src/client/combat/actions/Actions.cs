@@ -12,7 +12,6 @@ public sealed partial class Actions : Component
     public bool removeWeaponItemsFromActionBar;
 
     readonly HeldMessages actionsMsgQueue = new();
-    readonly UnansweredChanges changes = new();
     readonly Dictionary<int, int> combosHistory = [];
     int lastCombo = -1;
 
@@ -33,7 +32,7 @@ public sealed partial class Actions : Component
     /// <summary>
     /// The player has just changed the bars, and the server has yet to send them anew. Drawn now, they would seem unchanged.
     /// </summary>
-    public bool AreChanging => changes.AreUnderWay;
+    public static bool AreChanging => NetworkAPI.IsWaiting(ChangeRequest);
 
     static bool DefinitionsAreLoaded =>
         Abilities.Instance is { AbilityLoaded: true } && Inventory.Instance is { itemdataloaded: true };
@@ -46,11 +45,9 @@ public sealed partial class Actions : Component
             ZuvanInventoryItem item => $"i{item.templateId}",
             _ => "",
         };
-        bool isNew = NetworkAPI.SendForPlayerOnce(
+        NetworkAPI.SendForPlayerOnce(
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
-        if (isNew)
-            changes.Add(isShown: true);
     }
 
     public void HandleActionsUpdate(Props props)
@@ -76,7 +73,7 @@ public sealed partial class Actions : Component
         if (ClientAPI.GetPlayerObject() is not { } player || !player.PropertyExists("actions"))
             return;
         List<string> codes = [.. player.Properties.Items<string>("actions")];
-        EndWait();
+        NetworkAPI.EndWait(ChangeRequest);
         PlayerActions.Clear();
         ZuvanLogger.LogDebugMessage($"Got player actions property change: {string.Join(' ', codes)}");
         PlayerActions.Add([.. codes.Select(ReadAction)]);
@@ -134,7 +131,7 @@ public sealed partial class Actions : Component
 
     void RebuildBars(Props props) => MessageGuard.Run(MessageGuard.WithTrace("Auction.HandleActionsUpdate Exeption "), () =>
     {
-        EndWait();
+        NetworkAPI.EndWait(ChangeRequest);
         PlayerActions.Clear();
         foreach (MessageRow bar in props.Rows("numBars", "*#"))
         {
@@ -154,12 +151,6 @@ public sealed partial class Actions : Component
             _ => (ActionType.None, null),
         };
         return new() { actionType = held.Type, actionObject = held.Object };
-    }
-
-    void EndWait()
-    {
-        changes.EndOne();
-        NetworkAPI.EndWait(ChangeRequest);
     }
 
     void ReplayQueue() => actionsMsgQueue.Replay(HandleActionsUpdate);

@@ -6,7 +6,12 @@ static class NodeOffers
     // In metres.
     public const float ArmsReach = 4, TalkingReach = 6;
 
+    const string UseRequest = "zv.OBJECT_ACTIVATED";
+
     static readonly string[] questProperties = ["questconcludable", "questavailable", "questinprogress"];
+
+    /// <summary>The kind of request that uses this object, which answers by changing.</summary>
+    public static string UseOf(long oid) => $"{UseRequest} {oid}";
 
     extension(ZuvanNode node)
     {
@@ -65,7 +70,11 @@ static class NodeOffers
 
         public void AskAboutDome() => NetworkAPI.SendForPlayer("zv.DOME_ENQUIRY", ("domeID", node.ValueOf("DomeWarden")));
 
-        public void Use() => NetworkAPI.SendForPlayerOnce("zv.OBJECT_ACTIVATED", ("object", node.Oid));
+        public void Use()
+        {
+            if (NetworkAPI.TryBeginWait(UseOf(node.Oid), node.Oid))
+                NetworkAPI.SendForPlayer(UseRequest, ("object", node.Oid));
+        }
 
         /// <summary>The server tells a body from a resource node by the sign of its number.</summary>
         public void Skin() => Crafting.Instance?.HarvestResource(unchecked(-(int)node.Oid));

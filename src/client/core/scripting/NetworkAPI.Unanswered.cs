@@ -1,15 +1,18 @@
 namespace Zuvan;
 
-// For requests that cost, use up or toggle something. A player who asks again before the answer only does so because it is late,
-// and the server would do, and charge for, both. So the same request is not sent again while it waits: these give false then.
-// Whoever hears the answer calls EndWait.
+// For requests that cost, use up, toggle or take something. A player who asks again before the answer only does so because it is
+// late, and the server would do, and charge for, both. So the same request is not sent again while it waits. Whoever hears the
+// answer calls EndWait.
 public sealed partial class NetworkAPI
 {
     /// <summary>
     /// After that, a request is taken for one that the server never answers, as it may do with what it refuses. A packet that gets
-    /// lost is sent again only after one to two seconds.
+    /// lost is sent again only after one to two seconds, and both the request's and the answer's may be.
     /// </summary>
-    public const float MostSecondsToAnswer = 3;
+    public const float MostSecondsToAnswer = 4.5f;
+
+    /// <summary>Whoever has waited for longer asks again only to be heard.</summary>
+    const float SecondsToDoubt = 1;
 
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
     internal static readonly string[] Refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];
@@ -17,10 +20,16 @@ public sealed partial class NetworkAPI
     /// <summary>The real time at which the server was last asked for anything that may open a window.</summary>
     public static float LastRequest => state.Value.LastRequest;
 
-    /// <summary>Whether the server may yet do what it was asked for at that time.</summary>
-    public static bool MayStillAnswer(float asked) =>
-        asked >= state.Value.LastRefusal && Clock.Now < asked + MostSecondsToAnswer;
+    static List<UnansweredRequest> Unanswered
+    {
+        get
+        {
+            state.Value.Unanswered.RemoveAll(static request => Clock.Now >= request.End);
+            return state.Value.Unanswered;
+        }
+    }
 
+    /// <summary>False when the same request is waiting already.</summary>
     public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendOnce(extensionType, ToProps(properties));
 
@@ -32,38 +41,72 @@ public sealed partial class NetworkAPI
         return true;
     }
 
-    public static bool SendForPlayerOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
+    public static void SendForPlayerOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendForPlayerOnce(extensionType, ToProps(properties));
 
-    public static bool SendForPlayerOnce(string extensionType, Props properties)
+    public static void SendForPlayerOnce(string extensionType, Props properties)
     {
-        if (!TryBeginWait(extensionType, properties))
-            return false;
-        SendForPlayer(extensionType, properties);
-        return true;
+        if (TryBeginWait(extensionType, properties))
+            SendForPlayer(extensionType, properties);
     }
 
     /// <summary>The kind of a slash command is its first word, or as many more as matter.</summary>
-    public static bool SendTargetedCommandOnce(long objectId, string text)
+    public static void SendTargetedCommandOnce(long objectId, string text)
     {
-        if (!TryBeginWait(text, $"{objectId}"))
+        if (TryBeginWait(text, objectId))
+            SendTargetedCommand(objectId, text);
+    }
+
+    public static void SendCommandOnce(string text) => SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
+
+    /// <summary>
+    /// Whether the server may yet do what it was asked for. A list leaves out what the player has asked to take out of it, so that the
+    /// next click there takes the next thing. It comes back if the server refuses it or says nothing.
+    /// </summary>
+    /// <param name="about">What the wait began with, or any.</param>
+    public static bool IsWaiting(string kind, object? about = null) =>
+        Unanswered.Exists(request => !request.IsAnswered && request.Kind == kind && (about is null || about.Equals(request.About)));
+
+    /// <summary>
+    /// The same request has been waiting for so long, or has been answered so late and only now, that whoever repeats it does not want
+    /// it done twice.
+    /// </summary>
+    public static bool IsInDoubt(string kind, object about) =>
+        Unanswered.Exists(request => request.Is(kind, about) && Clock.Now >= request.Sent + SecondsToDoubt);
+
+    /// <summary>False if the same request is waiting already.</summary>
+    public static bool TryBeginWait(string kind, object about)
+    {
+        if (Unanswered.Exists(request => request.Is(kind, about)))
             return false;
-        SendTargetedCommand(objectId, text);
+        BeginWait(kind, about);
         return true;
     }
 
-    public static bool SendCommandOnce(string text) => SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
+    /// <summary>For a request that may be sent again at once, to tell its answer from those to the others.</summary>
+    public static void BeginWait(string kind, object? about = null) => Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + MostSecondsToAnswer));
 
-    /// <summary>The answer to requests of these kinds has come, so the same may be asked again.</summary>
-    public static void EndWait(params ReadOnlySpan<string> kinds)
+    /// <summary>
+    /// A request of one of these kinds has been answered, so the same may be asked again. The server answers them in the order in
+    /// which they were sent.
+    /// </summary>
+    public static void EndWait(params string[] kinds)
     {
-        Dictionary<string, float> waiting = state.Value.Unanswered;
-        foreach (string kind in kinds)
-        {
-            foreach (string request in waiting.Keys.Where(request => request.StartsWith($"{kind} ", StringComparison.Ordinal)))
-                waiting.Remove(request);
-        }
+        List<UnansweredRequest> all = Unanswered;
+        int oldest = all.FindIndex(request => !request.IsAnswered && Array.Exists(kinds, request.IsOfKind));
+        if (oldest < 0)
+            return;
+
+        // The next press may have begun before such an answer could be seen.
+        if (Clock.Now >= all[oldest].Sent + SecondsToDoubt)
+            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.ReactionSeconds };
+        else
+            all.RemoveAt(oldest);
     }
+
+    /// <summary>Nothing that was asked for in these ways matters any more.</summary>
+    public static void EndAllWaits(params string[] kinds) =>
+        Unanswered.RemoveAll(request => Array.Exists(kinds, request.IsOfKind));
 
     static void NoteRequest(string request)
     {
@@ -81,14 +124,13 @@ public sealed partial class NetworkAPI
         return TryBeginWait(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()));
     }
 
-    /// <summary>False if the same request is waiting already.</summary>
-    static bool TryBeginWait(string kind, string request)
+    /// <summary>The kind of a slash command is its whole text, of which any first words stand for it too.</summary>
+    readonly record struct UnansweredRequest(string Kind, object? About, float Sent, float End, bool IsAnswered = false)
     {
-        Dictionary<string, float> waiting = state.Value.Unanswered;
-        string key = $"{kind} {request}";
-        if (waiting.TryGetValue(key, out float sent) && Clock.Now < sent + MostSecondsToAnswer)
-            return false;
-        waiting[key] = Clock.Now;
-        return true;
+        /// <summary>What is put on changes places with what was worn, so a press that is too late would take another item.</summary>
+        public bool Is(string kind, object about) => Kind == kind && (about.Equals(About) || (IsAnswered && kind == ItemUse));
+
+        public bool IsOfKind(string kind) =>
+            Kind.StartsWith(kind, StringComparison.Ordinal) && (Kind.Length == kind.Length || Kind[kind.Length] == ' ');
     }
 }

@@ -33,11 +33,7 @@ public sealed partial class NetworkAPI : Component
             return;
         ZuvanLogger.LogDebugMessage($"Got extension message with type: {subtype}");
         if (Refusals.Contains(subtype))
-        {
             state.Value.Unanswered.Clear();
-            state.Value.LastRefusal = Clock.Now;
-        }
-
         if (subtype == HeartbeatType)
         {
             HandleHeartbeat(message.Properties);
@@ -151,9 +147,7 @@ public sealed partial class NetworkAPI : Component
 
         public float LastRequest { get; set; }
 
-        public float LastRefusal { get; set; }
-
-        /// <summary>By kind and content, when a request was sent that has no answer yet.</summary>
-        public Dictionary<string, float> Unanswered { get; } = [];
+        /// <summary>The oldest first.</summary>
+        public List<UnansweredRequest> Unanswered { get; } = [];
     }
 }

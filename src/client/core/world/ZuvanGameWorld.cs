@@ -39,6 +39,7 @@ public sealed class ZuvanGameWorld : IGameWorld
                 ZuvanLogger.LogDebugMessage($"HandleObjectProperty for OID {message.Oid}, setting prop {name} = {value}");
         }
 
+        NetworkAPI.EndWait(NodeOffers.UseOf(message.Oid));
         HandleObjectPropertyHelper(message.Oid, message.Properties);
     }
 

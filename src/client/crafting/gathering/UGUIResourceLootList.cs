@@ -6,24 +6,21 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     /// <summary>Switched on and off with the window.</summary>
     public SceneObject? panel;
 
-    static List<ResourceItem> Drops => Crafting.Instance?.ResourceLoot.FindAll(drop => drop.item is not null) ?? [];
-
-    static List<ResourceItem> DropsLeft => Drops.FindAll(drop =>
-        !Crafting.Required.AskedFor.Contains((Crafting.Required.CurrentResourceNode, drop.item!.templateId)));
+    static bool IsAnyThere => Crafting.Instance?.ResourceLoot.Exists(drop => drop.item is not null) == true;
 
     /// <summary>Drops are taken one by one.</summary>
     public void LootAll()
     {
     }
 
-    public override int NumberOfCells() => DropsLeft.Count;
+    public override int NumberOfCells() => Crafting.Instance?.DropsLeft.Count ?? 0;
 
     public override void UpdateCell(int index, UGUIResourceLootListEntry cell) =>
-        cell.SetResourceLootEntryDetails(DropsLeft[index]);
+        cell.SetResourceLootEntryDetails(Crafting.Required.DropsLeft[index]);
 
     public void OnEvent(ZuvanEventData e)
     {
-        bool lists = e.eventType == ClientEvents.ResourceLootUpdate && Drops.Count > 0;
+        bool lists = e.eventType == ClientEvents.ResourceLootUpdate && IsAnyThere;
         if (!lists || !ShowAnswer(Crafting.Required.CurrentResourceNode))
             Hide();
     }
@@ -37,14 +34,14 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     protected override void OnShow()
     {
         panel?.Active = true;
-        RefreshOrMakeWay(Drops.Count > 0);
+        RefreshOrMakeWay(IsAnyThere);
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (showing && Crafting.Required.AskedFor.TakeNews())
-            RefreshOrMakeWay(Drops.Count > 0);
+        if (IsOutdated)
+            RefreshOrMakeWay(IsAnyThere);
     }
 
     protected override void OnHide() => panel?.Active = false;

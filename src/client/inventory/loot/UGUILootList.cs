@@ -50,7 +50,7 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (showing && Inventory.Required.Looting.AskedFor.TakeNews())
+        if (IsOutdated)
             RefreshOrMakeWay(IsAnyThere);
     }
 

@@ -4,17 +4,18 @@ namespace Zuvan;
 public sealed partial class Inventory
 {
     public const string SocketRequest = "inventory.INSERT_TO_SOCKET", SocketResetRequest = "inventory.SOCKETING_RESET";
-    public const string EnchantRequest = "inventory.ENCHANT";
+    public const string EnchantRequest = "inventory.ENCHANT", SellRequest = "inventory.SELL_ITEM";
+    public const string MoveRequest = "inventory.MOVE_ITEM";
 
-    const string MoveRequest = "inventory.MOVE_ITEM", MoveBagCommand = "/moveBag";
+    const string MoveBagCommand = "/moveBag";
 
-    /// <summary>The requests that the server answers with the bags.</summary>
-    readonly UnansweredChanges changes = new();
+    /// <summary>The kinds of the other changes. A shown one is on show before it is answered.</summary>
+    const string Change = "change", ShownChange = "shown change";
 
     public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false, bool isShown = false)
     {
         GetBagData(bagNum)?.awaited[slotNum] = (null, Clock.Now);
-        changes.Add(isShown);
+        BeginChange(isShown);
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
     }
 
@@ -22,28 +23,17 @@ public sealed partial class Inventory
     /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same is not sent again before the answer, after
     /// which the stack is smaller.
     /// </summary>
-    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll)
-    {
-        if (NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true)))
-            changes.Add();
-    }
+    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll) =>
+        NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
 
     /// <summary>Uses an item up, puts it on or takes it off.</summary>
-    public void UseItem(OID itemId, long target)
-    {
-        if (NetworkAPI.SendActivateItemMessage(itemId, target))
-            changes.Add();
-    }
+    public void UseItem(OID itemId, long target) => NetworkAPI.SendActivateItemMessage(itemId, target);
 
     /// <summary>Hangs a bag item on the bag bar.</summary>
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => SendChange($"/placeBag {item.itemId} {slot}");
 
     /// <summary>The two places exchange what they have, so the same asked twice would change it back.</summary>
-    public void MoveBag(int bagSlot, int targetSlot)
-    {
-        if (NetworkAPI.SendCommandOnce($"{MoveBagCommand} {bagSlot} {targetSlot}"))
-            changes.Add();
-    }
+    public void MoveBag(int bagSlot, int targetSlot) => NetworkAPI.SendCommandOnce($"{MoveBagCommand} {bagSlot} {targetSlot}");
 
     /// <summary>Takes a bag off the bag bar and puts it into another bag.</summary>
     public void PlaceBagAsItem(int bagSlot, int bagNum, int slotNum) =>
@@ -106,7 +96,7 @@ public sealed partial class Inventory
     public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap, bool isShown = false)
     {
         Bank.storageItems.GetValueOrDefault(bagNum)?.awaited[slotNum] = (item.itemId, Clock.Now);
-        changes.Add(isShown);
+        BeginChange(isShown);
         NetworkAPI.Send(
             "zv.STORE_ITEM_IN_BANK",
             ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
@@ -157,15 +147,22 @@ public sealed partial class Inventory
         ["swap"] = swap,
     };
 
-    void SendChange(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
+    void BeginChange(bool isShown)
     {
-        changes.Add();
+        NetworkAPI.BeginWait(isShown ? ShownChange : Change);
+        if (isShown)
+            givenUpAt = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+    }
+
+    static void SendChange(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
+    {
+        NetworkAPI.BeginWait(Change);
         NetworkAPI.Send(subtype, properties);
     }
 
-    void SendChange(string command)
+    static void SendChange(string command)
     {
-        changes.Add();
+        NetworkAPI.BeginWait(Change);
         NetworkAPI.SendCommand(command);
     }
 

@@ -11,6 +11,9 @@ public sealed partial class Inventory
     /// <summary>A window has put off an update.</summary>
     bool isUpdateOwed;
 
+    /// <summary>What the server has refused without a word by then goes back to its place.</summary>
+    float givenUpAt = float.PositiveInfinity;
+
     public void HandleInvPrefabData(Props props) => Definitions.ReadItems(props, whenComplete: () =>
     {
         itemdataloaded = true;
@@ -23,8 +26,7 @@ public sealed partial class Inventory
     public void HandleBagInventoryUpdate(Props props)
     {
         ZuvanLogger.LogDebugMessage("HandleBagInventoryUpdate");
-        NetworkAPI.EndWait(NetworkAPI.ItemUse, MoveBagCommand);
-        changes.EndOne();
+        NetworkAPI.EndWait(NetworkAPI.ItemUse, MoveBagCommand, MoveRequest, SellRequest, Change, ShownChange);
         if (HeldForDefinitions(props, itemMsgQueue, nameof(HandleBagInventoryUpdate)))
             return;
         DumpKeys("HandleBagInventoryUpdate: keys:", props);
@@ -73,23 +75,28 @@ public sealed partial class Inventory
 
     /// <summary>
     /// True while the server has yet to answer the player's last move. A window then keeps what it shows, since an earlier answer
-    /// would put back what has been moved on. It hears of the last answer, and to be sure is told once more when all are over.
+    /// would put back what has been moved on. It is told when the last answer has come.
     /// </summary>
     public bool PutsOffUpdate()
     {
-        isUpdateOwed |= changes.AreUnderWay;
-        return changes.AreUnderWay;
+        bool isAwaited = NetworkAPI.IsWaiting(ShownChange);
+        isUpdateOwed |= isAwaited;
+        return isAwaited;
     }
 
     void SendOwedUpdate()
     {
-        // What the server has refused without a word goes back to its place.
-        isUpdateOwed |= changes.GiveUp();
-        if (!isUpdateOwed || !changes.AreLongAgo)
+        bool isGivenUp = Clock.Now >= givenUpAt;
+        if ((!isUpdateOwed && !isGivenUp) || NetworkAPI.IsWaiting(ShownChange))
             return;
         isUpdateOwed = false;
         ZuvanEventSystem.DispatchEvent(ClientEvents.InventoryUpdate);
         ZuvanEventSystem.DispatchEvent(ClientEvents.EquippedUpdate);
+        if (!isGivenUp)
+            return;
+
+        // The bank's own answer comes after that of the bags.
+        givenUpAt = float.PositiveInfinity;
         ZuvanEventSystem.DispatchEvent(ClientEvents.BankUpdate, "False");
     }
 

@@ -6,6 +6,8 @@ public sealed class Looting
     /// <summary>How far, in metres, the player may walk from the body before its window closes.</summary>
     const float WindowReach = 5;
 
+    const string LootCommand = "/lootItem";
+
     /// <summary>By loot slot; empty slots leave gaps.</summary>
     public readonly OrderedDictionary<int, ZuvanInventoryItem> loot = [];
 
@@ -16,9 +18,6 @@ public sealed class Looting
 
     /// <summary>The reach of the loot-all key, in metres.</summary>
     public float lootdistance = 5;
-
-    /// <summary>By the body and what <see cref="Take"/> gets.</summary>
-    public AskedFor<(OID? Body, string Id)> AskedFor { get; } = new();
 
     public IEnumerable<ZuvanInventoryItem> ItemsLeft => loot.Values.Where(item => IsLeft($"{item.itemId}"));
 
@@ -44,10 +43,8 @@ public sealed class Looting
     /// <param name="id">An item's in hexadecimal, or a currency's in decimal.</param>
     public void Take(string id)
     {
-        if (lootTarget is null)
-            return;
-        AskedFor.Add((lootTarget, id));
-        NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"/lootItem {id}");
+        if (lootTarget is not null && NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id)))
+            NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"{LootCommand} {id}");
     }
 
     public void TakeAll()
@@ -55,7 +52,7 @@ public sealed class Looting
         if (lootTarget is null)
             return;
         foreach (string id in loot.Values.Select(item => $"{item.itemId}").Concat(lootCurr.Keys.Select(currency => $"{currency}")))
-            AskedFor.Add((lootTarget, id));
+            NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id));
         NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), "/lootAll");
     }
 
@@ -101,7 +98,7 @@ public sealed class Looting
         lootTarget = null;
     }
 
-    bool IsLeft(string id) => !AskedFor.Contains((lootTarget, id));
+    bool IsLeft(string id) => !NetworkAPI.IsWaiting(LootCommand, (lootTarget, id));
 
     void ReadLootItem(ItemRecord record, SnapshotItems items)
     {

@@ -40,10 +40,12 @@ public sealed class UGUIMerchantItemSlot : HoverSlot
         if (merchantItem is { } offer)
         {
             // The merchant's list may be sent again, with another price.
+            bool isInDoubt = NpcInteraction.Required.IsPurchaseInDoubt(offer.itemID, count);
             MerchantItem Goods() => merchantItem is { } now && now.itemID == offer.itemID ? now : offer;
             this.AskAsItStands(
                 () => Question("Purchase", item, count, Goods().purchaseCurrency, Goods().CostOf(count)),
-                offer.Purchase(count), NpcInteraction.Required.PurchaseItemConfirmed);
+                offer.Purchase(count),
+                (goods, accepted) => NpcInteraction.Required.PurchaseItemConfirmed(goods, accepted && !isInDoubt));
         }
         else if (shopItem is { IsForSale: true } sold)
         {

@@ -23,15 +23,9 @@ public sealed class BonusScrolls : Component
 
     ZuvanInventoryItem? item;
     int maxedBonuses;
-    OID? seen;
-
-    /// <summary>The stack that a scroll is being used of, as it was before, and since when.</summary>
-    ZuvanInventoryItem? used;
-
-    float usedAt;
 
     /// <summary>Until it shows what a scroll has done, no other is used, which might undo that unseen.</summary>
-    public bool waitForUpdate => used is not null && Clock.Now < usedAt + NetworkAPI.MostSecondsToAnswer;
+    public static bool waitForUpdate => NetworkAPI.IsWaiting(Inventory.MoveRequest);
 
     public static bool HasRoom(ZuvanInventoryItem gear) => TakesBonuses(gear) && gear.dynamicStats.Count < MostBonuses;
 
@@ -91,22 +85,13 @@ public sealed class BonusScrolls : Component
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
     /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
-    void NoteOutcome(ZuvanInventoryItem gear)
-    {
-        if (used is not null && Inventory.Required.GetInventoryItem(used.itemId)?.count != used.count)
-            used = null;
-        if (gear.itemId != seen)
-            used = null;
-        seen = gear.itemId;
+    void NoteOutcome(ZuvanInventoryItem gear) =>
         changeBonusButton.Require<CanvasGroup>().Meaning = string.Join(' ', gear.dynamicStats);
-    }
 
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {
         (int bag, int slot) = Inventory.Required.GetInventorySlotByOID(gear.itemId);
-        if (scroll is null || slot < 0 || waitForUpdate)
-            return;
-        Inventory.Required.ApplyToItem(bag, slot, scroll);
-        (used, usedAt) = (scroll, Clock.Now);
+        if (scroll is not null && slot >= 0 && !waitForUpdate)
+            Inventory.Required.ApplyToItem(bag, slot, scroll);
     }
 }

@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>The player's guild, as the server has described it. A message that cannot be read changes nothing.</summary>
 public sealed class ZuvanGuild : Component
 {
-    const string Command = "guild.guildCommand";
+    const string Command = "guild.guildCommand", HandIn = "guild.addResource";
 
     int level;
 
@@ -56,7 +56,7 @@ public sealed class ZuvanGuild : Component
     }
 
     public void SendGuildResource(int itemId, int count) =>
-        NetworkAPI.SendForPlayer("guild.addResource", ("itId", itemId), ("itCount", count));
+        NetworkAPI.SendForPlayerOnce(HandIn, ("itId", itemId), ("itCount", count));
 
     public void RespondToGuildInvitation(OID? inviterOid, int guildID, bool response) =>
         NetworkAPI.SendForPlayer("guild.inviteResponse", ("inviter", inviterOid), ("guildID", guildID), ("response", response));
@@ -148,7 +148,7 @@ public sealed class ZuvanGuild : Component
 
     static void Announce(string news)
     {
-        NetworkAPI.EndWait(Command);
+        NetworkAPI.EndWait(Command, HandIn);
         ZuvanEventSystem.DispatchEvent(news);
     }
 

@@ -42,13 +42,9 @@ public sealed class Mailing : Component
     /// <summary>Those that the server would not send, until the player has them back.</summary>
     public Queue<MailEntry> RefusedMails { get; } = [];
 
-    /// <summary>Attachments, by letter and row.</summary>
-    public AskedFor<(int Mail, int Row)> AskedFor { get; } = new();
-
-    /// <summary>Letters that are being deleted or returned, by number.</summary>
-    public AskedFor<int> Leaving { get; } = new();
-
-    public List<MailEntry> MailsLeft => MailList.FindAll(mail => !Leaving.Contains(mail.mailId));
+    /// <summary>All but those that are being deleted or returned.</summary>
+    public List<MailEntry> MailsLeft => MailList.FindAll(static mail =>
+        !NetworkAPI.IsWaiting(DeleteRequest, mail.mailId) && !NetworkAPI.IsWaiting(ReturnRequest, mail.mailId));
 
     /// <summary>Where the mailbox stands that the player has clicked; zero once they have left it.</summary>
     public Vector3 MailboxLocation { get; private set; }
@@ -87,11 +83,13 @@ public sealed class Mailing : Component
     /// <summary>The first thing taken pays for a letter that is cash on delivery, so the player is asked before that.</summary>
     public void TakeMailItem(MailEntry mail, int itemNum)
     {
-        if (mail.cashOnDelivery)
+        if (mail.cashOnDelivery && !IsBeingPaid(mail))
             this.AskAsItStands(() => PurchaseQuestion(mail), (mail.mailId, itemNum), PurchaseConfirmed);
         else
             Take(mail.mailId, itemNum);
     }
+
+    public static bool IsBeingTaken(MailEntry mail, int row) => NetworkAPI.IsWaiting(TakeRequest, (mail.mailId, row));
 
     /// <summary>From the selected mail.</summary>
     public void TakeMailItem(int itemNum)
@@ -174,7 +172,6 @@ public sealed class Mailing : Component
         }
 
         earlyLists.Clear();
-        NetworkAPI.EndWait(TakeRequest, ReturnRequest, DeleteRequest);
         int before = MailList.Count;
         MailList = props.Rows("numMail", "mail_#*").ReadEach(MailEntry.From);
         if (selectedMail is not null)
@@ -252,16 +249,20 @@ public sealed class Mailing : Component
             Take(asked.Mail, asked.Row);
     }
 
-    void SendAway(MailEntry mail, string request)
+    static bool IsBeingPaid(MailEntry mail) =>
+        Enumerable.Range(Everything, mail.items.Count - Everything).Any(row => IsBeingTaken(mail, row));
+
+    // No answer ends these waits, since it no longer lists what has gone.
+    static void SendAway(MailEntry mail, string request)
     {
-        if (NetworkAPI.SendForPlayerOnce(request, ("mailID", mail.mailId)))
-            Leaving.Add(mail.mailId);
+        if (NetworkAPI.TryBeginWait(request, mail.mailId))
+            NetworkAPI.SendForPlayer(request, ("mailID", mail.mailId));
     }
 
-    void Take(int mailId, int row)
+    static void Take(int mailId, int row)
     {
-        if (NetworkAPI.SendForPlayerOnce(TakeRequest, ("mailID", mailId), ("itemPos", row)))
-            AskedFor.Add((mailId, row));
+        if (NetworkAPI.TryBeginWait(TakeRequest, (mailId, row)))
+            NetworkAPI.SendForPlayer(TakeRequest, ("mailID", mailId), ("itemPos", row));
     }
 
     void Forget()

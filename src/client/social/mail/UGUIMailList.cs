@@ -38,7 +38,7 @@ public sealed class UGUIMailList : ZuList<UGUIMailListEntry>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Mailing.Required.Leaving.TakeNews() && showing)
+        if (IsOutdated)
             Redraw();
     }
 

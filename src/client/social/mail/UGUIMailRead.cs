@@ -55,7 +55,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         foreach ((int place, UGUIMailAttachment view) in itemSlots.Index())
         {
             MailItem? row = mail.items.ElementAtOrDefault(place);
-            view.Owner.Active = row?.item is not null && !Mailing.Required.AskedFor.Contains((mail.mailId, place));
+            view.Owner.Active = IsLeft(mail, place);
             if (row?.item is { } item)
                 view.SetMailAttachmentData(item, row.count, place);
         }
@@ -107,8 +107,11 @@ public sealed class UGUIMailRead : ZuvanWindow
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!Mailing.Required.AskedFor.TakeNews() || !showing)
+        if (!showing || mailBeingRead is not { } mail
+            || itemSlots.Index().All(slot => slot.Item.Owner.Active == IsLeft(mail, slot.Index)))
+        {
             return;
+        }
 
         // The next one comes to the place of the one that was taken, so that place must stay where it is.
         itemArea.MinSize = new(0, itemArea.Height);
@@ -122,6 +125,9 @@ public sealed class UGUIMailRead : ZuvanWindow
         this.WithdrawQuestion();
         Mailing.Instance?.WithdrawQuestion();
     }
+
+    static bool IsLeft(MailEntry mail, int place) =>
+        mail.items.ElementAtOrDefault(place)?.item is not null && !Mailing.IsBeingTaken(mail, place);
 
     void WithMail(Action<MailEntry> act)
     {

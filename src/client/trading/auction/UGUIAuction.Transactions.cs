@@ -38,9 +38,18 @@ public sealed partial class UGUIAuction
             House.CancelAuction(auction, selling: auction.mode == 0, buying: auction.mode != 0);
     }
 
+    /// <summary>What is cancelled makes room at once, so that the next click there cancels the next.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (showing && ownAuctionsList.Count != House.OwnAuctionsLeft.Count())
+            ShowOwnAuctions();
+    }
+
     void ChooseList(OwnAuctionList list, Label selector)
     {
         ownList = list;
+        House.OwnAuctions.Clear();
         ownAuctionsList.Clear();
         noOwnAuctionsNote.Active = false;
         House.GetOwnAuctionList(list);
@@ -51,7 +60,7 @@ public sealed partial class UGUIAuction
     void ShowOwnAuctions()
     {
         AuctionResponse? clicked = ownList is OwnAuctionList.Buying or OwnAuctionList.Selling ? cancelAuction : null;
-        ownAuctionsList.Show(House.OwnAuctions.Values, (row, own) => row.SetDetale(clicked, own));
+        ownAuctionsList.Show(House.OwnAuctionsLeft, (row, own) => row.SetDetale(clicked, own));
         noOwnAuctionsNote.Active = ownAuctionsList.Count == 0;
     }
 }

@@ -3,6 +3,9 @@ namespace Zuvan;
 /// <summary>The client's side of the auction house: its requests, the lists that come back, and the house's fees.</summary>
 public sealed class ZuvanAuction : Component
 {
+    const string BuyRequest = "auction.buy", OrderRequest = "auction.order", SellRequest = "auction.createSell";
+    const string CancelRequest = "auction.cancel";
+
     Terms terms = new();
 
     public static ZuvanAuction? Instance => Singleton<ZuvanAuction>.Instance;
@@ -14,6 +17,10 @@ public sealed class ZuvanAuction : Component
     public OrderedDictionary<string, Auction> Auctions { get; } = [];
 
     public OrderedDictionary<int, Auction> OwnAuctions { get; } = [];
+
+    /// <summary>All but those that are being cancelled.</summary>
+    public IEnumerable<Auction> OwnAuctionsLeft =>
+        OwnAuctions.Values.Where(static own => !NetworkAPI.IsWaiting(CancelRequest, own.id));
 
     /// <summary>The sale offers of the chosen item group, by price.</summary>
     public OrderedDictionary<long, AuctionCountPrice> AuctionsForGroupSell { get; } = [];
@@ -44,7 +51,7 @@ public sealed class ZuvanAuction : Component
     /// <param name="currencies">The price of one unit, coin by coin.</param>
     public void CreateAuction(
         ZuvanInventoryItem item, IReadOnlyDictionary<int, long> currencies, int count, string itemGroupId) =>
-        NetworkAPI.Send("auction.createSell",
+        NetworkAPI.SendOnce(SellRequest,
             ("startbid", 0),
             ("buyout", Buyout(currencies)),
             ("item_oid", item.itemId),
@@ -53,18 +60,21 @@ public sealed class ZuvanAuction : Component
             ("auctioneer_oid", new OID()));
 
     public void BuyAuction(string itemGroupId, IReadOnlyDictionary<int, long> currencies, int count) =>
-        Bid("auction.buy", itemGroupId, currencies, count);
+        Bid(BuyRequest, itemGroupId, currencies, count);
 
     public void OrderAuction(string itemGroupId, IReadOnlyDictionary<int, long> currencies, int count) =>
-        Bid("auction.order", itemGroupId, currencies, count);
+        Bid(OrderRequest, itemGroupId, currencies, count);
 
     public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
 
     /// <summary>No answer ends the wait, since whoever presses twice would then hear that there is nothing to take.</summary>
     public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce("auction.takeAll", Flags(list));
 
-    public void CancelAuction(Auction auction, bool selling, bool buying) =>
-        NetworkAPI.Send("auction.cancel", ("auctionId", auction.id), ("selling", selling), ("buying", buying));
+    public void CancelAuction(Auction auction, bool selling, bool buying)
+    {
+        if (NetworkAPI.TryBeginWait(CancelRequest, auction.id))
+            NetworkAPI.Send(CancelRequest, ("auctionId", auction.id), ("selling", selling), ("buying", buying));
+    }
 
     public void HandleAuctionList(Props props)
     {
@@ -88,6 +98,7 @@ public sealed class ZuvanAuction : Component
 
     public void HandleAuctionOwnerListUpdate(Props props)
     {
+        NetworkAPI.EndWait(CancelRequest);
         OwnAuctions.Clear();
         bool isWhole = Guarded(() =>
         {
@@ -132,6 +143,8 @@ public sealed class ZuvanAuction : Component
         this.ListenToServer("AuctionListUpdate", HandleAuctionListUpdate);
         this.ListenToServer("AuctionListForGorupUpdate", HandleAuctionListForGroupUpdate);
         this.ListenToServer("AuctionOwnerListUpdate", HandleAuctionOwnerListUpdate);
+        this.Listen(ClientEvents.InventoryUpdate, () => NetworkAPI.EndWait(SellRequest));
+        this.Listen(ClientEvents.CurrencyUpdate, () => NetworkAPI.EndWait(BuyRequest, OrderRequest));
         this.ListenForLeavingWorld(() =>
         {
             ClearTables();
@@ -153,7 +166,7 @@ public sealed class ZuvanAuction : Component
         ["expired"] = list == OwnAuctionList.Expired,
     };
 
-    static void Bid(string subtype, string groupId, IReadOnlyDictionary<int, long> currencies, int count) => NetworkAPI.Send(
+    static void Bid(string subtype, string groupId, IReadOnlyDictionary<int, long> currencies, int count) => NetworkAPI.SendOnce(
         subtype,
         ("startbid", 0),
         ("buyout", Buyout(currencies)),

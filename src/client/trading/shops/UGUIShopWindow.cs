@@ -26,9 +26,6 @@ public sealed class UGUIShopWindow : ShopPagesWindow
     /// <summary>The token purchase that is paid for once the server agrees to it.</summary>
     ShopItem? itemProcessing;
 
-    /// <summary>When that was ordered.</summary>
-    float orderedAt;
-
     static ZuvanPlayerShop Shops => ZuvanPlayerShop.Required;
 
     public void showBuy() => ShowList(shopSells: true);
@@ -75,16 +72,16 @@ public sealed class UGUIShopWindow : ShopPagesWindow
             if (entry.IsForSale)
             {
                 // The server names no item when it agrees, so that must not be taken for an answer to another order.
-                if (itemProcessing is not null && Clock.Now < orderedAt + NetworkAPI.MostSecondsToAnswer)
+                if (itemProcessing is not null && NetworkAPI.IsWaiting(ZuvanPlayerShop.BuyRequest))
                 {
                     ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, OneAtATime);
                     return;
                 }
 
-                (itemProcessing, orderedAt) = (Shops.AsItStands(entry), Clock.Now);
+                itemProcessing = Shops.AsItStands(entry);
             }
         }
-        NetworkAPI.SendForPlayer("zv.PLAYER_SHOP_BUY",
+        NetworkAPI.SendForPlayerOnce(ZuvanPlayerShop.BuyRequest,
             ("shop", entry.shop),
             ("ItemId", entry.IsForSale ? -1 : entry.itemID),
             ("ItemOid", entry.itemOID),
@@ -93,6 +90,7 @@ public sealed class UGUIShopWindow : ShopPagesWindow
 
     public void _HandleWeb3ShopBuy(Props props)
     {
+        NetworkAPI.EndWait(ZuvanPlayerShop.BuyRequest);
         if (itemProcessing is not { } pending)
             return;
         itemProcessing = null;

@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>What the server has said of players' shops: which are the player's own, and what the visited one deals in.</summary>
 public sealed class ZuvanPlayerShop : Component
 {
-    public const string VisitRequest = "inventory.openPlayerShop";
+    public const string VisitRequest = "inventory.openPlayerShop", BuyRequest = "zv.PLAYER_SHOP_BUY";
 
     public string closeShopConfirmMessage = "Are you sure you want to close the store";
 
@@ -76,7 +76,7 @@ public sealed class ZuvanPlayerShop : Component
             Awaited = null;
         ForgetVisit();
         Shop = shop;
-        NetworkAPI.EndWait(VisitRequest);
+        NetworkAPI.EndWait(VisitRequest, BuyRequest);
         if (props.TryGet("numItems", out int entries) && entries == 0)
         {
             IsArrival = false;

@@ -17,6 +17,9 @@ public abstract class ZuList<T> : ZuvanWindow
     public readonly List<T> cells = [];
     public readonly List<T> pooledCells = [];
 
+    /// <summary>Something has gone since the list was drawn, or has come back.</summary>
+    protected bool IsOutdated => showing && cells.Count != NumberOfCells();
+
     public abstract int NumberOfCells();
 
     public abstract void UpdateCell(int index, T cell);

@@ -25,9 +25,6 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
     /// <summary>The code that <see cref="qrCode"/> shows.</summary>
     string? shownUri;
 
-    /// <summary>When the server was last sent a proof that it has not answered.</summary>
-    float? provedAt;
-
     public static UGUIWalletConnect? Instance => Singleton<UGUIWalletConnect>.Instance;
 
     public static UGUIWalletConnect Required => Singleton<UGUIWalletConnect>.Required;
@@ -82,7 +79,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
     /// <summary>Has the wallet sign the ownership message, and gives the signature to the server.</summary>
     public async void ConnectWallet()
     {
-        if (IsSigning || Clock.Now < provedAt + NetworkAPI.MostSecondsToAnswer)
+        if (IsSigning || NetworkAPI.IsWaiting(ConnectWalletType))
             return;
         if (Deployment.Current.Web3 is not { } settings || !UGUIWeb3Operations.CheckWallet(true, chainID))
             return;
@@ -91,8 +88,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
         if (answer.Response is { } signed)
         {
-            provedAt = Clock.Now;
-            NetworkAPI.SendForPlayer(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
+            NetworkAPI.SendForPlayerOnce(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
         }
         else if (answer.Error != loggedOut && answer.Error != WalletError.Expired)
         {
@@ -104,7 +100,7 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
     public void HandleConnectWallet(Props properties)
     {
         string error = properties.String("error");
-        provedAt = null;
+        NetworkAPI.EndWait(ConnectWalletType);
         if (error != "")
         {
             Toast.ShowMessage(error);

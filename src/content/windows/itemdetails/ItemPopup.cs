@@ -86,12 +86,12 @@ public static class ItemPopup
     // them.
     static SceneObject Scrolls(BonusScrolls scrolls) => ButtonGrid(
         Theme.ControlHeight,
-        Stack(ScrollButton(scrolls, "Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
-        Stack(ScrollButton(scrolls, "Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
+        Stack(ScrollButton("Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
+        Stack(ScrollButton("Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
         .Named("Scrolls").Into(out scrolls.buttons);
 
-    static SceneObject ScrollButton(BonusScrolls scrolls, string caption, Action used) =>
-        Button(caption, used).Final().UsableWhile(() => !scrolls.waitForUpdate);
+    static SceneObject ScrollButton(string caption, Action used) =>
+        Button(caption, used).Final().UsableWhile(() => !BonusScrolls.waitForUpdate);
 
     static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
         Theme.ControlHeight,

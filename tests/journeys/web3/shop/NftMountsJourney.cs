@@ -28,6 +28,7 @@ public sealed class NftMountsJourney : WalletJourney
         Screenshot("fold-out");
 
         Player.Click("Mounts > Night Courser");
+        AwaitAnswer();
         PassSeconds(1);
         Screenshot("another mount");
         Player.Press(Key.LeftControl, Key.G);

@@ -15,7 +15,7 @@ public sealed class UGUIActionBar : Component
 
     public void UpdateActions()
     {
-        missedEvents = Actions.Instance is { AreChanging: true };
+        missedEvents = Actions.AreChanging;
         if (missedEvents)
             return;
         if (Actions.Instance is not { PlayerActions.Count: > 0 } model)
