@@ -89,11 +89,13 @@ public sealed class LossyLineJourney : VillageJourney
         Assert.Equal((money + 40 * Times, 2 * Times), (Owned.MoneyIn(), Owned.CountOf(Pelt)));
     }
 
+    /// <summary>The popup may close at any moment, as the answer comes.</summary>
     void Press(SceneObject item, string button)
     {
         if (!Player.Sees(button))
             Player.Click(item);
-        Player.Click(button);
+        if (Player.Sees(button))
+            Player.Click(Player.Find(button).Rect.ScreenBounds.Center);
     }
 
     /// <summary>Does a thing several times, each once the last has been seen to happen, and then waits until all has arrived.</summary>
