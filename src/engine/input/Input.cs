@@ -18,7 +18,7 @@ public static class Input
 
     public static bool AnyPressed => State.Pressed.Count > 0;
 
-    public static bool AnyHeld => State.Down.Count > 0;
+    public static bool AnyHeld => State.Down.Count + State.Pressed.Count > 0;
 
     /// <summary>A key or button went down or up in this frame, or the wheel turned.</summary>
     public static bool AnyUsed => State.Pressed.Count + State.Released.Count > 0 || Scroll != default;

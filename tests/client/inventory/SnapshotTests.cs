@@ -91,7 +91,7 @@ public sealed class SnapshotTests : InventoryTest
         Assert.Equal((12, 1, Bag.MaxSlots), (Items.GetCountOfItem(Arrow), updates.Count, Items.bags[0].numSlots));
 
         Receive(Extension("BankInventoryUpdate", new(Bags(3, items).Properties) { ["open"] = true }));
-        Assert.Equal([0, 2], Items.Bank.storageItems[0].items.Keys);
+        Assert.Equal([(0, 6), (2, 7)], Items.Bank.storageItems[0].items.Select(item => (item.Key, item.Value.count)));
 
         Receive(Extension("LootList", new(Bags(3, items).Properties) { ["lootTarget"] = OID.fromLong(9) }));
         Assert.Equal([0, 1, 2, 4], Items.Looting.loot.Keys);
@@ -101,7 +101,7 @@ public sealed class SnapshotTests : InventoryTest
 
         Logged.ExpectError("item_1 of BagInventoryUpdate cannot be read: ");
         Logged.AllowError(" cannot be read: ");
-        Assert.Equal(3 + 3 + 1 + 1, Logged.Errors.Count);
+        Assert.Equal(3 + 2 + 1 + 1, Logged.Errors.Count);
     }
 
     [Theory]

@@ -122,6 +122,30 @@ public sealed class LeavingJourney : GameJourney
         Player.WaitUntil(() => !Hero.Properties.Bool("needVerification"));
     }
 
+    [Fact]
+    public void ANewCheckGetsNeitherTheLastCodeNorTheWordsOfAChat()
+    {
+        EnterWorld();
+        Captchas checks = StandIn.World.Feature<Captchas>();
+        string code = checks.Ask(Hero);
+        Player.WaitFor("Are you still there?");
+        StepSeconds(1.5f);
+        Player.Type(code);
+        Player.Press(Key.Return);
+        Player.WaitUntil(() => !Hero.Properties.Bool("needVerification"));
+
+        Player.Press(Key.Return);
+        Player.Type("One");
+        checks.Ask(Hero);
+        Player.WaitFor("Are you still there?");
+        StepSeconds(2);
+        Player.Type(" moment");
+        Player.Press(Key.Return);
+        Player.Click(Player.Find("Captcha > Send").Rect.ScreenBounds.Center);
+        StepSeconds(1);
+        Assert.Single(Received.Extensions("web3manager.CAPTCHA_CODE"));
+    }
+
     void Leave(string way)
     {
         Player.Press(Key.Escape);

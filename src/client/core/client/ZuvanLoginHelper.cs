@@ -23,6 +23,7 @@ public sealed class ZuvanLoginHelper : IDisposable
     readonly string preferredWorldId;
     readonly List<WorldEntry> worldEntries = [];
     readonly CancellationTokenSource cancellation = new();
+    readonly CancellationToken abandoned;
     bool accountAccepted;
 
     public ZuvanLoginHelper(LoginSettings loginSettings, ZuvanNetworkHelper networkHelper, bool patchMedia)
@@ -31,11 +32,9 @@ public sealed class ZuvanLoginHelper : IDisposable
         this.loginSettings = loginSettings;
         this.networkHelper = networkHelper;
         PatchMedia = patchMedia;
-        Abandoned = cancellation.Token;
+        abandoned = cancellation.Token;
         preferredWorldId = loginSettings.worldId;
     }
-
-    public CancellationToken Abandoned { get; }
 
     public string StatusMessage { get; set; } = "";
 
@@ -145,7 +144,7 @@ public sealed class ZuvanLoginHelper : IDisposable
     }
 
     internal void Tell(string eventName, params string[] arguments) =>
-        ZuvanEventSystem.DispatchEvent(eventName, arguments, Abandoned);
+        ZuvanEventSystem.DispatchEvent(eventName, arguments, abandoned);
 
     // The screens look these texts up as they are spelt here.
     static string LoginError(NetworkHelperStatus status) => status switch
@@ -195,7 +194,7 @@ public sealed class ZuvanLoginHelper : IDisposable
     {
         try
         {
-            return request(loginSettings, Abandoned);
+            return request(loginSettings, abandoned);
         }
         catch (Exception e)
         {

@@ -13,8 +13,7 @@ public sealed partial class ZuvanWorldManager
         Client.loginSuccess = true;
     }
 
-    void IWorldManager.OfferWorlds() =>
-        ZuvanEventSystem.DispatchEvent(ClientEvents.ShowServerList, ["", ""], Client.LoginHelper?.Abandoned ?? default);
+    void IWorldManager.OfferWorlds() => Client.LoginHelper?.Tell(ClientEvents.ShowServerList, "", "");
 
     void IWorldManager.ConnectionLost() => Client.ConnectionLost();
 

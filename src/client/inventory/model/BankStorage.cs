@@ -57,7 +57,7 @@ public sealed class BankStorage
             return;
         ZuvanLogger.LogDebugMessage($"Got item: {item.name}");
         record.ReadStored(item);
-        storageItems[record.BagNum].items.Add(record.SlotNum, item);
+        storageItems[record.BagNum].items[record.SlotNum] = item;
         storageItems[record.BagNum].awaited.Remove(record.SlotNum);
     }
 }

@@ -55,8 +55,6 @@ public sealed class AntiAFKProtection : ZuvanWindow
             return;
         }
 
-        // It was wrong, and is not sent again by whoever has gone back to the fight.
-        captchaCodeInput.Text = "";
         Show();
         sendButtonText.Text = "Send ({0} tries)".Translate().Replace("{0}", $"{tries}");
     }
@@ -72,13 +70,17 @@ public sealed class AntiAFKProtection : ZuvanWindow
     protected override void OnShow()
     {
         sendButtonText.Text = "Send".Translate();
+
+        // The last code was wrong, or for another picture. Whoever is in a fight must not send it again.
+        captchaCodeInput.Text = "";
         offersKeyboard = true;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (Input.AnyHeld || PlayerProperties?.Bool("combatstate", false) == true)
+        bool isTypingElsewhere = UiEvents.Selected is { } field && field != captchaCodeInput.Owner;
+        if (Input.AnyHeld || isTypingElsewhere || PlayerProperties?.Bool("combatstate", false) == true)
             lastUse = Clock.Now;
         if (!showing || !offersKeyboard || Clock.Now < lastUse + RestSeconds)
             return;

@@ -33,7 +33,7 @@ public sealed partial class UGUIActionBarSlot : TooltipSlot
             return;
 
         // Whoever goes on pressing would use up one after another of several items that do not stack.
-        if (used is not ZuvanInventoryItem || SpentPress.IsFirst(this))
+        if (used is not ZuvanInventoryItem || SpentPress.IsFirst((barNum, slotNum)))
             used.Activate();
     }
 

@@ -11,7 +11,11 @@ static class SeenEffects
         // The times in the list count from its arrival, which may be long ago.
         float age = properties.TryGet($"effects{ZuvanObjectNode.ArrivalTimeSuffix}", out float arrival) ? Clock.Now - arrival : 0;
         List<ZuvanEffect> seen = [];
-        entries.HandleEach(entry => seen.AddRange(Read($"{entry}", age) is { } effect ? [effect] : []));
+        entries.HandleEach(entry =>
+        {
+            if (Read($"{entry}", age) is { } effect)
+                seen.Add(effect);
+        });
         new IconRequests<int>("EffectIcon").Send(seen.FindAll(effect => effect.Icon is null).ConvertAll(effect => effect.id));
         return [.. seen.OrderBy(effect => effect.startTime)];
     }
