@@ -32,7 +32,7 @@ public sealed class CooldownBook
         };
 
         // It holds back all abilities that share it. One of them has started it, and any other that waits will be refused.
-        foreach (ZuvanAbility ability in Abilities.Required.PlayerAbilities.Where(ability => ability.Shares(name)))
+        foreach (ZuvanAbility ability in Abilities.Required.Definitions.Where(ability => ability.Shares(name)))
             AbilityCommand.EndWait(ability.id);
         NetworkAPI.EndWait(ZuvanCombat.DodgeRequest);
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
