@@ -48,9 +48,6 @@ public sealed partial class Abilities : Component
 
     public StatTable CastTimeTable { get; } = new();
 
-    /// <summary>Of all abilities, also those that the player calls without knowing them, as with a mount.</summary>
-    internal IEnumerable<ZuvanAbility> Definitions => abilities.Values;
-
     static ZuvanPrefabManager Cache => ZuvanPrefabManager.Required;
 
     /// <summary>The player's own object for a known ability, otherwise a copy of the definition.</summary>
