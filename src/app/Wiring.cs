@@ -89,7 +89,7 @@ public static class Wiring
         {
             servers = StartStandIn(StandInDefaults);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or FormatException)
         {
             throw new StartupException(e.Message);
         }

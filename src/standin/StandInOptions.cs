@@ -18,6 +18,7 @@ public sealed record StandInOptions(string Folder, TimeProvider Time)
     /// <summary>Whether to keep all that clients send in <see cref="StandInServers.Received"/>, which only grows.</summary>
     public bool Records { get; init; }
 
-    static float FromEnvironment(string name) =>
-        Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? float.Parse(value, CultureInfo.InvariantCulture) : 0;
+    static float FromEnvironment(string name) => Environment.GetEnvironmentVariable(name) is not { Length: > 0 } text ? 0
+        : float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float value) ? value
+        : throw new FormatException($"{name} must be a number such as 0.3, not \"{text}\".");
 }

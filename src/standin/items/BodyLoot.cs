@@ -52,7 +52,7 @@ public sealed class BodyLoot : ItemFeature
     /// There is something left, and whoever looked at it last is still beside it. Clients tell nobody when they close the window.
     /// </summary>
     public bool IsLookedThrough(WorldObject body) => body.State<Contents>().Any
-        && World.Players.Exists(player => player.State<Looter>().LastOpened == body && player.IsWithin(Reach + Leeway, body));
+        && World.Players.Exists(player => player.State<Looter>().LastOpened == body.State<Contents>().Items && player.IsWithin(Reach + Leeway, body));
 
     /// <summary>Removes some of the items from a body, for the caller to hand out.</summary>
     public List<Item> TakeOut(WorldObject body, Predicate<Item> wanted)
@@ -122,9 +122,9 @@ public sealed class BodyLoot : ItemFeature
 
         // The loot key opens no window, but must not leave an open one out of date.
         Looter looter = player.State<Looter>();
-        if (!showList && looter.LastOpened != body)
+        if (!showList && looter.LastOpened != contents.Items)
             return;
-        looter.LastOpened = body;
+        looter.LastOpened = contents.Items;
         player.Send("LootList", Messages.List(contents.Items).SetAll([new("lootTarget", OID.fromLong(body.Oid))])
             .SetList<int>("numCurr", contents.Coins > 0 ? [contents.Coins] : [], (props, i, amount) =>
             {
@@ -144,6 +144,7 @@ public sealed class BodyLoot : ItemFeature
 
     sealed class Looter
     {
-        public WorldObject? LastOpened { get; set; }
+        /// <summary>Each death of a creature makes another.</summary>
+        public List<Item>? LastOpened { get; set; }
     }
 }

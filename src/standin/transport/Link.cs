@@ -63,7 +63,7 @@ abstract class Link : IDisposable
     /// <summary>Ends the connection, once the client has got all that was sent.</summary>
     public void Close() => Carry(Dispose, isAnswer: false);
 
-    /// <summary>Counts a received message, once all that answers it has been sent.</summary>
+    /// <summary>Counts a received message, once all that answers it has been sent, or it is held up.</summary>
     public void CountHandled() => Interlocked.Increment(ref handled);
 
     public abstract void Dispose();

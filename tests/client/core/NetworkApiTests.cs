@@ -68,6 +68,25 @@ public sealed class NetworkApiTests : ClientTest
     }
 
     [Fact]
+    public void WhatIsMeantAgainIsAskedAgainAlsoBeforeTheFirstAnswer()
+    {
+        var talk = SceneObject.Create("Talk").Add<NpcInteraction>();
+        Array.ForEach([2, 2, 3, 2], villager => talk.GetInteractionOptionsForNpc(villager));
+        Assert.Equal([2, 3, 2], Sent<CommandMessage>().Select(greeting => greeting.ObjectId));
+
+        var bars = SceneObject.Create("Bars").Add<Actions>();
+        foreach ((int from, int to) in new[] { (0, 8), (8, 0), (0, 8) })
+            bars.SetAction(0, to, null, movingSlot: true, 0, from);
+        Assert.Equal([8, 0, 8], Sent("combat.UPDATE_ACTIONBAR").Select(move => move.Properties.Int("slot")));
+        Assert.True(Actions.AreChanging);
+
+        // The next character has asked for nothing yet.
+        Scenes.Load("CharacterSelection");
+        Step();
+        Assert.False(Actions.AreChanging);
+    }
+
+    [Fact]
     public void TheWatchdogWaitsForAFirstEchoSleepsThroughALoadAndThenFiresOnce()
     {
         StepSeconds(30);

@@ -23,14 +23,10 @@ public sealed partial class NameTests
     static readonly string[] unanswered =
     [
         "/ci",
-        "/gotoplayer",
-        "/gotopos",
-        "/setWeatherProfile",
-        "/summon",
+        "ClaimType",
         "LootCommand",
         "StateRequest",
         "TakeRequest",
-        "auction.takeAll",
         "server.Reload",
         "server.Shutdown",
     ];

@@ -25,6 +25,29 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void WhoeverPressesOnCastsAgainAsSoonAsTheLastCastIsOver()
+    {
+        EnterAs(Wizard);
+        AnswerDelay = 0;
+        Creature wolf = WolfAt(0, 15);
+        wolf.Set(Stats.Health, 500);
+        ClientAPI.SetTarget(wolf.Oid);
+        List<string> started = RecordEvents("CASTING_STARTED");
+        PressFor(seconds: 3.5f);
+        Assert.Equal(3, started.Count);
+
+        Casting.Interrupt(Hero);
+        PressFor(seconds: 0.2f);
+        Assert.Equal(4, started.Count);
+
+        void PressFor(float seconds)
+        {
+            for (float end = Clock.Now + seconds; Clock.Now < end; StepSeconds(0.1f))
+                Use(AbilityIds.Firebolt);
+        }
+    }
+
+    [Fact]
     public void BuffsAndTogglesChangeStatsUntilTheyAreRemoved()
     {
         EnterAs(Warrior);

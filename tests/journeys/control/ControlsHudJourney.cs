@@ -73,6 +73,21 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
+    public void AHorseThatWillNotComeCanBeCalledAgainAtOnce()
+    {
+        EnterAt(Valley.Pond);
+        for (int call = 0; call < 2; call++)
+        {
+            Items.GetInventoryItem(ItemIds.Horseshoe)!.Activate();
+            AwaitAnswer();
+            StepSeconds(0.5f);
+        }
+
+        Player.WaitFor("Your horse will not come so near the water");
+        Assert.Equal(2, Received.Messages<ActivateItemMessage>().Count);
+    }
+
+    [Fact]
     public void TheBarsMakeWayForTheCharacterWindowWithTheInventory()
     {
         EnterAt(Valley.Meadow);

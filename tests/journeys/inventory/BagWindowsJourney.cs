@@ -323,9 +323,9 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void WhatIsStoredBrisklyGoesAsTheServerAnswers()
+    public void WhatIsStoredBrisklyGoesAsTheServerAnswersAndWhatIsRefusedCanBeTriedAgain()
     {
-        EnterCarrying((Helm, 1), (Cloak, 1), (Herb, 5), (IronOre, 7), (Dagger, 1));
+        EnterCarrying((Helm, 1), (Cloak, 1), (Herb, 5), (IronOre, 7), (Dagger, 1), (BoundAddBonus, 1));
         Player.Press(Key.B);
         StepSeconds(1);
         AnswerDelay = 0.3f;
@@ -336,5 +336,9 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         }
 
         Assert.Null(Shown(0));
+        Received.Clear();
+        RightClick(BagSlot(5));
+        RightClick(BagSlot(5));
+        Assert.Equal(2, Received.Extensions("zv.STORE_ITEM_IN_BANK").Count);
     }
 }

@@ -156,6 +156,26 @@ public sealed class AuctionJourney : MarketJourney
     }
 
     [Fact]
+    public void WhatIsCancelledCanBeTakenBackAtOnceEachTime()
+    {
+        OpenHouse((Helm, 1), (Belt, 1));
+        Click("Tab bar > Sell");
+        ListAt("Steel Helm", silver: 90);
+        ListAt("Studded Belt", silver: 90);
+        Player.Click("Tab bar > Transactions");
+        foreach (string item in (string[])["Steel Helm", "Studded Belt"])
+        {
+            Click("Lists > Selling");
+            Click($"Transactions page > {item}");
+            Agree($"Do you really want to cancel the auctions {item}?");
+            Click("Lists > Expired");
+            Click("Take all");
+        }
+
+        Assert.Equal($"0:{Helm}x1 1:{Belt}x1", InBags);
+    }
+
+    [Fact]
     public void TooLittleMoneyFullBagsAndTheListingLimitLoseNothing()
     {
         OpenHouse([.. Enumerable.Repeat((Belt, 1), 24)]);

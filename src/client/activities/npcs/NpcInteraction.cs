@@ -29,7 +29,13 @@ public sealed partial class NpcInteraction : Component
     /// <summary>The last dialogue node, or the words that came with the last list of options.</summary>
     public Dialogue? Dialogue { get; private set; }
 
-    public void GetInteractionOptionsForNpc(long npcOid) => NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting);
+    public void GetInteractionOptionsForNpc(long npcOid)
+    {
+        // Whoever turns to somebody else may come back at once.
+        if (!NetworkAPI.IsWaiting(Greeting, npcOid))
+            NetworkAPI.EndAllWaits(Greeting);
+        NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting);
+    }
 
     /// <summary>Makes an NPC the current one, and forgets the options of any other.</summary>
     public void TurnTo(OID? npc)

@@ -11,9 +11,9 @@ public sealed partial class UGUIAdminPanel
     public InputField TMPYearField = null!, TMPMonthField = null!, TMPDayField = null!;
     public InputField TMPHourField = null!, TMPMinuteField = null!;
 
-    public void TeleportToPlayer() => NetworkAPI.SendCommandOnce($"/gotoplayer {teleportToPlayerField.Text}");
+    public void TeleportToPlayer() => NetworkAPI.SendCommand($"/gotoplayer {teleportToPlayerField.Text}");
 
-    public void SummonPlayer() => NetworkAPI.SendCommandOnce($"/summon {summonPlayerField.Text}");
+    public void SummonPlayer() => NetworkAPI.SendCommand($"/summon {summonPlayerField.Text}");
 
     public void ChangeInstance() => NetworkAPI.SendCommandOnce($"/ci {changeInstanceField.Text}");
 
@@ -22,7 +22,7 @@ public sealed partial class UGUIAdminPanel
     public void GotoPosition()
     {
         if (Array.TrueForAll([gotoXField, gotoYField, gotoZField], field => TypedNumber.TryRead(field, out float _)))
-            NetworkAPI.SendCommandOnce($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
+            NetworkAPI.SendCommand($"/gotopos {gotoXField.Text} {gotoYField.Text} {gotoZField.Text}");
     }
 
     public void UpdateLocList()
@@ -44,7 +44,7 @@ public sealed partial class UGUIAdminPanel
 
     public void GainSkill() => Grant("/getSkillCurrent", skillID, skillCountField);
 
-    public void SetWeatherProfile() => NetworkAPI.SendCommandOnce($"/setWeatherProfile {profileId}");
+    public void SetWeatherProfile() => NetworkAPI.SendCommand($"/setWeatherProfile {profileId}");
 
     public void SetWorldTime() =>
         CommandWithNumbers("/setWorldTime", TMPYearField, TMPMonthField, TMPDayField, TMPHourField, TMPMinuteField);

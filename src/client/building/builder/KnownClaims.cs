@@ -69,7 +69,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
 
     public void ClaimIDMessage(Props props)
     {
-        NetworkAPI.EndWait(ClaimRequests.PayTax, ClaimRequests.UpgradeClaim);
+        NetworkAPI.EndWait(ClaimRequests.UpgradeClaim);
         int id = props.Int("claimID");
         Claim? known = GetClaim(id);
         Claim claim = Recall(id) ?? new() { id = id };
@@ -115,6 +115,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
 
     public void ClaimOwnMessage(Props props)
     {
+        NetworkAPI.EndWait(ClaimRequests.PayTax);
         PlayerClaims = props.Rows("num", "*#").ReadEach(row => new ClaimListEntry(
             row.Int("id"),
             row.String("name"),

@@ -26,8 +26,8 @@ public static class AbilityCommand
             NetworkAPI.SendTargetedCommandOnce(oid, command);
     }
 
-    /// <summary>The server has told what came of the ability.</summary>
-    public static void EndWait(int abilityId) => NetworkAPI.EndWait($"{Name} {abilityId}", $"/ability2 {abilityId}");
+    /// <summary>The server has told what came of the ability, and its cooldown holds back the next use.</summary>
+    public static void EndWait(int abilityId) => NetworkAPI.EndAllWaits($"{Name} {abilityId}", $"/ability2 {abilityId}");
 
     public static string TextFor(int abilityId, Vector3? point = null)
     {

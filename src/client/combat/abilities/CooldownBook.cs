@@ -34,7 +34,7 @@ public sealed class CooldownBook
         // It holds back all abilities that share it. One of them has started it, and any other that waits will be refused.
         foreach (ZuvanAbility ability in Abilities.Required.PlayerAbilities.Where(ability => ability.Shares(name)))
             AbilityCommand.EndWait(ability.id);
-        NetworkAPI.EndWait(ZuvanCombat.DodgeRequest);
+        NetworkAPI.EndWait(ZuvanCombat.DodgeRequest, "/ability2");
         ZuvanEventSystem.DispatchEvent(ClientEvents.CooldownUpdate);
     }
 

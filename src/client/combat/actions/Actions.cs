@@ -45,7 +45,10 @@ public sealed partial class Actions : Component
             ZuvanInventoryItem item => $"i{item.templateId}",
             _ => "",
         };
-        NetworkAPI.SendForPlayerOnce(
+
+        // Whoever moves something there and back may move it there again.
+        NetworkAPI.BeginWait(ChangeRequest);
+        NetworkAPI.SendForPlayer(
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));
     }

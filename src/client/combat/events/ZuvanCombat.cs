@@ -26,10 +26,15 @@ public sealed partial class ZuvanCombat : Component
     public void HandleCombatEvent(Props props)
     {
         CombatEvent happened = CombatEvent.Read(props);
+        if (happened.Caster?.ToLong() == ClientAPI.GetPlayerOid())
+        {
+            // During the cast a second press would only be refused.
+            if (happened.Kind == "CastingStarted")
+                RunAfter(ZuvanTimeTool.ToSeconds(happened.Value1), () => AbilityCommand.EndWait(happened.AbilityId));
+            else
+                AbilityCommand.EndWait(happened.AbilityId);
+        }
 
-        // During the cast a second press would only be refused.
-        if (happened.Kind != "CastingStarted" && happened.Caster?.ToLong() == ClientAPI.GetPlayerOid())
-            AbilityCommand.EndWait(happened.AbilityId);
         switch (happened.Kind)
         {
             case "CombatDodged" or "CombatBlocked" or "CombatParried" or "CombatEvaded" or "CombatImmune":

@@ -7,6 +7,7 @@ public sealed partial class InputControllerExtension
 {
     const float MountPauseSeconds = 5;
     const long NoMount = -1;
+    const string MountWait = "mount";
 
     public SceneObject dismountButton = null!;
     public SceneObject? secondDismountButton;
@@ -26,7 +27,7 @@ public sealed partial class InputControllerExtension
     /// The player is about to get on or off, or has only just done so. Whoever presses again then still wants that, and would get
     /// the opposite.
     /// </summary>
-    public bool IsMountSettling => Clock.Now < mountSettles;
+    public bool IsMountSettling => NetworkAPI.IsWaiting(MountWait) || Clock.Now < mountSettles;
 
     /// <summary>An item's id, or for an NFT an ability's.</summary>
     static long? LastMount =>
@@ -61,11 +62,12 @@ public sealed partial class InputControllerExtension
     }
 
     /// <summary>To be called with each request that the server answers by seating the player, or setting them down.</summary>
-    public void AwaitMount() => mountSettles = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+    public static void AwaitMount() => NetworkAPI.BeginWait(MountWait);
 
     /// <summary>The mob controller's report.</summary>
     public void ToggleMounted(bool mounted)
     {
+        NetworkAPI.EndAllWaits(MountWait);
         if (mounted != Mounted)
             mountSettles = Clock.Now + UiEvents.ReactionSeconds;
         Mounted = mounted;

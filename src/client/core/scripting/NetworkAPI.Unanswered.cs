@@ -84,7 +84,8 @@ public sealed partial class NetworkAPI
     }
 
     /// <summary>For a request that may be sent again at once, to tell its answer from those to the others.</summary>
-    public static void BeginWait(string kind, object? about = null) => Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + MostSecondsToAnswer));
+    public static void BeginWait(string kind, object? about = null) =>
+        Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + MostSecondsToAnswer));
 
     /// <summary>
     /// A request of one of these kinds has been answered, so the same may be asked again. The server answers them in the order in

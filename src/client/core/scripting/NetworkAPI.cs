@@ -91,6 +91,7 @@ public sealed partial class NetworkAPI : Component
         {
             state.Value.LastEcho = 0;
             state.Value.CheckHB = false;
+            state.Value.Unanswered.Clear();
         }
     }
 

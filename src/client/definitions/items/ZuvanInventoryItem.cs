@@ -35,7 +35,7 @@ public sealed partial class ZuvanInventoryItem : Activatable
         {
             if (InputControllerExtension.Instance is { IsMountSettling: true })
                 return true;
-            InputControllerExtension.Instance?.AwaitMount();
+            InputControllerExtension.AwaitMount();
             Preferences.SetText("last_mount", itemId.ToLong().ToString());
             Preferences.SetInt("last_mount_nft", 0);
             Preferences.Flush();

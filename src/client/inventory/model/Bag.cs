@@ -26,12 +26,12 @@ public sealed class Bag
     public OrderedDictionary<int, ZuvanInventoryItem> items = [];
 
     /// <summary>
-    /// By slot, what was sent there and when. It outlasts an update without the item, which may answer an earlier request.
+    /// By slot, when an item was sent there. It outlasts an update without the item, which may answer an earlier request.
     /// </summary>
-    public Dictionary<int, (OID? Item, float Time)> awaited = [];
+    public Dictionary<int, float> awaited = [];
 
     public bool IsAwaiting(int slot) =>
-        awaited.TryGetValue(slot, out var sent) && Clock.Now < sent.Time + NetworkAPI.MostSecondsToAnswer;
+        awaited.TryGetValue(slot, out float sent) && Clock.Now < sent + NetworkAPI.MostSecondsToAnswer;
 }
 
 /// <summary>For a set of bags by their numbers: the player's, or the bank's.</summary>
@@ -40,21 +40,6 @@ public static class BagTables
     extension(OrderedDictionary<int, Bag> bags)
     {
         public IEnumerable<ZuvanInventoryItem> Items => bags.Values.SelectMany(bag => bag.items.Values);
-
-        /// <summary>
-        /// Keeps the first empty slot for a whole stack that is being sent there. False without any, and for a stack that is on
-        /// its way already.
-        /// </summary>
-        public bool Expect(ZuvanInventoryItem item, out int bagNum, out int slotNum)
-        {
-            bool isOnItsWay = bags.Values.Any(bag =>
-                bag.awaited.Any(sent => Equals(sent.Value.Item, item.itemId) && bag.IsAwaiting(sent.Key)));
-            (bagNum, slotNum) = (-1, -1);
-            if (isOnItsWay || !bags.FindSlot(out bagNum, out slotNum))
-                return false;
-            bags[bagNum].awaited[slotNum] = (item.itemId, Clock.Now);
-            return true;
-        }
 
         /// <summary>
         /// The first slot that is empty, or whose item has room for more; one that awaits an item only if there is no other.

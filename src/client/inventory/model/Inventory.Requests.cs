@@ -14,8 +14,8 @@ public sealed partial class Inventory
 
     public void PlaceItemInBag(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap = false, bool isShown = false)
     {
-        GetBagData(bagNum)?.awaited[slotNum] = (null, Clock.Now);
-        BeginChange(isShown);
+        GetBagData(bagNum)?.awaited[slotNum] = Clock.Now;
+        BeginChange(item, isShown);
         NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, item, count, swap));
     }
 
@@ -95,26 +95,28 @@ public sealed partial class Inventory
 
     public void PlaceItemInBank(int bagNum, int slotNum, ZuvanInventoryItem item, int count, bool swap, bool isShown = false)
     {
-        Bank.storageItems.GetValueOrDefault(bagNum)?.awaited[slotNum] = (item.itemId, Clock.Now);
-        BeginChange(isShown);
+        Bank.storageItems.GetValueOrDefault(bagNum)?.awaited[slotNum] = Clock.Now;
+        BeginChange(item, isShown);
         NetworkAPI.Send(
             "zv.STORE_ITEM_IN_BANK",
             ("bagNum", bagNum), ("bankSlot", slotNum), ("itemOid", item.itemId), ("count", count), ("swap", swap));
     }
 
-    /// <summary>Into the bank's first empty slot, if it has one.</summary>
+    /// <summary>Into the bank's first empty slot, if it has one and the item is not on its way already.</summary>
     public void PlaceItemInBank(ZuvanInventoryItem item, int count)
     {
-        if (Bank.storageItems.Expect(item, out int bagNum, out int slotNum))
+        if (!NetworkAPI.IsWaiting(Change, item.itemId) && Bank.storageItems.FindSlot(out int bagNum, out int slotNum))
             PlaceItemInBank(bagNum, slotNum, item, count, false);
     }
 
     /// <summary>The whole stack, into the bags' first empty slot, if they have one.</summary>
     public void RetrieveItemFromBank(ZuvanInventoryItem item)
     {
-        if (!bags.Expect(item, out int bagNum, out int slotNum))
+        if (NetworkAPI.IsWaiting(Change, item.itemId) || !bags.FindSlot(out int bagNum, out int slotNum))
             return;
-        SendChange(
+        bags[bagNum].awaited[slotNum] = Clock.Now;
+        BeginChange(item);
+        NetworkAPI.Send(
             "zv.RETRIEVE_ITEM_FROM_BANK",
             ("containerNum", bagNum), ("slotNum", slotNum), ("itemOid", item.itemId), ("count", item.count));
     }
@@ -147,9 +149,9 @@ public sealed partial class Inventory
         ["swap"] = swap,
     };
 
-    void BeginChange(bool isShown)
+    void BeginChange(ZuvanInventoryItem item, bool isShown = false)
     {
-        NetworkAPI.BeginWait(isShown ? ShownChange : Change);
+        NetworkAPI.BeginWait(isShown ? ShownChange : Change, item.itemId);
         if (isShown)
             givenUpAt = Clock.Now + NetworkAPI.MostSecondsToAnswer;
     }

@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed class ZuvanAuction : Component
 {
     const string BuyRequest = "auction.buy", OrderRequest = "auction.order", SellRequest = "auction.createSell";
-    const string CancelRequest = "auction.cancel";
+    const string CancelRequest = "auction.cancel", TakeRequest = "auction.takeAll";
 
     Terms terms = new();
 
@@ -67,8 +67,7 @@ public sealed class ZuvanAuction : Component
 
     public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
 
-    /// <summary>No answer ends the wait, since whoever presses twice would then hear that there is nothing to take.</summary>
-    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce("auction.takeAll", Flags(list));
+    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list));
 
     public void CancelAuction(Auction auction, bool selling, bool buying)
     {
@@ -105,6 +104,10 @@ public sealed class ZuvanAuction : Component
             terms.Read(props, withLimits: false);
             EntriesIn(props).HandleEach(entry => AddOwn(entry.Row, entry.Item));
         });
+
+        // Of an empty list, whoever presses twice would hear that there is nothing to take.
+        if (OwnAuctions.Count > 0)
+            NetworkAPI.EndWait(TakeRequest);
         if (isWhole)
             ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOwnListUpdate);
     }

@@ -66,13 +66,8 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         loading.Active = false;
     }
 
-    /// <summary>
-    /// Only a refusal lets the same be claimed again: a list may answer an earlier question, and a mission that is claimed has no
-    /// button.
-    /// </summary>
     public void HandleErrorMessage(Props props)
     {
-        NetworkAPI.EndWait(ClaimType);
         if (refusals.Contains(props.String("ErrorText")))
             loading.Active = false;
     }
@@ -85,6 +80,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         ShowTimeLeft();
     }
 
+    /// <summary>No list ends the wait: it may answer an earlier question, and a mission that is claimed has no button.</summary>
     internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayerOnce(ClaimType, ("missionId", missionId));
 
     protected override void OnCreate() => Singleton<UGUIxMissionsMenu>.Instance = this;

@@ -27,6 +27,10 @@ public sealed class NftMountsJourney : WalletJourney
         Assert.Equal(["/ability2 45", "/ability2 40"], Received.Commands);
         Screenshot("fold-out");
 
+        PassSeconds(3);
+        Player.Click("Mounts > Frost Courser");
+        StepUntil(() => !Controls.Mounted);
+        Player.Click("Mounts button");
         Player.Click("Mounts > Night Courser");
         AwaitAnswer();
         PassSeconds(1);
