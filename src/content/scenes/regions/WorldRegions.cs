@@ -9,7 +9,7 @@ static class WorldRegions
 
     public static SceneObject OfValley() => new SceneObject("Regions").With(
         Place("Thornwick", Vector3.Zero, radius: 28).WithMusic(WorldMusic.Thornwick, WorldMusic.Homeward),
-        Place("Wolf Meadow", Valley.On(Valley.Meadow), Valley.MeadowRadius),
+        Place(Valley.MeadowName, Valley.On(Valley.Meadow), Valley.MeadowRadius),
         Place("Duelling Stones", Valley.On(Valley.Hill), radius: 13).With<PvPRegion>(),
         Place("Still Pond", new(Valley.Pond.X, Valley.WaterLevel, Valley.Pond.Y), Valley.PondRadius + 2)
             .With<DismountRegion>()
