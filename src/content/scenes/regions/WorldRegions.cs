@@ -14,7 +14,7 @@ static class WorldRegions
         Place("Still Pond", new(Valley.Pond.X, Valley.WaterLevel, Valley.Pond.Y), Valley.PondRadius + 2)
             .With<DismountRegion>()
             .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Water),
-        Place("The Old Gate", Valley.On(Valley.Gate), radius: 16),
+        Place(Valley.GateName, Valley.On(Valley.Gate), radius: 16),
         Place(Valley.MarketGreenName, Valley.On(Valley.MarketGreen), radius: 14),
         Place(Valley.PlotsName, Valley.On(Valley.WestPlot), radius: 15.5f),
         Place(Valley.PlotsName, Valley.On(Valley.EastPlot), radius: 15.5f),
