@@ -19,7 +19,7 @@ public static partial class Valley
         AddClutter(land);
         foreach ((Vector2 place, float yaw) in ((Vector2, float)[])
             [(new(3.2f, 10.2f), 250), (new(-7.6f, -7.2f), 45), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30),
-                (new(-3.2f, 26), 90), (new(-3.4f, -24.8f), 90)])
+                (new(-3.2f, 26), 90), (new(4.8f, -24.5f), 270)])
             land.AddLamp(place, yaw);
 
         land.AddFence(new(7, -19), new(6.5f, -27), new(17, -23.5f), new(21, -17));
