@@ -18,7 +18,7 @@ public sealed class Whispers : Feature
     /// <summary>What the greeter answers instead, having offered to show the way.</summary>
     static readonly string[] directions =
     [
-        "Well met! Begin with Old Emrys, by the well. Whoever has a yellow ! overhead has work for you.",
+        "Well met! Begin with Old Emrys, by the well. Whoever has a yellow exclamation mark overhead has work for you.",
         "Odda buys and sells, Torvald mends and forges, and Aldous keeps the bank. All three are on the square.",
         "The south road leads to the ore of the Old Diggings, to Maud's auctions on the Market Green, and to land for sale.",
         "Marshleaf grows west, by the pond. Boars and wolves are east, and bandits north. The rest is under More, in your menu.",

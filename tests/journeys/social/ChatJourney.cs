@@ -311,7 +311,8 @@ public sealed class ChatJourney : SocialJourney
         }
 
         Push("announcement_special", new() { ["AnnouncementText"] = "The siege begins" });
-        Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
+        for (int press = 0; press < 3; press++)
+            Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
         StepSeconds(0.5f);
         Screenshot("banners");
         List<Label> stack = Scenes.Find<UGUIAnnouncementText>()!.Owner.GetAllInChildren<Label>();

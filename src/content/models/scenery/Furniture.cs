@@ -93,14 +93,6 @@ static class Furniture
             .Paint(Palette.Iron).Rod(new(0, 0.55f, -0.2f), new(0.93f, 0.55f, -0.2f), 0.08f, sides: 6));
     }
 
-    public static void Signpost(MeshBuilder m)
-    {
-        m.Paint(Palette.Timber).Taper(new(0, -0.2f, 0), 2.4f, new(0.16f), new(0.12f)).Paint(Palette.Path);
-        foreach ((float y, float yaw) in ((float, float)[])[(1.9f, 0), (1.55f, 100)])
-            m.At(new(0, y, 0), yaw, () =>
-                m.Slab(0.2f, new(-0.25f, -0.12f), new(0.6f, -0.12f), new(0.8f, 0), new(0.6f, 0.12f), new(-0.25f, 0.12f)));
-    }
-
     /// <summary>A board on two posts, to be written on.</summary>
     public static void Signboard(MeshBuilder m) => m
         .Paint(Palette.Timber).Mirrored(() => m.Taper(new(1.2f, -0.3f, 0), 2.65f, new(0.16f), new(0.13f)))

@@ -13,6 +13,7 @@ public static partial class Valley
 
     public const string MarketGreenName = "Market Green", PlotsName = "Settlers' Field", OreVeinsName = "Old Diggings";
     public const string MarshleafName = "Marshleaf Bank", FallenStarName = "Starfall";
+    public const string MeadowName = "Wolf Meadow", GateName = "The Old Gate";
 
     public static readonly Vector2 MarketGreen = new(11, -44);
     public static readonly Vector2 WestPlot = new(-8, -68), EastPlot = new(22, -68);
@@ -64,6 +65,8 @@ public static partial class Valley
         land.AddSignpost(new(-4.6f, -32.8f), 50, OreVeinsName, "Ore veins");
         land.AddSignpost(new(-2, -55.8f), 15, PlotsName, "Building plots");
         land.AddSignpost(new(-25, 3.2f), 80, MarshleafName, "Herbs");
+        land.AddSignpost(new(5.6f, 31), 20, GateName, "Pine Hollow beyond");
+        land.AddSignpost(new(25.5f, -6.4f), 275, MeadowName, "Boars and wolves");
         land.AddSignpost(new(40, -0.6f), 250, FallenStarName, "Past the meadow");
         land.AddSignpost(new(78.5f, -4.8f), 265, FallenStarName, "The fallen star");
     }

@@ -19,7 +19,7 @@ public static partial class Valley
         AddClutter(land);
         foreach ((Vector2 place, float yaw) in ((Vector2, float)[])
             [(new(3.2f, 10.2f), 250), (new(-7.6f, -7.2f), 45), (new(10.4f, -2.8f), 340), (new(-10.4f, -1.2f), 30),
-                (new(-3.2f, 26), 90), (new(3.2f, -25), 270)])
+                (new(-3.2f, 26), 90), (new(4.8f, -24.5f), 270)])
             land.AddLamp(place, yaw);
 
         land.AddFence(new(7, -19), new(6.5f, -27), new(17, -23.5f), new(21, -17));
@@ -60,7 +60,6 @@ public static partial class Valley
         foreach (Vector2 place in (Vector2[])[new(10.5f, -22.5f), new(14.5f, -20.6f), new(31, -14)])
             land.Place(haystack, place, solid: new(2.1f));
         land.Place(MeshBuilder.Build("Cart", Furniture.Cart), new(5.6f, -13.5f), 200, new(1.8f, 1.3f, 2.3f));
-        land.Place(MeshBuilder.Build("Signpost", Furniture.Signpost), new(27, 0), 15, new(0.2f, 2, 0.2f));
         foreach (Vector2 place in (Vector2[])[new(-21, -2), new(19.5f, 15), new(-15, -18.5f), new(21, -7), new(-21, 19)])
             land.Place(place.X < 0 ? Plants.Birch : Plants.GoldenBirch, place, place.Y * 30, new(0.35f, 3, 0.35f), 1.15f);
     }

@@ -9,12 +9,12 @@ static class WorldRegions
 
     public static SceneObject OfValley() => new SceneObject("Regions").With(
         Place("Thornwick", Vector3.Zero, radius: 28).WithMusic(WorldMusic.Thornwick, WorldMusic.Homeward),
-        Place("Wolf Meadow", Valley.On(Valley.Meadow), Valley.MeadowRadius),
+        Place(Valley.MeadowName, Valley.On(Valley.Meadow), Valley.MeadowRadius),
         Place("Duelling Stones", Valley.On(Valley.Hill), radius: 13).With<PvPRegion>(),
         Place("Still Pond", new(Valley.Pond.X, Valley.WaterLevel, Valley.Pond.Y), Valley.PondRadius + 2)
             .With<DismountRegion>()
             .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Water),
-        Place("The Old Gate", Valley.On(Valley.Gate), radius: 16),
+        Place(Valley.GateName, Valley.On(Valley.Gate), radius: 16),
         Place(Valley.MarketGreenName, Valley.On(Valley.MarketGreen), radius: 14),
         Place(Valley.PlotsName, Valley.On(Valley.WestPlot), radius: 15.5f),
         Place(Valley.PlotsName, Valley.On(Valley.EastPlot), radius: 15.5f),
