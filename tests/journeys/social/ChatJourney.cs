@@ -311,8 +311,7 @@ public sealed class ChatJourney : SocialJourney
         }
 
         Push("announcement_special", new() { ["AnnouncementText"] = "The siege begins" });
-        for (int press = 0; press < 3; press++)
-            Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
+        Push("ability_error", new() { ["ErrorText"] = 5, ["data"] = "Mana" });
         StepSeconds(0.5f);
         Screenshot("banners");
         List<Label> stack = Scenes.Find<UGUIAnnouncementText>()!.Owner.GetAllInChildren<Label>();

@@ -75,14 +75,9 @@ public sealed partial class UGUIChatController
     {
         ZuvanLogger.LogDebugMessage($"Got system event with numargs: {arguments.Length}");
         bool isError = arguments is [_, _, "Error", ..];
-        string line = GetLine($"({GetTime()})[Event]: {arguments[0]}", isError ? combatColor : announcementColor);
-
-        // Whoever goes on pressing a key is refused each time, and would lose sight of everything else.
-        if (isError && LogOf(ChatWindowView.Chat).Lines is [.., var last] && last.Contains(line))
-            return;
         if (isError)
             AddAnnouncement(arguments[0]);
-        AddChatMessage(line);
+        AddChatMessage(GetLine($"({GetTime()})[Event]: {arguments[0]}", isError ? combatColor : announcementColor));
     }
 
     void HandleAdminMessage(string[] arguments)
