@@ -67,7 +67,7 @@ public sealed partial class InputControllerExtension
     public void ToggleMounted(bool mounted)
     {
         if (mounted != Mounted)
-            mountSettles = Clock.Now + UiEvents.ReactionSeconds;
+            mountSettles = Clock.Now + UiEvents.LongestPause;
         Mounted = mounted;
         RefreshMountButton();
     }

@@ -97,9 +97,9 @@ public sealed partial class NetworkAPI
         if (oldest < 0)
             return;
 
-        // The next press may have begun before such an answer could be seen.
+        // The player may have begun to ask again before such an answer could be seen, and that often takes two clicks.
         if (Clock.Now >= all[oldest].Sent + SecondsToDoubt)
-            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.ReactionSeconds };
+            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.LongestPause };
         else
             all.RemoveAt(oldest);
     }
