@@ -68,7 +68,8 @@ public sealed class LossyLineJourney : VillageJourney
         StepUntil(() => wheel.init);
         wheel.animationDelay /= 10;
         PacketLoss = 1 / 3f;
-        Repeat(() => 2 * Times - Items.GetCountOfItem(WheelOfFate.Ticket), () => Player.Click("Roll x1"));
+        Vector2 roll = Player.Find("Roll x1").Rect.ScreenBounds.Center;
+        Repeat(() => 2 * Times - Items.GetCountOfItem(WheelOfFate.Ticket), () => Player.Click(roll));
         Assert.Equal((Times, Times), (Hero.Saved<WheelStanding>().Rolls, Owned.CountOf(WheelOfFate.Ticket)));
     }
 
