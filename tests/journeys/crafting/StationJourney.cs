@@ -57,6 +57,25 @@ public sealed class StationJourney : CraftJourney
     }
 
     [Fact]
+    public void WhoeverClicksOnUntilACraftIsAnsweredGetsOne()
+    {
+        EnterCarrying((IronOre, 10));
+        UseStation();
+        Click("Iron Ingot (5)");
+        Player.Fill(Panel.inputCount!, "1");
+        AnswerDelay = 4;
+        while (Count(IronIngot) == 0)
+        {
+            Player.Click("Craft");
+            StepSeconds(1.2f);
+        }
+
+        AwaitAnswer();
+        StepSeconds(8);
+        Assert.Equal((1, 8), (Count(IronIngot), Count(IronOre)));
+    }
+
+    [Fact]
     public void TheSkillsWindowOpensTheBookInTheField()
     {
         const int atOnce = 299;

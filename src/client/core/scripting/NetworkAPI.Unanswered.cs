@@ -104,6 +104,15 @@ public sealed partial class NetworkAPI
             all.RemoveAt(oldest);
     }
 
+    /// <summary>The server has begun what it was asked for, and will answer once that is done.</summary>
+    public static void ProlongWait(string kind, float seconds)
+    {
+        List<UnansweredRequest> all = Unanswered;
+        int oldest = all.FindIndex(request => !request.IsAnswered && request.IsOfKind(kind));
+        if (oldest >= 0)
+            all[oldest] = all[oldest] with { End = Clock.Now + seconds + MostSecondsToAnswer };
+    }
+
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>
     public static void EndAllWaits(params string[] kinds) =>
         Unanswered.RemoveAll(request => Array.Exists(kinds, request.IsOfKind));
