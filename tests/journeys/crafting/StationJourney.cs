@@ -78,6 +78,7 @@ public sealed class StationJourney : CraftJourney
     [Fact]
     public void TheSkillsWindowOpensTheBookInTheField()
     {
+        PacketLoss = 0;
         const int atOnce = 299;
         RecipeTable recipes = StandIn.World.Feature<RecipeTable>();
         recipes.Add(recipes[210] with { Id = atOnce, Name = "Hasty Poultice", Seconds = 0 });
