@@ -21,6 +21,7 @@ public sealed partial class Crafting
         switch (stage)
         {
             case "CraftingStarted" when props.Int("creationTime") is > 0 and int seconds:
+                NetworkAPI.ProlongWait(CraftRequest, seconds);
                 PlayerTask.Start(seconds);
                 break;
             case "CraftingCompleted":

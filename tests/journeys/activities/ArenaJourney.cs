@@ -43,6 +43,7 @@ public sealed class ArenaJourney : ActivityJourney
     [Fact]
     public void ANewCharacterPlaysAMatchFromTheQueueBackToTheValley()
     {
+        PacketLoss = 0;
         Combat.HasLuck = false;
         EnterAmongPlayers();
         Vector3 cameFrom = Hero.Position;
@@ -139,6 +140,7 @@ public sealed class ArenaJourney : ActivityJourney
     [Fact]
     public void ADuelHasATimerAndTheHollowALeaveButton()
     {
+        PacketLoss = 0;
         Enter();
         NetworkAPI.SendTargetedCommand(Brannoch.Oid, "/duel");
         Player.WaitFor("1:59");

@@ -6,7 +6,10 @@ namespace Vorlesk.Journeys;
 /// <summary>A third of all packets get lost, and whenever nothing seems to happen, the player does it again after a good second.</summary>
 public sealed class LossyLineJourney : VillageJourney
 {
-    const int Times = 6;
+    const int Times = 10;
+
+    /// <summary>What comes between the decision to press again and the press cannot stop it.</summary>
+    const float SecondsToPress = 0.4f;
 
     Belongings Owned => Hero.Saved<Belongings>();
 
@@ -47,7 +50,11 @@ public sealed class LossyLineJourney : VillageJourney
 
         Insist(() => Scenes.Find<UGUIBank>()!.showing, () => Player.Press(Key.B));
         int carried = Owned.CountOf(Helm);
-        Repeat(() => carried - Items.GetCountOfItem(Helm), () => Player.RightClick(SlotOf(Helm)), carried);
+        Repeat(() => carried - Items.GetCountOfItem(Helm), () =>
+        {
+            if (Items.GetCountOfItem(Helm) > 0)
+                Player.RightClick(SlotOf(Helm));
+        }, carried);
         Assert.Equal((0, carried), (Owned.CountOf(Helm), Owned.Bank.Places.Count(place => place.Item?.Template == Helm)));
     }
 
@@ -61,7 +68,8 @@ public sealed class LossyLineJourney : VillageJourney
         StepUntil(() => wheel.init);
         wheel.animationDelay /= 10;
         PacketLoss = 1 / 3f;
-        Repeat(() => 2 * Times - Items.GetCountOfItem(WheelOfFate.Ticket), () => Player.Click("Roll x1"));
+        Vector2 roll = Player.Find("Roll x1").Rect.ScreenBounds.Center;
+        Repeat(() => 2 * Times - Items.GetCountOfItem(WheelOfFate.Ticket), () => Player.Click(roll));
         Assert.Equal((Times, Times), (Hero.Saved<WheelStanding>().Rolls, Owned.CountOf(WheelOfFate.Ticket)));
     }
 
@@ -112,6 +120,8 @@ public sealed class LossyLineJourney : VillageJourney
         for (int presses = 0; !hasHappened(); presses++)
         {
             Assert.True(presses < 12, "Nothing happens.");
+            if (presses > 0)
+                StepSeconds(SecondsToPress);
             press();
             Host.StepUntil(hasHappened, 1.2f);
         }

@@ -57,8 +57,28 @@ public sealed class StationJourney : CraftJourney
     }
 
     [Fact]
+    public void WhoeverClicksOnUntilACraftIsAnsweredGetsOne()
+    {
+        EnterCarrying((IronOre, 10));
+        UseStation();
+        Click("Iron Ingot (5)");
+        Player.Fill(Panel.inputCount!, "1");
+        AnswerDelay = 4;
+        while (Count(IronIngot) == 0)
+        {
+            Player.Click("Craft");
+            StepSeconds(1.2f);
+        }
+
+        AwaitAnswer();
+        StepSeconds(8);
+        Assert.Equal((1, 8), (Count(IronIngot), Count(IronOre)));
+    }
+
+    [Fact]
     public void TheSkillsWindowOpensTheBookInTheField()
     {
+        PacketLoss = 0;
         const int atOnce = 299;
         RecipeTable recipes = StandIn.World.Feature<RecipeTable>();
         recipes.Add(recipes[210] with { Id = atOnce, Name = "Hasty Poultice", Seconds = 0 });

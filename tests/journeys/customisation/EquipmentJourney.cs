@@ -13,6 +13,7 @@ public sealed class EquipmentJourney : GameJourney
     [Fact]
     public void ThePlayerDressesDrawsChangesBodyAndUndresses()
     {
+        PacketLoss = 0;
         EnterWorld();
         SendSlots(slots);
         Wear([.. slots.Select(slot => (slot, ""))]);

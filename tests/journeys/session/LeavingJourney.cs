@@ -79,6 +79,7 @@ public sealed class LeavingJourney : GameJourney
     [Fact]
     public void ACaptchaComesBackUntilItIsAnswered()
     {
+        PacketLoss = 0;
         EnterWorld();
         string code = StandIn.World.Feature<Captchas>().Ask(Hero);
         Player.Fill("Captcha > Code", "1");

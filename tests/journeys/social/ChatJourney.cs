@@ -206,6 +206,7 @@ public sealed class ChatJourney : SocialJourney
     [Fact]
     public void AnEmojiAndAWaveShowOnTheSpeakerAndAddNoLine()
     {
+        PacketLoss = 0;
         Enter();
         SceneObject figure = ClientAPI.GetPlayerObject()!.GameObject!;
         Animator animator = figure.GetInChildren<Animator>()!;

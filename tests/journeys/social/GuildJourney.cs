@@ -116,6 +116,7 @@ public sealed class GuildJourney : SocialJourney
     [Fact]
     public void RanksAreEditedAndSurviveARestart()
     {
+        PacketLoss = 0;
         EnterAmongPlayers();
         UseSmallestScreen();
         Found("Owls");

@@ -361,6 +361,7 @@ public sealed class MailJourney : ItemWindowJourney
     [Fact]
     public void ALateRefusalGivesBackTheLetterThatItIsAbout()
     {
+        PacketLoss = 0;
         EnterCarrying();
         Player.Press(Key.N);
         StandIn.Proxy.Silent = true;

@@ -15,6 +15,7 @@ public sealed class WhisperJourney : SocialJourney
     [Fact]
     public void AWhisperIsNoticedReadAndAnsweredWithALink()
     {
+        PacketLoss = 0;
         EnterAmongPlayers();
         StepUntil(() => Panel.newPMNotification.Active, 20);
         Screenshot("notices");

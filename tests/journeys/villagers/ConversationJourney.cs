@@ -5,6 +5,7 @@ public sealed class ConversationJourney : VillageJourney
     [Fact]
     public void EmrysTalksToTheEndAndIsPaidOnceForHisDraught()
     {
+        PacketLoss = 0;
         EnterVillage();
         long money = Money;
         int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);

@@ -69,7 +69,7 @@ public sealed partial class InputControllerExtension
     {
         NetworkAPI.EndAllWaits(MountWait);
         if (mounted != Mounted)
-            mountSettles = Clock.Now + UiEvents.ReactionSeconds;
+            mountSettles = Clock.Now + UiEvents.LongestPause;
         Mounted = mounted;
         RefreshMountButton();
     }

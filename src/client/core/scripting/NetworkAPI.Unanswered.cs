@@ -98,11 +98,20 @@ public sealed partial class NetworkAPI
         if (oldest < 0)
             return;
 
-        // The next press may have begun before such an answer could be seen.
+        // The player may have begun to ask again before such an answer could be seen, and that often takes two clicks.
         if (Clock.Now >= all[oldest].Sent + SecondsToDoubt)
-            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.ReactionSeconds };
+            all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.LongestPause };
         else
             all.RemoveAt(oldest);
+    }
+
+    /// <summary>The server has begun what it was asked for, and will answer once that is done.</summary>
+    public static void ProlongWait(string kind, float seconds)
+    {
+        List<UnansweredRequest> all = Unanswered;
+        int oldest = all.FindIndex(request => !request.IsAnswered && request.IsOfKind(kind));
+        if (oldest >= 0)
+            all[oldest] = all[oldest] with { End = Clock.Now + seconds + MostSecondsToAnswer };
     }
 
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>

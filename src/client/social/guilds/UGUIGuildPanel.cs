@@ -123,7 +123,12 @@ public sealed class UGUIGuildPanel : ZuList<UGUIGuildMemberEntry>, IClickHandler
     public void KickMemberClicked() => Choose(member =>
         this.Ask($"Are you sure you want kick {member.name} from Guild ?", member.oid, kickMember));
 
-    public void masterGuild(OID? member, bool accepted) => CommandIf(accepted, "promote", member);
+    public void masterGuild(OID? member, bool accepted)
+    {
+        // The promotion to the rank before was asked for in the same words, and is known to be done.
+        NetworkAPI.EndAllWaits(ZuvanGuild.Command);
+        CommandIf(accepted, "promote", member);
+    }
 
     public void kickMember(OID? member, bool accepted) => CommandIf(accepted, "kick", member);
 

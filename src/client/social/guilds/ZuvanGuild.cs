@@ -3,7 +3,7 @@ namespace Zuvan;
 /// <summary>The player's guild, as the server has described it. A message that cannot be read changes nothing.</summary>
 public sealed class ZuvanGuild : Component
 {
-    const string Command = "guild.guildCommand", HandIn = "guild.addResource";
+    internal const string Command = "guild.guildCommand", HandIn = "guild.addResource";
 
     int level;
 

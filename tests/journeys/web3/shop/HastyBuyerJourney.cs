@@ -74,6 +74,7 @@ public sealed class HastyBuyerJourney : ShopJourney
     [Fact]
     public void EqualPurchasesAreClaimedOneAfterTheOther()
     {
+        PacketLoss = 0;
         ListGifts(3);
         EnterWithPhone();
         OpenShop();
