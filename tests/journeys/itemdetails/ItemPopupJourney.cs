@@ -174,6 +174,26 @@ public class ItemPopupJourney : DetailsJourney
         Assert.Equal(14, Carried(AddBonus).count + Carried(ChangeBonus).count);
     }
 
+    [Theory]
+    [InlineData("Add bonus")]
+    [InlineData("Change bonus")]
+    public void WhoeverAsksAgainJustAsALateAnswerComesUsesUpOneScroll(string button)
+    {
+        EnterWithOpenBags((Dagger, 1), (AddBonus, 8), (ChangeBonus, 8));
+        Player.Click(IconOf(Dagger));
+        Player.Click(InPopup("Add bonus"));
+        AwaitAnswer();
+        Vector2 point = Player.PointAt(InPopup(button));
+        AnswerDelay = 3;
+        Player.Click(point);
+        StepUntil(() => ScrollsLeft() == 14);
+        Player.Click(point);
+        AwaitAnswer();
+        Assert.Equal(14, ScrollsLeft());
+
+        static int ScrollsLeft() => Carried(AddBonus).count + Carried(ChangeBonus).count;
+    }
+
     [Fact]
     public void NoScrollComesToLieWhereAnotherButtonWas()
     {

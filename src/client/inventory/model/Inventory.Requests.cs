@@ -20,11 +20,13 @@ public sealed partial class Inventory
     }
 
     /// <summary>
-    /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same is not sent again before the answer, after
-    /// which the stack is smaller.
+    /// Uses a scroll or a stone up on the item in a slot, by moving it there. The same is not sent again before the answer.
     /// </summary>
-    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll) =>
-        NetworkAPI.SendOnce(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
+    public void ApplyToItem(int bagNum, int slotNum, ZuvanInventoryItem scroll)
+    {
+        if (NetworkAPI.TryBeginWait(MoveRequest, (scroll.itemId, bagNum, slotNum)))
+            NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
+    }
 
     /// <summary>Uses an item up, puts it on or takes it off.</summary>
     public void UseItem(OID itemId, long target) => NetworkAPI.SendActivateItemMessage(itemId, target);
