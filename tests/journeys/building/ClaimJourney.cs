@@ -97,6 +97,38 @@ public sealed class ClaimJourney : BuildingJourney
     }
 
     [Fact]
+    public void WhoeverAsksAgainBeforeTheAnswerBuysBuildsAndPaysOnce()
+    {
+        EnterNear(At(0, -5));
+        LookDown();
+        Player.Press(Key.U);
+        AnswerDelay = 3;
+        Player.Click("Buy this claim");
+        Player.Click("Confirm > Yes");
+        StepSeconds(1.2f);
+        Player.Click("Buy this claim");
+        Assert.False(Player.Sees("Are you sure you want to buy claim"));
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true } && Timber > 0);
+        for (int press = 0; press < 2; press++)
+        {
+            Choose("Fence");
+            Player.Click(OnScreen(At(4, -3)));
+        }
+
+        AwaitAnswer();
+        Assert.Single(ThePlot.Pieces);
+
+        long money = Money;
+        Player.Click("Pay tax");
+        Player.WaitFor(" for 24 hour ?");
+        Player.Click("Yes");
+        StepSeconds(1.2f);
+        Player.Click("Pay tax");
+        AwaitAnswer();
+        Assert.Equal((false, money - 5_00), (Player.Sees(" for 24 hour ?"), Money));
+    }
+
+    [Fact]
     public void AnAdministratorMakesAClaimButNotOnTheSquare()
     {
         EnterNear(new(0, 0, -12));

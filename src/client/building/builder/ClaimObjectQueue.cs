@@ -7,8 +7,11 @@ sealed class ClaimObjectQueue
 
     bool spawnsThisFrame;
 
-    public void ClaimObjectMessage(Props props) =>
+    public void ClaimObjectMessage(Props props)
+    {
+        NetworkAPI.EndWait(ClaimRequests.PlaceObject);
         Enqueue(nameof(ClaimObjectMessage), () => objectsToLoad.Add(ClaimObjectData.Read(props)));
+    }
 
     public void ClaimObjectBulkMessage(Props props) => Enqueue(nameof(ClaimObjectBulkMessage), () =>
     {

@@ -8,6 +8,7 @@ public sealed class ClaimRequests(KnownClaims claims)
     /// <summary>They cost something, or lead to a question about that.</summary>
     public const string PayTax = "voxel.PAY_TAX_CLAIM", UpgradeClaim = "voxel.UPGRADE_CLAIM";
 
+    public const string Purchase = "voxel.PURCHASE_CLAIM", PlaceObject = "voxel.PLACE_CLAIM_OBJECT";
     public const string ImproveObject = "voxel.UPGRADE_BUILDING_OBJECT";
 
     const int NoItem = -1;
@@ -31,7 +32,7 @@ public sealed class ClaimRequests(KnownClaims claims)
     public static void SendPayTaxForClaim(int claimID, bool confirmed)
     {
         ZuvanLogger.LogDebugMessage($"SendPayTaxForClaim id={claimID} confirm={confirmed}");
-        NetworkAPI.SendForPlayerOnce(PayTax, ("action", confirmed ? "pay" : "get"), ("claimID", claimID));
+        Deal(PayTax, claimID, confirmed, confirmed ? "pay" : "get");
     }
 
     /// <summary>Sends the name and the terms of sale as the claim's record has them.</summary>
@@ -40,7 +41,11 @@ public sealed class ClaimRequests(KnownClaims claims)
         ("claimID", claim.id), ("name", claim.name),
         ("forSale", claim.forSale), ("cost", claim.cost), ("currency", claim.currency));
 
-    public static void PurchaseClaim(Claim claim) => NetworkAPI.SendForPlayer("voxel.PURCHASE_CLAIM", ("claimID", claim.id));
+    public static void PurchaseClaim(Claim claim)
+    {
+        if (NetworkAPI.TryBeginWait(Purchase, claim.id))
+            NetworkAPI.SendForPlayer(Purchase, ("claimID", claim.id));
+    }
 
     public static void AttackClaimObject(SceneObject attacked)
     {
@@ -60,9 +65,9 @@ public sealed class ClaimRequests(KnownClaims claims)
             "save", claimID, objectID, ("loc", position), ("orient", rotation), ("confirmed", true), ("parent", parent));
     }
 
-    public void SendGetUpgradeClaim() => SendOnceForActiveClaim(UpgradeClaim, ("action", "get"));
+    public void SendGetUpgradeClaim() => EnlargeActiveClaim(confirmed: false);
 
-    public void SendUpgradeClaim() => SendOnceForActiveClaim(UpgradeClaim, ("action", "upgrade"));
+    public void SendUpgradeClaim() => EnlargeActiveClaim(confirmed: true);
 
     public void AddPermission(string playerName, int permissionLevel) => SendForActiveClaim(
         "voxel.CLAIM_PERMISSION", ("playerName", playerName), ("action", "Add"), ("permissionLevel", permissionLevel));
@@ -89,8 +94,8 @@ public sealed class ClaimRequests(KnownClaims claims)
         ZuvanLogger.LogDebugMessage(
             $"SendPlaceClaimObject parent={parent} claim={claim.id} buildObjectID={buildObjectID} " +
             $"pos={at.Position} rot={at.Rotation}");
-        NetworkAPI.SendForPlayer(
-            "voxel.PLACE_CLAIM_OBJECT",
+        NetworkAPI.SendForPlayerOnce(
+            PlaceObject,
             ("claim", claim.id), ("loc", at.Position), ("orient", at.Rotation), ("parent", parent), ("parents", parents),
             ("buildObjectTemplateID", buildObjectID), ("itemID", item?.templateId ?? NoItem), ("itemOID", item?.itemId));
     }
@@ -142,9 +147,25 @@ public sealed class ClaimRequests(KnownClaims claims)
         ZuvanLogger.LogDebugMessage($"Sending {materials.Count} items");
     }
 
+    /// <summary>Asks for a price, or agrees to it. Whoever asks again before the server has answered that wants it done once.</summary>
+    static void Deal(string request, int claimID, bool confirmed, string action)
+    {
+        string wait = $"{request} {claimID}";
+        if (confirmed)
+            NetworkAPI.EndAllWaits(wait);
+        if (NetworkAPI.TryBeginWait(wait, claimID))
+            NetworkAPI.SendForPlayer(request, ("action", action), ("claimID", claimID));
+    }
+
     static void LogMove(int claimID, int objectID, Vector3 position, Quaternion rotation, int parent) =>
         ZuvanLogger.LogDebugMessage(
             $"!!! SendEditObjectPosition parent={parent} claim={claimID} oId={objectID} pos={position} rot={rotation}");
+
+    void EnlargeActiveClaim(bool confirmed)
+    {
+        if (claims.ActiveClaim is { } claim)
+            Deal(UpgradeClaim, claim.id, confirmed, confirmed ? "upgrade" : "get");
+    }
 
     void SendForActiveClaim(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
     {

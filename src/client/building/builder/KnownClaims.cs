@@ -69,7 +69,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
 
     public void ClaimIDMessage(Props props)
     {
-        NetworkAPI.EndWait(ClaimRequests.UpgradeClaim);
+        NetworkAPI.EndWait(ClaimRequests.UpgradeClaim, ClaimRequests.Purchase);
         int id = props.Int("claimID");
         Claim? known = GetClaim(id);
         Claim claim = Recall(id) ?? new() { id = id };

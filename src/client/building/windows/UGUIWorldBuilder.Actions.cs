@@ -72,7 +72,7 @@ public sealed partial class UGUIWorldBuilder
     public void BuyClaim()
     {
         // Its owner may change the price before the answer.
-        if (ActiveClaim is { } claim)
+        if (ActiveClaim is { } claim && !NetworkAPI.IsWaiting(ClaimRequests.Purchase, claim.id))
             this.AskAsItStands(() => PurchaseQuestion(claim), claim, ConfirmedBuyClaim);
     }
 
