@@ -168,8 +168,9 @@ public sealed class TradeJourney : SocialJourney
         StandIn.Proxy.Silent = false;
 
         PushOffers([null, -1, 0], [null, -1, 0]);
+        StepSeconds(1.5f);
         Assert.Equal((Dagger, "1"), (Offered[0], Window.myCurrencyInput[2].Text));
-        StepSeconds(1);
+        PushOffers([null, -1, 0], [null, -1, 0]);
         Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
     }
 
