@@ -147,7 +147,7 @@ public sealed class ClaimRequests(KnownClaims claims)
         ZuvanLogger.LogDebugMessage($"Sending {materials.Count} items");
     }
 
-    /// <summary>Asks for a price, or agrees to it. Whoever asks again before the server has answered that wants it done once.</summary>
+    /// <summary>Asks for a price, or agrees to it. Whoever asks again before that is answered wants it done once.</summary>
     static void Deal(string request, int claimID, bool confirmed, string action)
     {
         string wait = $"{request} {claimID}";

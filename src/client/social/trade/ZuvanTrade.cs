@@ -186,7 +186,7 @@ public sealed class ZuvanTrade : Component
         SendTradeOffer();
     }
 
-    /// <summary>While an offer has yet to be answered, the report is of an earlier one, and would undo the player's last change.</summary>
+    /// <summary>While an offer is unanswered, the report is of an earlier one, and would undo the last change.</summary>
     bool TakeReport()
     {
         if (reported is not { } mine || NetworkAPI.IsWaiting(OfferRequest))
