@@ -168,9 +168,8 @@ public sealed class TradeJourney : SocialJourney
         StandIn.Proxy.Silent = false;
 
         PushOffers([null, -1, 0], [null, -1, 0]);
-        StepSeconds(1.5f);
         Assert.Equal((Dagger, "1"), (Offered[0], Window.myCurrencyInput[2].Text));
-        PushOffers([null, -1, 0], [null, -1, 0]);
+        StepSeconds(1);
         Assert.Equal((null, ""), (Offered[0], Window.myCurrencyInput[2].Text));
     }
 

@@ -3,11 +3,10 @@ namespace Zuvan;
 /// <summary>The player's side of a trade. The server runs it; every change sends the whole offer.</summary>
 public sealed class ZuvanTrade : Component
 {
-    /// <summary>Asks another player for a trade.</summary>
-    public const string Request = "/trade";
-
-    const string OfferRequest = "zv.TRADE_OFFER_REQ";
     const byte Completed = 1, Cancelled = 2, Failed = 3;
+
+    /// <summary>After a change, the player's side stays as the player has it for so long.</summary>
+    const float SecondsAsOffered = 1;
 
     public int tradeSlotCount = 6;
 
@@ -22,6 +21,9 @@ public sealed class ZuvanTrade : Component
 
     /// <summary>The player's own offer as the server last had it, until it is taken over here.</summary>
     TradeOffer? reported;
+
+    /// <summary>Before that time, a report may be of an earlier offer and would undo the player's last change.</summary>
+    float reportsCountFrom;
 
     public static ZuvanTrade? Instance => Singleton<ZuvanTrade>.Instance;
 
@@ -110,18 +112,14 @@ public sealed class ZuvanTrade : Component
         SendTradeOfferMessage(MyOffers.Select(item => item?.itemId), MyCurrencyOffers);
     }
 
-    public void SendTradeOfferMessage(IEnumerable<OID?> items, Dictionary<string, int> currencies)
-    {
-        NetworkAPI.BeginWait(OfferRequest);
-        NetworkAPI.SendForPlayer(
-            OfferRequest,
-            ("requesterOid", PlayerOid),
-            ("partnerOid", TradePartnerOid),
-            ("offerItems", new List<object?>(items)),
-            ("offerCurrencies", new Props(currencies.Select(offer => KeyValuePair.Create(offer.Key, (object?)offer.Value)))),
-            ("accepted", AcceptedByMe),
-            ("cancelled", cancelled));
-    }
+    public void SendTradeOfferMessage(IEnumerable<OID?> items, Dictionary<string, int> currencies) => NetworkAPI.SendForPlayer(
+        "zv.TRADE_OFFER_REQ",
+        ("requesterOid", PlayerOid),
+        ("partnerOid", TradePartnerOid),
+        ("offerItems", new List<object?>(items)),
+        ("offerCurrencies", new Props(currencies.Select(offer => KeyValuePair.Create(offer.Key, (object?)offer.Value)))),
+        ("accepted", AcceptedByMe),
+        ("cancelled", cancelled));
 
     public void TradeInviteResponse(OID requester, bool accepted)
     {
@@ -177,19 +175,19 @@ public sealed class ZuvanTrade : Component
         AcceptedByMe = AcceptedByPartner = cancelled = sentAcceptance = false;
         TradePartnerOid = partner;
         reported = TheirOffer = null;
-        NetworkAPI.EndAllWaits(OfferRequest);
+        reportsCountFrom = 0;
     }
 
     void SendChange()
     {
+        reportsCountFrom = Clock.Now + SecondsAsOffered;
         AcceptedByMe = false;
         SendTradeOffer();
     }
 
-    /// <summary>While an offer is unanswered, the report is of an earlier one, and would undo the last change.</summary>
     bool TakeReport()
     {
-        if (reported is not { } mine || NetworkAPI.IsWaiting(OfferRequest))
+        if (reported is not { } mine || Clock.Now < reportsCountFrom)
             return false;
         reported = null;
         Fill(MyOffers, mine.Oids.ConvertAll(oid => oid is null ? null : Inventory.Required.GetInventoryItem(oid)));
@@ -207,14 +205,12 @@ public sealed class ZuvanTrade : Component
 
     void HandleStart(Props props)
     {
-        NetworkAPI.EndWait(Request);
         Reset(OID.fromLong(props.Long("ext_msg_subject_oid")));
         ZuvanEventSystem.DispatchEvent(ClientEvents.TradeStart);
     }
 
     void HandleOfferUpdate(Props props)
     {
-        NetworkAPI.EndWait(OfferRequest);
         var mine = new TradeOffer(props, side: 1);
         var theirs = new TradeOffer(props, side: 2);
         reported = mine;

@@ -98,7 +98,7 @@ public sealed partial class UGUITargetPortrait : IClickHandler
             if (Vector3.Distance(player.Position, target.Position) > ZuvanTrade.Instance?.InteractionDistance)
                 ZuvanEventSystem.DispatchEvent(ClientEvents.ErrorMessage, "Target is too far away");
             else
-                NetworkAPI.SendTargetedCommandOnce(target.Oid, ZuvanTrade.Request);
+                NetworkAPI.SendTargetedCommand(target.Oid, "/trade");
         }
 
         SetMenuOpen(false);
