@@ -92,7 +92,10 @@ sealed class Inspection(Guide guide, Eyes eyes, Hands hands, Journal journal, Co
     bool CloseSomething(Vector2 clearing)
     {
         RestoreKeys();
-        if (UGUIControls.IsCapturing && UGUIConfirmationPanel.Instance is not { showing: true })
+
+        // An open More panel may cover a whole title bar.
+        bool isCapturing = UGUIControls.IsCapturing && UGUIConfirmationPanel.Instance is not { showing: true };
+        if (isCapturing || MoreMenu.Instance is { IsOpen: true })
         {
             hands.Press([Key.Escape]);
             return true;
