@@ -59,9 +59,10 @@ float presence()
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
     float range = length(way), ahead = dot(ray, way) / range;
     float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(range - ahead, 0.0));
-    // A face that is seen edge-on soon leaves the funnel, and would stay as a dark line.
+    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w));
+    // A face that is seen edge-on soon leaves the funnel, and would stay in its rim as a dark line.
     float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
-    return smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w)) * min(facing * 8.0, 1.0);
+    return left * mix(min(facing * 8.0, 1.0), 1.0, left);
 }
 #endif
 
