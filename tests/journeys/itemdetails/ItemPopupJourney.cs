@@ -164,14 +164,14 @@ public class ItemPopupJourney : DetailsJourney
     [Theory]
     [InlineData("Add bonus")]
     [InlineData("Change bonus")]
-    public void WhoeverClicksOnUsesUpOneScroll(string button)
+    public void WhoeverClicksOnUsesAScrollOnlyOnceTheLastOneWasSeen(string button)
     {
         EnterWithOpenBags((Dagger, 1), (AddBonus, 8), (ChangeBonus, 8));
         Player.Click(IconOf(Dagger));
         Player.Click(InPopup("Add bonus"));
         AwaitAnswer();
         ClickOnAndOn(Player.PointAt(InPopup(button)), every: 0.4f);
-        Assert.Equal(14, Carried(AddBonus).count + Carried(ChangeBonus).count);
+        Assert.Equal(12, Carried(AddBonus).count + Carried(ChangeBonus).count);
     }
 
     [Theory]

@@ -86,7 +86,7 @@ public sealed class BonusScrolls : Component
 
     /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
     void NoteOutcome(ZuvanInventoryItem gear) =>
-        changeBonusButton.Require<CanvasGroup>().Meaning = string.Join(' ', gear.dynamicStats);
+        buttons.Require<CanvasGroup>().Meaning = (gear.itemId, string.Join(' ', gear.dynamicStats));
 
     void Apply(ZuvanInventoryItem? scroll, ZuvanInventoryItem gear)
     {

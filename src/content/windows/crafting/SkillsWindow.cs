@@ -53,7 +53,7 @@ static class SkillsWindow
                 Spacer(),
                 Label("Cost").Muted(),
                 Label().Named("Point cost").Bold().Into(out window.costText),
-                PrimaryButton("Raise", window.IncreaseSkill))).Grow());
+                PrimaryButton("Raise", window.IncreaseSkill).EachClick())).Grow());
 
     static SceneObject SkillButton(UGUISkillButton button) => IconSlot().Into("Icon", out button.icon).With(
         Picture(Shapes.ThickBoxEdge, Theme.Accent).Named("Selected").Filling().Into(out button.selectIcon));

@@ -87,11 +87,11 @@ public static class ItemPopup
     static SceneObject Scrolls(BonusScrolls scrolls) => ButtonGrid(
         Theme.ControlHeight,
         Stack(ScrollButton("Add bonus", scrolls.AddBonus).Into(out scrolls.addBonusButton)),
-        Stack(ScrollButton("Change bonus", scrolls.ChangeBonus).Grouped().Into(out scrolls.changeBonusButton)))
-        .Named("Scrolls").Into(out scrolls.buttons);
+        Stack(ScrollButton("Change bonus", scrolls.ChangeBonus).Into(out scrolls.changeBonusButton)))
+        .Named("Scrolls").Grouped().Into(out scrolls.buttons);
 
     static SceneObject ScrollButton(string caption, Action used) =>
-        Button(caption, used).Final().UsableWhile(() => !BonusScrolls.waitForUpdate);
+        Button(caption, used).UsableWhile(() => !BonusScrolls.waitForUpdate);
 
     static SceneObject WindowButtons(UGUIItemOption popup) => ButtonGrid(
         Theme.ControlHeight,

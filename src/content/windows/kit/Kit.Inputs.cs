@@ -138,6 +138,7 @@ public static partial class Kit
     static SceneObject Switching(this SceneObject element, SceneObject mark, Action<bool>? changed, bool on)
     {
         Toggle toggle = element.Require<Toggle>();
+        toggle.CountsEachClick = true;
         toggle.Mark = mark;
         toggle.SetSilently(on);
         if (changed is not null)
