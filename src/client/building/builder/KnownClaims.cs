@@ -71,6 +71,7 @@ public sealed class KnownClaims(ClaimMarkers markers)
     {
         NetworkAPI.EndWait(ClaimRequests.UpgradeClaim, ClaimRequests.Purchase);
         int id = props.Int("claimID");
+        NetworkAPI.EndWait($"{ClaimRequests.PayTax} {id}");
         Claim? known = GetClaim(id);
         Claim claim = Recall(id) ?? new() { id = id };
         claim.name = props.String("claimName");

@@ -23,7 +23,7 @@ public static class AbilityCommand
         if (IsPowerUp(abilityId))
             NetworkAPI.SendTargetedCommand(oid, command);
         else
-            NetworkAPI.SendTargetedCommandOnce(oid, command);
+            NetworkAPI.SendTargetedCommandOnce(oid, command, IsToggle(abilityId) ? NetworkAPI.MostSecondsToAnswer : NetworkAPI.SecondsToDoubt);
     }
 
     /// <summary>The server has told what came of the ability, and its cooldown holds back the next use.</summary>
@@ -38,6 +38,8 @@ public static class AbilityCommand
 
     /// <summary>The player charges it by holding its key; using it again releases it.</summary>
     public static bool IsPowerUp(int abilityId) => ZuvanPrefabManager.Instance?.GetAbilityPrefab(abilityId)?.powerup.Count >= 2;
+
+    static bool IsToggle(int abilityId) => ZuvanPrefabManager.Instance?.GetAbilityPrefab(abilityId)?.toggle == true;
 
     /// <summary>Sends the command with the point under the crosshair, if the player aims by one.</summary>
     public static void SendAimed(long oid, int abilityId) => Send(oid, abilityId, AimsByCrosshair ? AimAhead(abilityId) : null);

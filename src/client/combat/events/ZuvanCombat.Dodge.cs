@@ -36,15 +36,21 @@ public sealed partial class ZuvanCombat
         if (!keys.dodgeDoubleTap)
         {
             if (keys.dodge.WasPressed)
-                NetworkAPI.SendForPlayerOnce(DodgeRequest);
+                AskForDodge();
         }
         else if (Tapped(keys) is { } tap && tap.Completes(settings.maxTimeBetweenDoubleTap))
         {
             // Not from the player's own heading, which the first tap has turned already.
             if ((Camera.Main?.Owner ?? player.GameObject) is { } steering && player.MobController is MobController3D controller)
                 controller.dodgeOrientation = Quaternion.Euler(0, steering.Angles.Y, 0) * tap.Direction;
-            NetworkAPI.SendForPlayerOnce(DodgeRequest);
+            AskForDodge();
         }
+    }
+
+    static void AskForDodge()
+    {
+        if (NetworkAPI.TryBeginWait(DodgeRequest, "", NetworkAPI.SecondsToDoubt))
+            NetworkAPI.SendForPlayer(DodgeRequest);
     }
 
     DoubleTap? Tapped(ZuvanKeySettings keys)

@@ -67,7 +67,7 @@ public sealed partial class InputControllerExtension
     /// <summary>The mob controller's report.</summary>
     public void ToggleMounted(bool mounted)
     {
-        NetworkAPI.EndAllWaits(MountWait);
+        NetworkAPI.EndAllWaits(MountWait, NetworkAPI.ItemUse);
         if (mounted != Mounted)
             mountSettles = Clock.Now + UiEvents.LongestPause;
         Mounted = mounted;

@@ -50,13 +50,14 @@ public sealed partial class NetworkAPI
     public static void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
         Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
-    /// <summary>The same item waits for the bags, which the server sends after each use.</summary>
-    public static void SendActivateItemMessage(OID itemId, long objectId)
+    /// <summary>The same item waits for the bags, which the server sends after each use. False when nothing was sent.</summary>
+    public static bool SendActivateItemMessage(OID itemId, long objectId)
     {
         if (!TryBeginWait(ItemUse, (itemId, objectId)))
-            return;
+            return false;
         NoteRequest(ItemUse);
         Helper.SendActivateItemMessage(itemId, objectId);
+        return true;
     }
 
     public static void SendCommMessage(string text) => SendMessage(new CommMessage

@@ -11,8 +11,11 @@ public sealed partial class NetworkAPI
     /// </summary>
     public const float MostSecondsToAnswer = 4.5f;
 
-    /// <summary>Whoever has waited for longer asks again only to be heard.</summary>
-    const float SecondsToDoubt = 1;
+    /// <summary>
+    /// Whoever has waited for longer asks again only to be heard. What costs nothing, and may be answered by something that no handler
+    /// can tell, waits no longer.
+    /// </summary>
+    public const float SecondsToDoubt = 1;
 
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
     internal static readonly string[] Refusals = ["error_message", "error_event", "ability_error", "requirement_failed_event"];
@@ -51,9 +54,9 @@ public sealed partial class NetworkAPI
     }
 
     /// <summary>The kind of a slash command is its first word, or as many more as matter.</summary>
-    public static void SendTargetedCommandOnce(long objectId, string text)
+    public static void SendTargetedCommandOnce(long objectId, string text, float mostSeconds = MostSecondsToAnswer)
     {
-        if (TryBeginWait(text, objectId))
+        if (TryBeginWait(text, objectId, mostSeconds))
             SendTargetedCommand(objectId, text);
     }
 
@@ -75,17 +78,17 @@ public sealed partial class NetworkAPI
         Unanswered.Exists(request => request.Is(kind, about) && Clock.Now >= request.Sent + SecondsToDoubt);
 
     /// <summary>False if the same request is waiting already.</summary>
-    public static bool TryBeginWait(string kind, object about)
+    public static bool TryBeginWait(string kind, object about, float mostSeconds = MostSecondsToAnswer)
     {
         if (Unanswered.Exists(request => request.Is(kind, about)))
             return false;
-        BeginWait(kind, about);
+        BeginWait(kind, about, mostSeconds);
         return true;
     }
 
     /// <summary>For a request that may be sent again at once, to tell its answer from those to the others.</summary>
-    public static void BeginWait(string kind, object? about = null) =>
-        Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + MostSecondsToAnswer));
+    public static void BeginWait(string kind, object? about = null, float mostSeconds = MostSecondsToAnswer) =>
+        Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + mostSeconds));
 
     /// <summary>
     /// A request of one of these kinds has been answered, so the same may be asked again. The server answers them in the order in
@@ -111,7 +114,7 @@ public sealed partial class NetworkAPI
         List<UnansweredRequest> all = Unanswered;
         int oldest = all.FindIndex(request => !request.IsAnswered && request.IsOfKind(kind));
         if (oldest >= 0)
-            all[oldest] = all[oldest] with { End = Clock.Now + seconds + MostSecondsToAnswer };
+            all[oldest] = all[oldest] with { Sent = all[oldest].Sent + seconds, End = Clock.Now + seconds + MostSecondsToAnswer };
     }
 
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>

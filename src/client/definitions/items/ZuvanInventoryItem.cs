@@ -35,13 +35,13 @@ public sealed partial class ZuvanInventoryItem : Activatable
         {
             if (InputControllerExtension.Instance is { IsMountSettling: true })
                 return true;
-            InputControllerExtension.AwaitMount();
             Preferences.SetText("last_mount", itemId.ToLong().ToString());
             Preferences.SetInt("last_mount_nft", 0);
             Preferences.Flush();
         }
 
-        Inventory.Required.UseItem(itemId, TargetOrPlayer);
+        if (Inventory.Required.UseItem(itemId, TargetOrPlayer) && tooltip.Contains(" Mount "))
+            InputControllerExtension.AwaitMount();
         return true;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class Inventory
     }
 
     /// <summary>Uses an item up, puts it on or takes it off.</summary>
-    public void UseItem(OID itemId, long target) => NetworkAPI.SendActivateItemMessage(itemId, target);
+    public bool UseItem(OID itemId, long target) => NetworkAPI.SendActivateItemMessage(itemId, target);
 
     /// <summary>Hangs a bag item on the bag bar.</summary>
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => SendChange($"/placeBag {item.itemId} {slot}");
@@ -155,7 +155,7 @@ public sealed partial class Inventory
     {
         NetworkAPI.BeginWait(isShown ? ShownChange : Change, item.itemId);
         if (isShown)
-            givenUpAt = Clock.Now + NetworkAPI.MostSecondsToAnswer;
+            givenUpAt = Clock.Now + NetworkAPI.SecondsToDoubt;
     }
 
     static void SendChange(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)

@@ -6,6 +6,7 @@ namespace Zuvan;
 public sealed partial class UGUICharacterEquipFrame
 {
     const float SwitchCooldown = 12, CooldownStep = 0.02f;
+    const string GearWait = "gear";
 
     /// <summary>The marks on the tabs of the two views, and the views themselves.</summary>
     public SceneObject web2Selection = null!, web3Selection = null!, web2Body = null!, web3Body = null!;
@@ -16,9 +17,8 @@ public sealed partial class UGUICharacterEquipFrame
     public bool web3_selected;
     public float loading_time;
 
-    /// <summary>What the server was last asked for, and when.</summary>
+    /// <summary>What the server was last asked for.</summary>
     bool askedForNft;
-    float askedAt = -NetworkAPI.MostSecondsToAnswer;
 
     static bool IsNftGearInForce => UGUIWeb3Inventory.Instance?.UseEquippedNft() == true;
 
@@ -70,10 +70,11 @@ public sealed partial class UGUICharacterEquipFrame
     /// <summary>Asks for the gear that is not in force, or will not be once the server has answered.</summary>
     void PutOn(bool nft)
     {
-        bool isAnswered = Clock.Now >= askedAt + NetworkAPI.MostSecondsToAnswer;
-        if (nft == (isAnswered ? IsNftGearInForce : askedForNft))
+        if (nft == (NetworkAPI.IsWaiting(GearWait) ? askedForNft : IsNftGearInForce))
             return;
-        (askedForNft, askedAt) = (nft, Clock.Now);
+        askedForNft = nft;
+        NetworkAPI.EndAllWaits(GearWait);
+        NetworkAPI.BeginWait(GearWait);
         Log.Info(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, (UGUIWeb3Inventory.UseProperty, nft));
     }

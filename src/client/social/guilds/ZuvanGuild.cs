@@ -48,8 +48,9 @@ public sealed class ZuvanGuild : Component
     {
         Props command = new() { ["commandType"] = commandType, ["targetOid"] = targetOid, ["data"] = data };
 
-        // What is said may be said again at once, and what is set may be set back and forth.
-        if (commandType is "chat" or "setmotd" or "editRank")
+        // What is said may be said again at once, and what is set may be set back and forth. An invitation is answered once somebody
+        // has made up their mind, and until then the answers to other commands would be taken for its own.
+        if (commandType is "chat" or "setmotd" or "editRank" or "invite")
             NetworkAPI.SendForPlayer(Command, command);
         else
             NetworkAPI.SendForPlayerOnce(Command, command);
