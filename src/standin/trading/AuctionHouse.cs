@@ -189,13 +189,24 @@ public sealed class AuctionHouse : ItemFeature
         List<Lot> finished = [.. Market.Of(player.Oid, list).Where(lot => !lot.IsOpen).OrderBy(lot => !lot.HoldsMoney)];
         if (finished.Count == 0)
             player.Refuse("There is nothing to take here");
+        List<Lot> crowdedOut = [];
         foreach (Lot lot in finished)
         {
             if (lot.HoldsMoney)
+            {
                 Purse.Earn(player, lot.Total);
+            }
             else if (!Bags.Give(player, lot.Item))
-                break;
+            {
+                crowdedOut.Add(lot);
+                continue;
+            }
             Market.Lots.Remove(lot);
+        }
+        if (crowdedOut.Count > 0)
+        {
+            string names = string.Join(", ", crowdedOut.Select(lot => RowOf(lot.Item).Name).Distinct());
+            Talk.Inform(player, $"Auction house: no room in your bags for {names}. It waits here for you.");
         }
         SendOwn(player, list);
     }

@@ -178,15 +178,19 @@ public sealed class AuctionJourney : MarketJourney
     [Fact]
     public void TooLittleMoneyFullBagsAndTheListingLimitLoseNothing()
     {
-        OpenHouse([.. Enumerable.Repeat((Belt, 1), 24)]);
+        OpenHouse([.. Enumerable.Repeat((Belt, 1), 23), (IronOre, 1)]);
         Market market = StandIn.World.Feature<AuctionHouse>().Market;
-        Find("Raw Haunch");
-        Click("Deal > Confirm");
+        foreach (string ware in (string[])["Raw Haunch", "Iron Ore"])
+        {
+            Find(ware);
+            Click("Deal > Confirm");
+        }
         Click("Tab bar > Transactions");
         Click("Lists > Bought");
         Click("Take all");
         Player.WaitFor("Your Inventory is full");
-        Assert.Equal("Raw Haunch ( Auction ) ", OwnRows);
+        Player.WaitFor("no room in your bags for Raw Haunch");
+        Assert.Equal(("Raw Haunch ( Auction ) ", 2), (OwnRows, Items.GetCountOfItem(IronOre)));
 
         StandIn.World.Feature<Purse>().Spend(Hero, Money - 500);
         Click("Tab bar > Buy");
@@ -199,7 +203,7 @@ public sealed class AuctionJourney : MarketJourney
         Click("Tab bar > Sell");
         ListAt(Window.inventoryList[0].Owner, silver: 9);
         Player.WaitFor("The auction limit has been reached");
-        Assert.Equal((500, 24), (Money, Items.GetCountOfItem(Belt)));
+        Assert.Equal((500, 23), (Money, Items.GetCountOfItem(Belt)));
     }
 
     [Fact]
