@@ -201,6 +201,29 @@ public sealed class TradeJourney : SocialJourney
         Assert.Equal((6, true), (Offers.Count, Offers[^1].Bool("cancelled")));
     }
 
+    [Fact]
+    public void APartnerComesToTheFarPlotsAndGivesUpOnWhoeverRunsAway()
+    {
+        EnterAmongPlayers();
+        Hero.Place(ValleyPlaces.WestPlot);
+        AwaitAnswer();
+        ZuvanCommand.HandleCommand("/lftrade");
+        StepUntil(() => Question.showing, withinSeconds: 30);
+        StepSeconds(1);
+        Assert.True(Question.showing);
+        Choose(Question.cancelButton!);
+
+        ZuvanCommand.HandleCommand("/lftrade");
+        for (int time = 0; time < 16; time++)
+        {
+            Hero.Place(time % 2 == 0 ? ValleyPlaces.EastPlot : Valley.On(new(0, 60)));
+            StepSeconds(4);
+        }
+
+        Assert.False(Question.showing || StandIn.World.Feature<Trades>().Involves(Hero));
+        Assert.Contains(Shown, line => line.EndsWith("could not catch up with you."));
+    }
+
     static SceneObject Slot(int place) => Window.myOfferEntries[place].Owner;
 
     void EnterToMeet(string partner, params (int Template, int Count)[] items)

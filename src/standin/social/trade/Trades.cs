@@ -7,13 +7,13 @@ public sealed class Trades : ItemFeature
     public const int SilverOffered = 12, SilverAfterHaggling = 2;
     public const string Haggler = "Morwick";
 
-    const int Silver = 2, InvitationSeconds = 30;
+    const int Silver = 2, InvitationSeconds = 30, MostSecondsOnTheWay = 60;
     const byte Completed = 1, Cancelled = 2, Failed = 3;
 
     // The client keeps to 7 metres, between places that lag behind these.
     const float Reach = 10;
 
-    const float Nearby = 4, StrideSeconds = 0.25f;
+    const float Nearby = 4, AskingDistance = 6, StrideSeconds = 0.5f;
 
     readonly List<Deal> deals = [];
 
@@ -100,30 +100,37 @@ public sealed class Trades : ItemFeature
         }
 
         Talk.Inform(player, $"{RichText.Escape(partner.Name)} is coming over to trade.");
-        Approach(Meet(player, partner), until: World.Now + InvitationSeconds);
+        Approach(Meet(player, partner), until: World.Now + MostSecondsOnTheWay);
     }
 
     void Approach(Deal deal, double until)
     {
-        Traveller partner = deal.Partner;
-        Vector3 way = (deal.Player.Position - partner.Position) with { Y = 0 };
-        Vector3 velocity = way.Length() > Nearby && World.Now < until ? way.Normalized * Mounts.RunningSpeed : Vector3.Zero;
-        partner.Place(partner.Position, Quaternion.Looking(way), velocity);
-        if (velocity == Vector3.Zero)
+        if (deal.Partner.DistanceTo(deal.Player.Position) <= Nearby)
         {
-            Plan(deal, 1, () => Ask(deal));
+            // Clients, whose walls hold a figure up, put it where its path ends.
+            deal.Partner.Stop();
+            Plan(deal, 1, () => Ask(deal, until));
+        }
+        else if (World.Now < until)
+        {
+            deal.Partner.Walk(Mounts.RunningSpeed, deal.Player.Position);
+            Plan(deal, StrideSeconds, () => Approach(deal, until));
+        }
+        else
+        {
+            Talk.Inform(deal.Player, $"{RichText.Escape(deal.Partner.Name)} could not catch up with you.");
+            End(deal, Cancelled);
+        }
+    }
+
+    void Ask(Deal deal, double until)
+    {
+        if (deal.Partner.DistanceTo(deal.Player.Position) > AskingDistance)
+        {
+            Approach(deal, until);
             return;
         }
 
-        Plan(deal, StrideSeconds, () =>
-        {
-            partner.Position += velocity * StrideSeconds;
-            Approach(deal, until);
-        });
-    }
-
-    void Ask(Deal deal)
-    {
         deal.Player.Send("zv.TRADE_START_REQ_PARTNER", new()
         {
             ["requesterOid"] = OID.fromLong(deal.Partner.Oid),
