@@ -51,13 +51,37 @@ public sealed class CompanyJourney : SocialJourney
         Invite();
         Assert.False(ZuvanSettings.Required.isWindowOpened());
         Assert.Equal(
-            ["decline", "decline"], Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));
+            ["decline", "decline", "decline", "decline"],
+            Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));
 
         void Invite()
         {
             StandIn.World.Feature<Groups>().Invite(Hero, Brannoch);
             AwaitAnswer();
         }
+    }
+
+    [Fact]
+    public void AnInvitationWhoseQuestionIsReplacedIsDeclined()
+    {
+        Enter();
+        var trades = StandIn.World.Feature<Trades>();
+        var duels = StandIn.World.Feature<Duels>();
+        duels.Challenge(Brannoch, Hero);
+        Player.WaitFor("Brannoch has challenged you to a Duel");
+        Send("/lftrade");
+        Player.WaitFor("Brannoch has invited you to trade");
+        Assert.False(duels.Involves(Hero));
+        StandIn.World.Feature<Guilds>().Invite(Hero, Brannoch);
+        Player.WaitFor("Brannoch has invited you to join their Guild");
+        Assert.False(trades.Involves(Hero));
+        StandIn.World.Feature<Friends>().Invite(Hero, Brannoch);
+        Player.WaitFor("Brannoch has invited you to be a friend");
+        Question.Ask("Another question", 1, (_, _) => { });
+        AwaitAnswer();
+        Assert.False(Assert.Single(Received.Extensions("guild.inviteResponse")).Bool("response"));
+        Assert.Equal("decline", Assert.Single(Received.Extensions("social.INVITE_RESPONSE")).String("response"));
+        Assert.Equal(Brannoch.Oid, Assert.Single(Received.Extensions("zv.TRADE_OFFER_REQ")).Oid("partnerOid").ToLong());
     }
 
     [Fact]

@@ -69,8 +69,12 @@ public sealed partial class ZuvanCombat : Component
     public void HandleDuelChallenge(Props props)
     {
         string challenger = props.String("challenger");
+
+        // An answer names no challenger, so the one to an earlier challenge would be taken for this one's.
+        this.WithdrawQuestion();
         this.Ask<object?>(
-            $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse);
+            $"{challenger} has challenged you to a Duel. Do you accept the challenge?", null, DuelChallengeResponse,
+            traits: QuestionTraits.IsInvitation);
     }
 
     public void DuelChallengeResponse(object? context, bool accepted) =>

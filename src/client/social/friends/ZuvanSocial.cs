@@ -98,7 +98,8 @@ public sealed class ZuvanSocial : Component
     }
 
     void AskToAccept(Props invitation, string purpose, Action<OID, bool> answer, float seconds) => this.Ask(
-        $"{invitation.String("inviterName")} has invited you {purpose}", invitation.Oid("inviterOid"), answer, seconds: seconds);
+        $"{invitation.String("inviterName")} has invited you {purpose}", invitation.Oid("inviterOid"), answer, seconds: seconds,
+        traits: QuestionTraits.IsInvitation);
 
     void Forget()
     {

@@ -26,7 +26,7 @@ public sealed partial class ZuvanGroup : Component
     public void HandleGroupInviteRequest(Props props) => this.Ask(
         $"{props.String("groupLeaderName")} has invited you to join their group",
         props.Oid("groupLeaderOid"), GroupInviteResponse, seconds: props.Int("groupInviteTimeout"),
-        traits: QuestionTraits.Listed);
+        traits: QuestionTraits.Listed | QuestionTraits.IsInvitation);
 
     public void HandleGroupCancelInviteRequest(Props props) => this.WithdrawQuestion();
 

@@ -68,7 +68,8 @@ public sealed class ZuvanGuild : Component
     public void HandleGuildInvite(Props props)
     {
         string question = $"{props.String("inviterName")} has invited you to join their Guild: {props.String("guildName")}";
-        this.Ask(question, (props.Oid("inviterOid"), props.Int("guildID")), GuildInviteResponse);
+        this.Ask(question, (props.Oid("inviterOid"), props.Int("guildID")), GuildInviteResponse,
+            traits: QuestionTraits.IsInvitation);
     }
 
     public void HandleGuildData(Props props)

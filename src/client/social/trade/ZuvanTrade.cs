@@ -125,6 +125,7 @@ public sealed class ZuvanTrade : Component
     {
         if (!accepted)
         {
+            TradePartnerOid = requester;
             CancelTrade();
             return;
         }
@@ -199,8 +200,14 @@ public sealed class ZuvanTrade : Component
     {
         OID requester = props.Oid("requesterOid");
         int seconds = props.Int("tradeInviteTimeout");
-        Reset(requester);
-        this.Ask($"{Partner?.Name ?? "Someone"} has invited you to trade", requester, TradeInviteResponse, seconds: seconds);
+        string name = ClientAPI.GetObjectNode(requester)?.Name ?? "Someone";
+
+        // An earlier invitation is declined during this call, and then there is no partner.
+        if (this.Ask($"{name} has invited you to trade", requester, TradeInviteResponse, seconds: seconds,
+            traits: QuestionTraits.IsInvitation))
+        {
+            Reset(requester);
+        }
     }
 
     void HandleStart(Props props)

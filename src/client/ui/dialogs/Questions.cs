@@ -11,6 +11,15 @@ public sealed record Question(Component Asker, string Message, Action<bool> Answ
     public float? Seconds { get; init; }
 
     public QuestionTraits Traits { get; init; }
+
+    /// <summary>An invitation that is only repeated is still to be answered.</summary>
+    public void GiveWay(Question other)
+    {
+        if (Traits.HasFlag(QuestionTraits.IsInvitation) && (other.Asker != Asker || other.Message != Message))
+            Answered(false);
+        else
+            Lost?.Invoke();
+    }
 }
 
 [Flags]
@@ -26,6 +35,9 @@ public enum QuestionTraits
 
     /// <summary>Its asker counts as an open window while it shows.</summary>
     Listed = 4,
+
+    /// <summary>Somebody waits for the answer, so it declines when another question takes its place.</summary>
+    IsInvitation = 8,
 }
 
 /// <summary>How a component asks the player for a yes or a no.</summary>

@@ -36,11 +36,12 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
     {
         if (cannotBeReplaced && asked.Asker != Asker)
         {
-            asked.Lost?.Invoke();
+            asked.GiveWay(question!);
             return false;
         }
 
-        Lose();
+        if (End() is { Asker.Alive: true } replaced)
+            replaced.GiveWay(asked);
         question = asked;
         countdown = Clock.Now + asked.Seconds;
         if (asked.Traits.HasFlag(QuestionTraits.Listed))
