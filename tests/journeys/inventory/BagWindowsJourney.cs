@@ -48,6 +48,27 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void TheBankOpensClearOfTheBagsUnlessThePlayerHasPutItElsewhere()
+    {
+        EnterWithStartingKit();
+        OpenBags();
+        Player.DragBy("Inventory > Title", new(-500, 60));
+        Rect bags = UGUIInventory.Instance!.Owner.Rect.ScreenBounds;
+        Assert.False(OpenBank().Overlaps(bags));
+        Screenshot("moved-bags");
+        Player.DragBy("Bank > Title", new(-200, 0));
+        Player.Click("Bank > Close");
+        Assert.True(OpenBank().Overlaps(bags));
+
+        Rect OpenBank()
+        {
+            StandIn.World.Feature<Bank>().Open(Hero);
+            AwaitAnswer();
+            return Scenes.Find<UGUIBank>()!.Owner.Rect.ScreenBounds.Grown(-1);
+        }
+    }
+
+    [Fact]
     public void DraggingMovesStacksAndSwapsButNotOverALockedItem()
     {
         EnterCarrying((HealingDraught, 6), (Helm, 1), (Cloak, 1));

@@ -45,6 +45,39 @@ public sealed class RoomJourney : ActivityJourney
         });
     }
 
+    [Fact]
+    public void EveryWindowComesBackWholeWhereItWasDragged()
+    {
+        ResizeScreen(1920, 1080);
+        TheAccount().Role = StaffRole.Administrator;
+        EnterAmongPlayers();
+        Dictionary<string, Vector3> places = [];
+        new WindowTour(StandIn.World, AwaitAnswer).Run((window, open) =>
+        {
+            open();
+            AwaitAnswer();
+            if (window.FindChild("Title bar")?.Get<UGUIPanelTitleBar>() is not { Enabled: true } bar)
+                return;
+            Player.DragBy(bar.titleText, new(-90, -60));
+            places.Add(window.Name, window.LocalPosition);
+        });
+
+        Restart();
+        UseSmallestScreen();
+        EnterAmongPlayers();
+        new WindowTour(StandIn.World, AwaitAnswer).Run((window, open) =>
+        {
+            open();
+            AwaitAnswer();
+            CheckRoom();
+
+            // A question always comes up in the middle, and what would hang over the edge now touches it.
+            bool isAtEdge = !new Rect(0, 0, Screen.Width, Screen.Height).Grown(-1).Contains(window.Rect.ScreenBounds);
+            if (places.TryGetValue(window.Name, out Vector3 place) && window.Name != "Confirm" && !isAtEdge)
+                Assert.True(Vector3.Distance(place, window.LocalPosition) < 0.1f, window.Name);
+        });
+    }
+
     void CheckOnEachScreen(string? picture, Func<IEnumerable<string>> faults)
     {
         List<string> found = [];

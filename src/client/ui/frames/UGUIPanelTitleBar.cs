@@ -46,6 +46,12 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
         wasDragged = true;
     }
 
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        if (draggable)
+            moveDraggedObject.Get<UGUIWindow>()?.KeepPlace();
+    }
+
     // A drag can take the bar where nobody can grab it again, and so can a window that grows at the edge, or a smaller screen.
     protected override void OnLateUpdate()
     {

@@ -1,35 +1,77 @@
 namespace Zuvan;
 
-/// <summary>Brings a window to the front when it is pressed, and back to its scene's place for it when the windows are reset.</summary>
+/// <summary>
+/// Brings a window to the front when it is pressed, and keeps it where the player has put it, also in later games, until the
+/// windows are reset.
+/// </summary>
 public sealed class UGUIWindow : Component, IPressWatcher
 {
     const float Stagger = 0.25f;
 
-    /// <summary>Starts at its saved place, or else near the middle of the screen.</summary>
+    /// <summary>Starts near the middle of the screen, unless the player has put it elsewhere.</summary>
     public bool resetPositionOnStartup;
+
+    /// <summary>The scene's place for it.</summary>
+    Vector2 ownPlace;
+
+    /// <summary>It is where an earlier game has left it, on a screen that may have been larger.</summary>
+    bool isRestored;
+
+    /// <summary>What it has to make room for, as it opens.</summary>
+    SceneObject? neighbour;
+
+    bool wasShown;
+
+    Vector3 SavedPlace => ZuvanSettings.Instance?.GetWindowPosition(Owner.Name) ?? default;
 
     public void OnPressWithin(PointerEvent pointer) => Owner.MakeLastSibling();
 
-    protected override void OnCreate()
+    /// <summary>The player has put it here.</summary>
+    public void KeepPlace()
     {
-        Vector2 ownPlace = Owner.Rect.Offset;
-        this.Listen(ClientEvents.WindowsReset, () => Owner.Rect.Offset = ownPlace);
-        if (resetPositionOnStartup)
-            Place();
+        isRestored = false;
+        ZuvanSettings.Instance?.SetWindowPosition(Owner.Name, Owner.LocalPosition);
     }
 
-    void Place()
+    /// <summary>Opens clear of a window that it is used with, which may have been moved, unless the player has put it here.</summary>
+    public void StandClearOf(SceneObject other) => neighbour = SavedPlace == default ? other : null;
+
+    protected override void OnCreate()
     {
-        Vector3 saved = ZuvanSettings.Instance?.GetWindowPosition(Owner.Name) ?? default;
-        if (saved != default)
+        ownPlace = Owner.Rect.Offset;
+        this.Listen(ClientEvents.WindowsReset, GoBack);
+        if (SavedPlace is var saved && saved != default)
         {
             Owner.LocalPosition = saved;
-            return;
+            isRestored = true;
+        }
+        else if (resetPositionOnStartup)
+        {
+            Owner.Rect.LayOutNow();
+            Owner.Position = (Screen.Middle + Owner.Rect.ScreenBounds.Size * Stagger).WithZ();
+            Owner.Rect.KeepOnScreen();
+        }
+    }
+
+    // Only by now is it filled, and has its size.
+    protected override void OnLateUpdate()
+    {
+        bool isShown = Get<CanvasGroup>() is not { Alpha: 0 };
+        if (isShown && !wasShown && neighbour.Alive)
+        {
+            Owner.Rect.Offset = ownPlace;
+            Sidestep.Clear(Owner, neighbour);
         }
 
-        Owner.Rect.LayOutNow();
-        Vector2 middle = Screen.Middle;
-        Owner.Position = (middle + Owner.Rect.ScreenBounds.Size * Stagger).WithZ();
-        Owner.Rect.KeepOnScreen();
+        if (isShown && isRestored)
+            Owner.Rect.KeepOnScreen();
+        wasShown = isShown;
+        neighbour = null;
+    }
+
+    void GoBack()
+    {
+        isRestored = false;
+        Owner.Rect.Offset = ownPlace;
     }
 }

@@ -8,6 +8,13 @@ public sealed class Sidestep
     /// <summary>Pixels from the popup's own place to where it stands.</summary>
     Vector2 offset;
 
+    /// <summary>Moves a window as little as keeps it off another.</summary>
+    public static void Clear(SceneObject window, SceneObject other)
+    {
+        Rect now = BoundsOf(window);
+        window.Position += (Best(now.Min, now.Size, [BoundsOf(other)]) - now.Min).WithZ();
+    }
+
     /// <summary>Whether there are more windows than at the last look.</summary>
     public bool HasWindowOpened(SceneObject popup)
     {
@@ -26,8 +33,7 @@ public sealed class Sidestep
         ];
         Rect now = BoundsOf(popup);
         Vector2 home = now.Min - offset;
-        Vector2 best = Places(home, now.Size, windows)
-            .MinBy(place => (Covered(Rect.FromCorners(place, place + now.Size), windows), Vector2.Distance(place, home)));
+        Vector2 best = Best(home, now.Size, windows);
         popup.Position += (best - now.Min).WithZ();
         offset = best - home;
     }
@@ -52,6 +58,9 @@ public sealed class Sidestep
         window.Rect.LayOutNow();
         return window.Rect.ScreenBounds;
     }
+
+    static Vector2 Best(Vector2 home, Vector2 size, List<Rect> windows) => Places(home, size, windows)
+        .MinBy(place => (Covered(Rect.FromCorners(place, place + size), windows), Vector2.Distance(place, home)));
 
     /// <summary>Its own place and those that touch a window's side, as bottom left corners that keep it on the screen.</summary>
     static IEnumerable<Vector2> Places(Vector2 home, Vector2 size, List<Rect> windows)

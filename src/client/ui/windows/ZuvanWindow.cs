@@ -143,10 +143,13 @@ public abstract class ZuvanWindow : Component
             Toggle();
     }
 
-    protected static void OpenBags()
+    protected void OpenBags()
     {
-        if (UGUIInventory.Instance is { showing: false } bags)
+        if (UGUIInventory.Instance is not { } bags)
+            return;
+        if (!bags.showing)
             bags.Show();
+        Get<UGUIWindow>()?.StandClearOf(bags.Owner);
     }
 
     void LockMovement(bool locks)
