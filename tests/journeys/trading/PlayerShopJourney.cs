@@ -31,9 +31,12 @@ public sealed class PlayerShopJourney : MarketJourney
         StandIn.World.Feature<Bags>().Give(Hero, IronOre);
         Player.WaitFor("Iron Ore has changed");
         Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
+        Assert.Equal(("All 13 for", "0 0 0"), (SetUpWindow.priceCaption.Text, TypedPrice));
         Player.Fill($"{Dialog} > Low coin", "6");
         StandIn.World.Feature<Bags>().Give(Hero, IronOre);
         AwaitAnswer();
+        Assert.Equal("All 14 for", SetUpWindow.priceCaption.Text);
+        Screenshot("price");
         Player.Type("0");
         Click("Set price");
         Player.Click(SlotOf(Helm));

@@ -15,6 +15,9 @@ public sealed class UGUIMailCompose : Component
     public InputField toText = null!, subjectText = null!, messageText = null!;
     public Toggle moneyToggle = null!, codToggle = null!;
 
+    /// <summary>Says what the amount is.</summary>
+    public Label currencyCaption = null!;
+
     static MailEntry? Mail => Mailing.Required.MailBeingComposed;
 
     public void StartNewMail()
@@ -81,6 +84,7 @@ public sealed class UGUIMailCompose : Component
         Mail?.cashOnDelivery = cod;
         codToggle.SetSilently(cod);
         moneyToggle.SetSilently(!cod);
+        currencyCaption.Text = cod ? "Price of all" : "Money";
     }
 
     public void Send()

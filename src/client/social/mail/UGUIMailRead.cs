@@ -144,7 +144,7 @@ public sealed class UGUIMailRead : ZuvanWindow
             return;
         }
 
-        currencyCaption.ShowText(mail.cashOnDelivery ? "Price, paid when you take an item" : "Money enclosed");
+        currencyCaption.ShowText(mail.cashOnDelivery ? "Price of all, paid when you take an item" : "Money enclosed");
         currencyDisplays.ShowPrice(currency.id, mail.currencies[currency]);
     }
 

@@ -15,6 +15,9 @@ public sealed partial class UGUICreateShop
 
     public List<Image> priceCurrencyIcons = [];
 
+    /// <summary>Says beside the fields what the price is for.</summary>
+    public Label priceCaption = null!;
+
     /// <summary>Shown only for a buy entry.</summary>
     public List<SceneObject> quantityObjects = [];
 
@@ -36,7 +39,7 @@ public sealed partial class UGUICreateShop
 
     CurrencyAmount TypedPrice => Sums.InBase(Price.Read());
 
-    /// <summary>An item has come into a row of the page that shows. A sale is offered the last price of its kind.</summary>
+    /// <summary>An item has come into a row of the page that shows. A sale is offered the last price of as many.</summary>
     public void DropItem(ZuvanInventoryItem? item, int pos)
     {
         if (item is null)
@@ -56,7 +59,7 @@ public sealed partial class UGUICreateShop
             pos = pos,
         };
         PageRows[pos].updateDisplay(selectItem);
-        OpenPriceDialog(item);
+        OpenPriceDialog(selectItem, item);
     }
 
     public void changeQuantity()
@@ -106,6 +109,7 @@ public sealed partial class UGUICreateShop
         PageItems.Add(entry);
         PageRows[entry.pos].updateDisplay(entry);
         Preferences.SetText(PriceKey(entry.itemID), $"{cost}");
+        Preferences.SetInt(CountKey(entry.itemID), buyMode ? 1 : entry.count);
         Preferences.Flush();
         ClosePriceDialog();
     }
@@ -121,6 +125,20 @@ public sealed partial class UGUICreateShop
     /// <summary>A price in coins is none in tokens, so each has its own.</summary>
     string PriceKey(int template) => isWeb3 ? $"price_{template}_tokens" : $"price_{template}";
 
+    /// <summary>How many the remembered price was for.</summary>
+    string CountKey(int template) => $"{PriceKey(template)}_count";
+
+    /// <summary>Not for another number of them: a stack would go at the price of one.</summary>
+    long RememberedPrice(ShopItem entry) =>
+        Preferences.GetInt(CountKey(entry.itemID), fallback: 1) == entry.count
+        && long.TryParse(Preferences.GetText(PriceKey(entry.itemID)), out long last) ? last : 0;
+
+    void ShowPriced(ShopItem entry, ZuvanInventoryItem item)
+    {
+        priceCaption.Text = buyMode ? "Each for" : entry.count > 1 ? $"All {entry.count} for" : "Price";
+        priceItemDisplay.SetItemData(item);
+    }
+
     /// <summary>What is typed goes on being the price of all that there is.</summary>
     void RenewUnpriced(ShopItem entry)
     {
@@ -131,19 +149,18 @@ public sealed partial class UGUICreateShop
         }
         selectItem = entry with { item = item, count = item.count };
         PageRows[entry.pos].updateDisplay(selectItem);
-        priceItemDisplay.SetItemData(item);
+        ShowPriced(selectItem, item);
     }
 
-    void OpenPriceDialog(ZuvanInventoryItem item)
+    void OpenPriceDialog(ShopItem entry, ZuvanInventoryItem item)
     {
         Inventory inventory = Inventory.Required;
         inventory.GetPlayerBaseCurrencyAmount(isWeb3 ? inventory.secondCurrencyGroup : inventory.mainCurrencyGroup, out int coin);
-        string remembered = Preferences.GetText(PriceKey(item.templateId));
-        Price.Fill(coin, !buyMode && long.TryParse(remembered, out long last) ? last : 0);
+        Price.Fill(coin, buyMode ? 0 : RememberedPrice(entry));
         Quantity.Show(item.stackLimit, most: item.stackLimit);
         quantityObjects.ForEach(control => control.Active = buyMode);
         priceItemName.Text = item.name;
-        priceItemDisplay.SetItemData(item);
+        ShowPriced(entry, item);
         if (buyMode)
             priceItemDisplay.countText.Text = "";
         pricePanel.Active = true;

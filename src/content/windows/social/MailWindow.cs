@@ -107,7 +107,7 @@ public static class MailWindow
     static SceneObject Compose(UGUIMailBox box) => Bound<UGUIMailCompose>(mail =>
     {
         mail.mailBox = box;
-        SceneObject amounts = CurrencyWidgets.Amounts(mail.currencyFields, mail.currencyIcons);
+        SceneObject amounts = CurrencyWidgets.Amounts(mail.currencyFields, mail.currencyIcons, fieldWidth: 72);
         mail.currencyFields[0].Changed.Add(mail.SetCurrency1);
         mail.currencyFields[1].Changed.Add(mail.SetCurrency2);
         mail.currencyFields[2].Changed.Add(mail.SetCurrency3);
@@ -124,7 +124,7 @@ public static class MailWindow
                     Radio("Send money", mail.SetSendMoney, on: true).Into(out mail.moneyToggle),
                     Radio("Cash on delivery", mail.SetCOD).Into(out mail.codToggle)).Exclusive().Gap(0).Grow())
                 .Aligned(Align.Stretch),
-            amounts.Justified(Align.End),
+            Row(Label().Muted().OneLine().Grow().Into(out mail.currencyCaption), amounts),
             Actions(
                 Button("Cancel", mail.Cancel),
                 PrimaryButton("Send", mail.Send).Final().UsableWhile(() => mail.toText.Text != ""))).Named("Compose panel");

@@ -70,7 +70,8 @@ public static class PlayerShopWindows
             Row(
                 ItemCells.Display(size: 36).Into(out window.priceItemDisplay),
                 Heading().OneLine().Grow().Into(out window.priceItemName)),
-            PriceRow(window.TMPPriceCurrencyInput, window.priceCurrencyIcons, edited, edited, edited),
+            PriceRow(window.TMPPriceCurrencyInput, window.priceCurrencyIcons, edited, edited, edited)
+                .Into(out window.priceCaption),
             QuantityRow(
                 window.changeQuantity, window.changeQuantitySlider, out window.priceQuantity, out window.priceQuantitySlider)
                 .AddTo(window.quantityObjects),
