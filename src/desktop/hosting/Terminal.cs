@@ -14,6 +14,13 @@ public static partial class Terminal
 
     static bool IsMissing => Console.OpenStandardError() == Stream.Null;
 
+    /// <summary>
+    /// What a Linux desktop gives to the programs that it starts: nothing, its journal or its own log. Whoever starts one by a script
+    /// reads a pipe or a file.
+    /// </summary>
+    static bool GoesUnread => Console.IsInputRedirected && new FileInfo("/proc/self/fd/2").LinkTarget is { } output
+        && (output == "/dev/null" || output.StartsWith("socket:") || output.EndsWith("/.xsession-errors"));
+
     /// <summary>Call it before anything is written. Output that goes to a file or another program stays there.</summary>
     public static void Join()
     {
@@ -21,10 +28,10 @@ public static partial class Terminal
             AttachConsole(ParentProcess);
     }
 
-    /// <summary>Without a terminal, shows the message in a box and waits until that is closed.</summary>
+    /// <summary>Where nobody would read it, shows the message in a box and waits until that is closed.</summary>
     public static unsafe void ShowInstead(string title, string message)
     {
-        if (IsMissing)
+        if (IsMissing || GoesUnread)
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
 
