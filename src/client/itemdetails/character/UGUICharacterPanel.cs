@@ -25,6 +25,7 @@ public sealed class UGUICharacterPanel : CharacterSheetWindow
 
     protected override void OnShow()
     {
+        StandClearOfBags();
         if (ClientAPI.GetPlayerObject() is { } player)
             ShowModel(player);
         ShowBasePanel();

@@ -145,11 +145,16 @@ public abstract class ZuvanWindow : Component
 
     protected void OpenBags()
     {
-        if (UGUIInventory.Instance is not { } bags)
-            return;
-        if (!bags.showing)
+        if (UGUIInventory.Instance is { showing: false } bags)
             bags.Show();
-        Get<UGUIWindow>()?.StandClearOf(bags.Owner);
+        StandClearOfBags();
+    }
+
+    /// <summary>For a window that is used with the bags. They may have been moved to its own place.</summary>
+    protected void StandClearOfBags()
+    {
+        if (UGUIInventory.Instance is { showing: true } bags)
+            Get<UGUIWindow>()?.StandClearOf(bags.Owner);
     }
 
     void LockMovement(bool locks)
