@@ -103,13 +103,14 @@ public sealed class FriendsJourney : SocialJourney
 
         Send("/lffriend");
         Send("/lfguild");
-        Send("/lffriend");
+        Assert.Equal(["decline", "decline"], Responses);
+        Push("social.CANCEL_FRIENDS", []);
         Push("zv.GROUP_CANCEL_INVITE_REQUEST", []);
         Assert.True(Player.Sees("join their Guild"));
 
         Send("/lffriend");
         AnswerYes();
-        Assert.Equal(["decline", "accept"], Responses);
+        Assert.Equal(["decline", "decline", "accept"], Responses);
         Assert.Equal("Brannoch", Assert.Single(Social.Friends).name);
     }
 
