@@ -15,7 +15,7 @@ public static partial class Terminal
     static bool IsMissing => Console.OpenStandardError() == Stream.Null;
 
     /// <summary>
-    /// What a Linux desktop gives to the programs that it starts: nothing, its journal or its own log. Whoever starts one by a script
+    /// What a Linux desktop gives to the programs that it starts: nothing, its journal or its own log. A script that starts one
     /// reads a pipe or a file.
     /// </summary>
     static bool GoesUnread => Console.IsInputRedirected && new FileInfo("/proc/self/fd/2").LinkTarget is { } output

@@ -48,7 +48,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
-    public void TheBankOpensClearOfTheBagsUnlessThePlayerHasPutItElsewhere()
+    public void WindowsOpenClearOfTheBagsUnlessThePlayerHasPutThemElsewhere()
     {
         EnterWithStartingKit();
         OpenBags();
@@ -58,7 +58,15 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         Screenshot("moved-bags");
         Player.DragBy("Bank > Title", new(-200, 0));
         Player.Click("Bank > Close");
+        StepSeconds(NetworkAPI.MostSecondsToAnswer);
         Assert.True(OpenBank().Overlaps(bags));
+
+        // The mailbox stands where the bags were put, until it needs them.
+        Player.Click("Bank > Close");
+        Player.Click("Inventory > Close");
+        Player.Press(Key.N);
+        Player.Click("New letter");
+        Assert.False(Scenes.Find<UGUIMailBox>()!.Owner.Rect.ScreenBounds.Grown(-1).Overlaps(bags));
 
         Rect OpenBank()
         {

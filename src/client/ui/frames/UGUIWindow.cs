@@ -17,9 +17,10 @@ public sealed class UGUIWindow : Component, IPressWatcher
     /// <summary>It is where an earlier game has left it, on a screen that may have been larger.</summary>
     bool isRestored;
 
-    /// <summary>What it has to make room for, as it opens.</summary>
+    /// <summary>What it has to make room for in this frame.</summary>
     SceneObject? neighbour;
 
+    /// <summary>In the last frame.</summary>
     bool wasShown;
 
     Vector3 SavedPlace => ZuvanSettings.Instance?.GetWindowPosition(Owner.Name) ?? default;
@@ -33,8 +34,15 @@ public sealed class UGUIWindow : Component, IPressWatcher
         ZuvanSettings.Instance?.SetWindowPosition(Owner.Name, Owner.LocalPosition);
     }
 
-    /// <summary>Opens clear of a window that it is used with, which may have been moved, unless the player has put it here.</summary>
-    public void StandClearOf(SceneObject other) => neighbour = SavedPlace == default ? other : null;
+    /// <summary>
+    /// Makes room for a window that it is used with, and that may have been moved, as one of them opens. Where the player has put it,
+    /// it stays.
+    /// </summary>
+    public void StandClearOf(UGUIWindow other)
+    {
+        if (SavedPlace == default && !(wasShown && other.wasShown))
+            neighbour = other.Owner;
+    }
 
     protected override void OnCreate()
     {
@@ -57,7 +65,7 @@ public sealed class UGUIWindow : Component, IPressWatcher
     protected override void OnLateUpdate()
     {
         bool isShown = Get<CanvasGroup>() is not { Alpha: 0 };
-        if (isShown && !wasShown && neighbour.Alive)
+        if (isShown && neighbour.Alive)
         {
             Owner.Rect.Offset = ownPlace;
             Sidestep.Clear(Owner, neighbour);

@@ -153,8 +153,8 @@ public abstract class ZuvanWindow : Component
     /// <summary>For a window that is used with the bags. They may have been moved to its own place.</summary>
     protected void StandClearOfBags()
     {
-        if (UGUIInventory.Instance is { showing: true } bags)
-            Get<UGUIWindow>()?.StandClearOf(bags.Owner);
+        if (UGUIInventory.Instance is { showing: true } bags && bags.Get<UGUIWindow>() is { } place)
+            Get<UGUIWindow>()?.StandClearOf(place);
     }
 
     void LockMovement(bool locks)
