@@ -27,7 +27,7 @@ static partial class WireWords
         "LowerLegsColor", "TorsoColor", "UpperArmsColor", "EyeMaterial", "HairMaterial", "MouthMaterial", "SkinMaterial",
         "FaithValue", "Hair",
 
-        "AnnouncementText", "appearanceType", "auctioneer_oid", "bitemCurr", "bought", "buildObjectTemplate", "buying",
+        "appearanceType", "auctioneer_oid", "bitemCurr", "bought", "buildObjectTemplate", "buying",
         "cloudMaxHeight", "cloudMinHeight", "cloudPower", "cloudSpeed", "components", "display", "displayCount", "domeID",
         "equipCount", "expired", "expireTime", "ext_msg_subject_oid", "facing", "fogDistanceMax", "fogDistancePower",
         "fogHeightMax", "fogHeightPower", "follow_terrain", "gatherAll", "gridSize", "hailMaxHeight", "hailMinHeight",

@@ -4,7 +4,10 @@ namespace Vorlesk.StandIn;
 public abstract class RewardFeature : Feature
 {
     /// <summary>Takes the price and gives all the prizes, or else refuses and changes nothing.</summary>
-    protected bool Award(Player player, IReadOnlyList<(int Template, int Count)> prizes, (int Template, int Count)? price = null)
+    /// <param name="secondsToNews">How long the chat keeps them to itself.</param>
+    protected bool Award(
+        Player player, IReadOnlyList<(int Template, int Count)> prizes, (int Template, int Count)? price = null,
+        double secondsToNews = 0)
     {
         if (!Bags.HasRoomFor(player, prizes, price is null ? null : [price.Value]))
             return player.Refuse("There is not enough room in your bags.");
@@ -14,7 +17,8 @@ public abstract class RewardFeature : Feature
         foreach ((int prize, int amount) in prizes)
         {
             Bags.Give(player, prize, amount);
-            Talk.Inform(player, $"You receive {World.Feature<ItemTable>()[prize].Name} x{amount}.");
+            World.After(secondsToNews, () =>
+                Talk.Inform(player, $"You receive {World.Feature<ItemTable>()[prize].Name} x{amount}."));
         }
 
         return true;

@@ -52,6 +52,17 @@ public sealed class WheelOfFate : RewardFeature
             wheel.WasGivenTickets = Bags.Give(player, Ticket, FirstTickets);
     }
 
+    /// <summary>
+    /// How long clients let the wheel turn. Its light goes on to the last cell, once round and to the new one, and stays on each a
+    /// little longer than on the one before, and until the next frame.
+    /// </summary>
+    static double SecondsToTurn(int from, int to)
+    {
+        const double Pace = 2.5, Frame = 0.04;
+        int cells = prizes.Length, end = 4 * cells - from + 1;
+        return Enumerable.Range(from, 2 * cells + to - from + 1).Sum(step => Frame + Pace * (step / cells + 1) / (end - step));
+    }
+
     static Props Describe(WheelStanding wheel)
     {
         var state = new Props { ["wheelOfFateCurrentPos"] = wheel.Position, ["wheelOfFateTotalRolls"] = wheel.Rolls };
@@ -83,7 +94,8 @@ public sealed class WheelOfFate : RewardFeature
         // The client spins only to a cell that it does not show already.
         int[] cells = [.. Enumerable.Range(0, prizes.Length).Where(cell => cell != wheel.Position)];
         World.Random.Shuffle(cells);
-        if (!Award(player, [.. cells[..times].Select(cell => prizes[cell])], price: (Ticket, times)))
+        double seconds = SecondsToTurn(wheel.Position, cells[times - 1]);
+        if (!Award(player, [.. cells[..times].Select(cell => prizes[cell])], price: (Ticket, times), seconds))
             return;
         wheel.Position = cells[times - 1];
         wheel.Rolls += times;

@@ -31,7 +31,7 @@ public sealed partial class Buildings : LandFeature
             : null;
 
     /// <summary>Gives the owner of a plot that goes back to the village what its house is made of.</summary>
-    public void GiveBack(Player owner, Plot plot) => plot.Pieces.ForEach(piece => Give(owner, SpentOn(piece)));
+    public void GiveBack(Player owner, Plot plot) => Give(owner, plot.Pieces.SelectMany(SpentOn));
 
     static Piece? FoundationAt(Plot plot, Vector3 place, float reach, Piece? except) => plot.Pieces
         .Where(piece => piece.Template == BuildingTable.Foundation && piece != except)
@@ -169,10 +169,10 @@ public sealed partial class Buildings : LandFeature
             site.Plot.Pieces.Remove(piece);
             Tell(site.Plot, "remove_claim_object",
                 new(LandMessages.Naming(site.Plot, piece)) { ["dependent"] = piece != site.Piece });
-            if (refunded is not null)
-                Give(refunded, SpentOn(piece));
         }
 
+        if (refunded is not null)
+            Give(refunded, gone.SelectMany(SpentOn));
         if (gone.Count > 0)
             AnnounceCounts(site.Plot);
     }

@@ -212,8 +212,8 @@ public sealed class Claims : LandFeature
 
     void GiveStartingGoods(Player buyer)
     {
-        Give(buyer, BuildingGoods.WithPlot);
         Talk.Inform(buyer, "Timber, stone and a table come with the plot. Begin with a foundation.");
+        Give(buyer, BuildingGoods.WithPlot);
     }
 
     // The client has changed its own record already, so a refusal is answered with the claim too.

@@ -29,13 +29,19 @@ public abstract class LandFeature : ItemFeature
     protected bool Has(Player player, params (int Item, int Count)[] needs) => needs.All(need =>
         Owned(player).CountOf(need.Item) >= need.Count || player.Decline($"You need {need.Count} {Table[need.Item].Name}"));
 
-    /// <summary>What the bags have no room for is put down at the player's feet.</summary>
+    /// <summary>What the bags have no room for comes by mail.</summary>
     protected void Give(Player player, IEnumerable<(int Item, int Count)> goods)
     {
-        foreach ((int item, int count) in goods)
+        List<(int, int)> left = [];
+        foreach (Item stack in StacksOf(goods))
         {
-            if (!Bags.Give(player, item, count))
-                World.Feature<GroundLoot>().Place(player.Scene, player.Position + Vector3.Up, item, count, player.Oid);
+            if (Bags.HasRoomFor(player, [(stack.Template, stack.Count)]))
+                Bags.Give(player, stack);
+            else
+                left.Add((stack.Template, stack.Count));
         }
+
+        if (left.Count > 0)
+            World.Feature<PostOffice>().SendOn(player, left);
     }
 }

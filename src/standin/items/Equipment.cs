@@ -138,6 +138,7 @@ public sealed class Equipment : ItemFeature
         }
 
         item.Bound |= row.Binding == ItemRow.BindsWhenWorn;
+        item.IsUnderClothes = false;
         owned.Worn[slot] = item;
         return true;
     }
@@ -177,7 +178,7 @@ public sealed class Equipment : ItemFeature
         foreach (string slot in EquipmentSlots.Names)
         {
             Item? item = worn.GetValueOrDefault(slot);
-            string display = item is null ? "" : RowOf(item).Display;
+            string display = item is null or { IsUnderClothes: true } ? "" : RowOf(item).Display;
             if (slot == EquipmentSlots.OffHand && display == "Dagger")
                 display = "OffHandDagger";
 

@@ -9,6 +9,9 @@ public sealed record Item(int Template)
 
     public bool Bound { get; set; }
 
+    /// <summary>Worn under what its owner chose on the creation screen, and so not seen. Putting it on anew shows it.</summary>
+    public bool IsUnderClothes { get; set; }
+
     /// <summary>How much durability it has lost.</summary>
     public int Wear { get; set; }
 

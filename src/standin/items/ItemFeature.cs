@@ -57,6 +57,12 @@ public abstract class ItemFeature : Feature
         }
     }
 
+    /// <summary>Puts goods together into as few stacks as they fill.</summary>
+    protected IEnumerable<Item> StacksOf(IEnumerable<(int Template, int Count)> goods) => goods
+        .GroupBy(kind => kind.Template, kind => kind.Count)
+        .SelectMany(kind => Enumerable.Range(0, kind.Sum()).Chunk(Table[kind.Key].StackLimit)
+            .Select(stack => new Item(kind.Key) { Count = stack.Length }));
+
     /// <summary>How many more of an item fit on a stack.</summary>
     protected int RoomOn(Item stack, Item added) => stack.Template == added.Template ? RowOf(stack).StackLimit - stack.Count : 0;
 }

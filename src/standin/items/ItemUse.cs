@@ -68,6 +68,12 @@ public sealed class ItemUse : ItemFeature
 
     void Drink(Player player, Place place, ItemRow potion)
     {
+        if (potion.Restores.All(gain => player.Stat(gain.Vital) >= player.Stat($"{gain.Vital}-max")))
+        {
+            player.Refuse($"You are not short of {string.Join(" or ", potion.Restores.Select(gain => gain.Vital))}");
+            return;
+        }
+
         if (!World.Feature<Casting>().Use(player, AbilityIds.Drink))
             return;
         Owned(player).Lift(place, 1);

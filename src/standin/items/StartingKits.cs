@@ -26,14 +26,12 @@ static class StartingKits
         owned.LastOid = character.Id << OidShift;
         Kit kit = KitOf(character.Properties.TryGet("aspect", out int aspect) ? aspect : 0);
 
-        // Armour would hide the clothes that a player chose on the creation screen, so theirs waits in the bag.
+        // Armour would hide the clothes that a player chose on the creation screen, so theirs begins under them.
         bool isDressed = character.Properties.ContainsKey("TorsoModel");
         foreach ((string slot, int template) in kit.Worn.Concat([("Legs", Trousers), ("Feet", Boots)]))
         {
-            if (isDressed && slot is not (MainHand or OffHand))
-                owned.FreePlace!.Item = owned.NewStack(new(template), 1);
-            else
-                owned.Worn[slot] = owned.NewStack(new(template), 1);
+            bool isUnderClothes = isDressed && slot is not (MainHand or OffHand);
+            owned.Worn[slot] = owned.NewStack(new(template) { IsUnderClothes = isUnderClothes }, 1);
         }
 
         owned.Worn[EquipmentSlots.Stowed(EquipmentSlots.WeaponSets[1], MainHand)] = owned.NewStack(new(kit.SecondWeapon), 1);

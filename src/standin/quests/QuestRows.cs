@@ -52,7 +52,7 @@ public static class QuestRows
             Experience = 150,
             Money = [(Copper, 240)],
             Items = [(HealingDraught, 2)],
-            Choices = [(Gauntlets, 1), (Sabatons, 1), (Earring, 1)],
+            Choices = [(Gauntlets, 1), (Sabatons, 1), (Earring, 1), (SapphireRing, 1)],
             Reputation = [(Thornwick, 200), (Watch, 50)],
         },
         new(Bandits, "The Old Gate")

@@ -24,7 +24,11 @@ public sealed class RewardsJourney : ActivityJourney
 
         Choose("Roll x1");
         Assert.False(Wheel.rollx5Button.Interactable);
+        Assert.DoesNotContain(Shown, line => line.Contains("You receive"));
         ZuvanInventoryItem prize = AwaitRest();
+        Assert.DoesNotContain(Shown, line => line.Contains("You receive"));
+        StepSeconds(2);
+        Assert.Contains(Shown, line => line.Contains($"You receive {prize.name}"));
         Assert.Equal((11, prize.count), (Tickets, Items.GetCountOfItem(prize.templateId)));
         Screenshot("wheel");
 

@@ -80,6 +80,36 @@ public sealed class ClaimJourney : BuildingJourney
     }
 
     [Fact]
+    public void WhatFindsNoRoomInTheBagsWaitsInTheMailboxAlsoAfterARestart()
+    {
+        EnterNear(At(0, -5));
+        Bags bags = StandIn.World.Feature<Bags>();
+        while (Hero.Saved<Belongings>().FreePlace is not null)
+            bags.Give(Hero, ItemIds.RustySword);
+        StepUntil(() => Builder.ActiveClaim is not null);
+        Builder.Requests.PurchaseClaim();
+        Player.WaitFor("Your bags are full. The rest waits in your mailbox.");
+        Screenshot("full-bags");
+
+        Restart();
+        EnterNear(At(0, -5));
+        Player.Press(Key.N);
+        Player.Click("More than you could carry");
+        Player.Click("Reading panel > Take");
+        Player.WaitFor("Your Inventory is full");
+        StandIn.World.Feature<Bags>().Empty(Hero);
+        Player.Click("Reading panel > Take");
+        StepUntil(() => Timber == 80);
+
+        // More than a letter holds, and brought in two parts.
+        StandIn.World.Feature<PostOffice>().SendOn(Hero, (BuildingGoods.Timber, 80));
+        StandIn.World.Feature<PostOffice>().SendOn(Hero, (BuildingGoods.Timber, 990), (BuildingGoods.Stone, 1));
+        List<Letter> brought = Hero.Saved<Letterbox>().Letters.FindAll(letter => letter.Subject == "More than you could carry");
+        Assert.Equal([2, 10], brought.Select(letter => letter.Items.Count));
+        Assert.Equal(80 + 990 + 1, brought.Sum(letter => letter.Items.Sum(item => item!.Count)));
+    }
+
+    [Fact]
     public void WhoeverClicksOnAfterPayingForAClaimPaysForNoOther()
     {
         EnterAsOwner();

@@ -97,6 +97,7 @@ public sealed class ActionBarJourney : FightJourney
         Player.Drag(Scenes.FindAll<UGUIInventorySlot>().First(slot => slot.item?.templateId == ItemIds.HealingDraught), SlotAt(9));
         AwaitAnswer();
         int before = Items.GetCountOfItem(ItemIds.HealingDraught);
+        Hero.Set(Stats.Health, 1);
         ClickOnAndOn(Player.PointAt(SlotAt(9)), every: 0.4f);
         Assert.InRange(before - Items.GetCountOfItem(ItemIds.HealingDraught), 2, 4);
     }

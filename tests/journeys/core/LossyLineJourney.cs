@@ -30,7 +30,11 @@ public sealed class LossyLineJourney : VillageJourney
         Assert.Equal((Times, money - 25 * Times), (Owned.CountOf(HealingDraught), Owned.MoneyIn()));
 
         Player.Click("Merchant > Close");
-        Repeat(() => Times - Items.GetCountOfItem(HealingDraught), () => Press(BagSlot(0), "Use"), Times - 1);
+        Repeat(() => Times - Items.GetCountOfItem(HealingDraught), () =>
+        {
+            Hero.Set(Stats.Health, 1);
+            Press(BagSlot(0), "Use");
+        }, Times - 1);
         Assert.Equal(1, Owned.CountOf(HealingDraught));
     }
 

@@ -154,6 +154,7 @@ public sealed class UpgradeJourney : CraftJourney
         SceneObject last = Scenes.FindAll<UGUIActionBarSlot>().First(slot => slot is { barNum: 0, slotNum: 9 }).Owner;
         Drag(BagSlot(0), last);
         TalkTo("Torvald", "Blacksmith", "Blacksmith");
+        Hero.Set(Stats.Health, 1);
         Player.Click(last);
         AwaitAnswer();
         Assert.Equal((true, 4), (Window.IsShow, Count(HealingDraught)));

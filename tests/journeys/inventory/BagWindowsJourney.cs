@@ -107,6 +107,7 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         EnterCarrying((Helm, 1), (Cloak, 1), (HealingDraught, 6));
         OpenBags();
         AnswerDelay = 0.5f;
+        Hero.Set(Stats.Health, 1);
         Carried(HealingDraught).Activate();
         int place = 0;
         foreach (int next in (int[])[6, 0, 6, 9])

@@ -32,6 +32,17 @@ public sealed class GearJourney : ItemJourney
     }
 
     [Fact]
+    public void FirstArmourIsWornUnderTheChosenClothesUntilItIsPutOnAnew()
+    {
+        TheCharacter().Properties["TorsoModel"] = "Char_Torso_Male_Plate";
+        EnterWithStartingKit();
+        Assert.Equal((12, Jerkin, ""), (Hero.Stat(Stats.Defence), Worn("Chest")!.templateId, Shown("Chest")));
+        Use(Worn("Chest")!);
+        Use(Carried(Jerkin));
+        Assert.Equal((12, "LeatherChest", ""), (Hero.Stat(Stats.Defence), Shown("Chest"), Shown("Legs")));
+    }
+
+    [Fact]
     public void EquippingChangesTheFigureAndATwoHanderClearsBothHands()
     {
         TheCharacter().Properties["aspect"] = Warrior;
@@ -82,6 +93,9 @@ public sealed class GearJourney : ItemJourney
         Use(Carried(HealingDraught));
         Assert.Equal(1, Items.GetCountOfItem(HealingDraught));
         Assert.True(World.Player!.Properties.Int("health") > 40);
+        Hero.Set("health", Hero.Stat(Stats.HealthMax));
+        Use(Carried(HealingDraught));
+        Player.WaitFor("You are not short of health");
 
         foreach (int scroll in (int[])[ChangeBonus, .. Enumerable.Repeat(AddBonus, 6), ChangeBonus])
         {

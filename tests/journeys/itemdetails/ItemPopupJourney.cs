@@ -105,6 +105,7 @@ public class ItemPopupJourney : DetailsJourney
     public void APotionIsUsedAndAStackIsSplit()
     {
         EnterWithOpenBags((HealingDraught, 8));
+        Hero.Set(Stats.Health, 1);
         Choose(HealingDraught, "Use");
         Assert.Equal(("0:" + HealingDraught + "x7", false), (Contents(Items.bags[0]), Popup.is_show));
 
@@ -125,6 +126,7 @@ public class ItemPopupJourney : DetailsJourney
     {
         PlayAs(Warrior);
         EnterCarrying((HealingDraught, 8));
+        Hero.Set(Stats.Health, 1);
         Player.Press(Key.F5);
         Player.Click(Scenes.Find<UGUIBag>()!.Owner.GetInChildren<UGUIZuvanActivatable>()!);
         StepSeconds(0.5f);

@@ -84,6 +84,30 @@ public sealed class GroupJourney : SocialJourney
     }
 
     [Fact]
+    public void OnlyThoseNearTheKillRollForIt()
+    {
+        Join();
+        Creature wolf = ShowWolf(Hero.Position + new Vector3(2, 0, 3));
+        Vector3 near = Brannoch.Position;
+        Brannoch.Position = wolf.Position + Vector3.Forward * (LootDice.Reach + 1);
+        Drop();
+        Assert.True(wolf.Is("lootable"));
+
+        Brannoch.Position = near;
+        Drop();
+        Player.WaitFor("Amulet of the Stones");
+        Brannoch.Scene = WorldScene.Hollow;
+        Choose($"{Dice} > Roll");
+        Assert.Contains(Shown, line => line.Contains("Maren wins Amulet of the Stones (Maren ") && !line.Contains("Brannoch"));
+
+        void Drop()
+        {
+            StandIn.World.Feature<BodyLoot>().Fill(wolf, 0, (ItemIds.Amulet, 1));
+            StandIn.World.Feature<LootDice>().Claim(Hero, wolf);
+        }
+    }
+
+    [Fact]
     public void TheDiceWindowShowsTheNewestRoll()
     {
         Enter();

@@ -5,14 +5,19 @@ public sealed class LootDice : ItemFeature
 {
     public const int SecondsToRoll = 20;
 
+    /// <summary>In metres from the body: whoever is farther away has no part in it.</summary>
+    public const float Reach = 40;
+
     const int Sides = 100;
 
-    /// <summary>Takes what the group's rules put to the dice off the body.</summary>
+    /// <summary>Takes what the group's rules put to the dice off the body, if there is anyone to roll against.</summary>
     public void Claim(Player player, WorldObject body)
     {
-        if (player.State<Group>() is not { Others.Count: > 0, Loot.Dice: 1 } group)
+        if (player.State<Group>() is not { Loot.Dice: 1 } group)
             return;
-        List<WorldObject> rivals = group.Others.FindAll(People.IsOnline);
+        List<WorldObject> rivals = group.Others.FindAll(other => IsNear(other, body));
+        if (rivals.Count == 0)
+            return;
         Queue<Stake> stakes = player.State<Queue<Stake>>();
         foreach (Item item in World.Feature<BodyLoot>().TakeOut(body, item => RowOf(item).Quality > group.Loot.Grade))
         {
@@ -27,6 +32,8 @@ public sealed class LootDice : ItemFeature
         if (player.State<Queue<Stake>>().TryPeek(out Stake? stake) && stake.Body.Oid == props.OidOrNone("loottarget")?.ToLong())
             Settle(player, playerRolls: props.Int("roll") == 1);
     });
+
+    bool IsNear(WorldObject rival, WorldObject body) => People.IsOnline(rival) && rival.IsWithin(Reach, body);
 
     void Offer(Player player)
     {
@@ -50,7 +57,11 @@ public sealed class LootDice : ItemFeature
     {
         Stake stake = player.State<Queue<Stake>>().Dequeue();
         string prize = RowOf(stake.Item).Name;
-        List<WorldObject> rollers = playerRolls ? [player, .. stake.Rivals] : stake.Rivals;
+
+        // Whoever has gone off meanwhile has passed.
+        List<WorldObject> rollers = stake.Rivals.FindAll(rival => IsNear(rival, stake.Body));
+        if (playerRolls)
+            rollers.Insert(0, player);
         List<(WorldObject Roller, int Pips)> throws = rollers.ConvertAll(roller => (roller, Throw(roller)));
         if (throws.Count == 0)
         {
@@ -73,11 +84,10 @@ public sealed class LootDice : ItemFeature
     int Throw(WorldObject roller) =>
         World.Feature<Combat>().HasLuck ? World.Random.Next(Sides) + 1 : roller is Player ? Sides : Sides / 2;
 
-    /// <summary>What the bags cannot take falls at the winner's feet.</summary>
     void Award(Player player, Item item)
     {
         if (!World.Feature<BodyLoot>().Hand(player, item))
-            World.Feature<GroundLoot>().Place(player.Scene, player.Position, item.Template, item.Count, player.Oid);
+            World.Feature<PostOffice>().SendOn(player, (item.Template, item.Count));
     }
 
     sealed record Stake(Item Item, WorldObject Body, List<WorldObject> Rivals);

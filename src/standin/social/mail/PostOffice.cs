@@ -3,6 +3,11 @@ namespace Vorlesk.StandIn;
 /// <summary>Delivers letters, and answers what players ask about those that they have.</summary>
 public sealed class PostOffice : ItemFeature
 {
+    const int MostInALetter = 10;
+
+    /// <summary>No player's name has a blank in it.</summary>
+    const string Carrier = "The Carrier";
+
     /// <summary>Posts a letter to a character, who may be offline.</summary>
     public void Post(Character recipient, Letter letter, double afterSeconds = 0)
     {
@@ -20,6 +25,27 @@ public sealed class PostOffice : ItemFeature
             if (World.Find(recipient.Id) is Player { HasEntered: true } reader)
                 SendList(reader);
         }
+    }
+
+    /// <summary>Posts goods, in as many letters as they fill.</summary>
+    public void Post(Character recipient, Letter letter, IEnumerable<(int Template, int Count)> goods, double afterSeconds = 0)
+    {
+        foreach (Item[] enclosed in StacksOf(goods).Chunk(MostInALetter))
+            Post(recipient, letter with { Items = [.. enclosed] }, afterSeconds);
+    }
+
+    /// <summary>
+    /// Brings a player what is theirs and finds no room in their bags. What still waits from earlier times comes into the same
+    /// letter, so that taking a house down does not fill the mailbox.
+    /// </summary>
+    public void SendOn(Player player, params IEnumerable<(int Template, int Count)> goods)
+    {
+        List<Letter> earlier = LettersOf(player).FindAll(letter => letter.Sender == Carrier);
+        earlier.ForEach(letter => LettersOf(player).Remove(letter));
+        var waiting = earlier.SelectMany(letter => letter.Items).OfType<Item>().Select(item => (item.Template, item.Count));
+        var news = new Letter(Carrier, "More than you could carry", "Your bags were full, so I have brought this after you.");
+        Post(player.Character, news, waiting.Concat(goods));
+        player.Send("announcement", new() { ["AnnouncementText"] = "Your bags are full. The rest waits in your mailbox." });
     }
 
     protected internal override void SetUp()

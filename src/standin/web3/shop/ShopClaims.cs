@@ -3,8 +3,6 @@ namespace Vorlesk.StandIn;
 /// <summary>Moves what was bought on the back end into the buyer's mailbox.</summary>
 public sealed class ShopClaims : Feature
 {
-    const int MostInALetter = 10;
-
     /// <summary>The back end's account that plays the character.</summary>
     public ServiceUser? UserOf(Character character)
     {
@@ -27,13 +25,7 @@ public sealed class ShopClaims : Feature
             return;
         }
 
-        int stackLimit = World.Feature<ItemTable>()[template].StackLimit;
-        IEnumerable<Item> stacks =
-            Enumerable.Range(0, count).Chunk(stackLimit).Select(stack => new Item(template) { Count = stack.Length });
-        foreach (Item[] enclosed in stacks.Chunk(MostInALetter))
-        {
-            var letter = new Letter("Item Shop", "Your purchase", "Thank you for your custom.") { Items = [.. enclosed] };
-            World.Feature<PostOffice>().Post(player.Character, letter, afterSeconds: 1);
-        }
+        var letter = new Letter("Item Shop", "Your purchase", "Thank you for your custom.");
+        World.Feature<PostOffice>().Post(player.Character, letter, [(template, count)], afterSeconds: 1);
     }
 }
