@@ -106,7 +106,10 @@ sealed class ModularFigure
         palettes.skinColors = [.. Leading(colors.defaultSkinColor = Worn(ColorRegion.Skin), PlayerLooks.Skins(race))];
         palettes.hairColors = [.. Leading(colors.defaultHairColor = Worn(ColorRegion.Hair), PlayerLooks.Hairs())];
         palettes.eyeColors = [.. Leading(colors.defaultEyeColor = Worn(ColorRegion.Eyes), PlayerLooks.Eyes())];
-        palettes.scarColors = [.. Leading(colors.defaultScarColor = Worn(ColorRegion.Scar), PlayerLooks.Scars())];
+
+        // A fresh face has no scar until its button is pressed.
+        Color32 scar = Worn(ColorRegion.Scar);
+        palettes.scarColors = [colors.defaultScarColor = scar with { A = 0 }, .. Leading(scar, PlayerLooks.Scars())];
         palettes.bodyArtColors = [.. Leading(colors.defaultBodyArtColor = Worn(ColorRegion.BodyArt), PlayerLooks.Paints())];
         palettes.stubbleColors =
         [
@@ -141,6 +144,8 @@ sealed class ModularFigure
             head.Name = $"Char_Head_{look.Physique}_{headNumbers[shape]}";
             SceneObject marking = Feature(HeadFeature.Face, shape == 0 ? Scar : WarPaint, Materials.headMat!);
             marking.Name = "Marking";
+            if (shape == 0)
+                manager.Colors.scars.Add(marking.Require<Renderer>());
             return head.With(marking);
         }
 
