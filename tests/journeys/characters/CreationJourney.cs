@@ -87,9 +87,15 @@ public sealed class CreationJourney : CharacterJourney
         }
 
         Assert.Equal(atFirst, HeadOf(Figure));
+        Renderer scar = Figure.FindInTree("Marking")!.Require<Renderer>();
+        Assert.False(scar.Enabled);
+        Player.Click("Marking > Scar");
+        Assert.True(scar.Enabled);
         Screenshot("face");
 
         OpenTab("Colours");
+        Player.Click("ScarColor > Swatch[0]");
+        Assert.False(scar.Enabled);
         Player.Click("SkinColor > Swatch[4]");
         Assert.Equal(new(0x7E, 0x4F, 0x32), Studio.Worn(Figure, "Head", ColorRegion.Skin));
         Player.Click("SkinColor > Picker");

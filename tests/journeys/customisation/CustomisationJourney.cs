@@ -78,7 +78,7 @@ public sealed class CustomisationJourney : GameJourney
     {
         string[] parts = [.. Studio.Visible(figure).Select(mesh => mesh.Split(' ')[0]).Where(part => part != "Face")];
         string[] all = [.. Enum.GetNames<BodyPart>(), .. Enum.GetNames<HeadFeature>()];
-        Assert.Equal(all.Except(["Face", "Helmet"]).Order(), parts.Order());
+        Assert.Equal(all.Except(["Face", "TuckedHair", "Helmet"]).Order(), parts.Order());
         string own = figure.Require<ModularCustomizationManager>().Materials.myGUID.ToString();
         Assert.All(figure.GetAllInChildren<SkinnedRenderer>(), renderer => Assert.EndsWith(own, renderer.Material!.Name));
     }

@@ -33,15 +33,17 @@ public sealed class EquipmentJourney : GameJourney
         StepSeconds(0.2f);
         Assert.NotNull(Appearance.FindDeepChild("Gear_Plate_Torso")!.FindChild("Enchantment(Clone)"));
 
-        // Neither new hair nor a body part that names the figure itself shows through the armour, or hides the figure.
+        // A body part that names the figure itself neither shows through the armour nor hides the figure, and new hair lies
+        // under the helm.
         var look = Body.Require<ModularCustomizationManager>();
         string[] dressed = Studio.Visible(Body);
         Hero.Set(new Props { [look.Names.torsoPropertyName] = CharacterName });
         AwaitAnswer();
-        Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId + 1);
-        AwaitAnswer();
         Assert.True(Body.Active);
         Assert.Equal(dressed, Studio.Visible(Body));
+        Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId + 1);
+        AwaitAnswer();
+        Assert.StartsWith("TuckedHair", Assert.Single(Studio.Visible(Body).Except(dressed)));
         Hero.Set(look.Names.hairPropertyName, look.Head.ActiveHairId - 1);
 
         // An item whose slot the client has not heard of yet shows once it has.

@@ -11,11 +11,24 @@ public sealed class BodyColors(InstancedMaterials materials)
     public Color32 defaultEyeColor = new(58, 148, 193);
     public Color32 defaultMouthColor = new(255, 204, 174);
 
+    /// <summary>Drawn only while their colour has some alpha. A face without a scar is one whose scar has none.</summary>
+    public List<Renderer> scars = [];
+
     /// <summary>The beard colour is the second colour of the hair's material.</summary>
     public bool useBeardColorForColor2;
 
     public Color32 ActiveBodyColor { get; set; }
-    public Color32 ActiveScarColor { get; set; }
+
+    public Color32 ActiveScarColor
+    {
+        get;
+        set
+        {
+            field = value;
+            scars.ForEach(scar => scar.Enabled = value.A > 0);
+        }
+    }
+
     public Color32 ActiveMouthColor { get; set; }
     public Color32 ActiveHairColor { get; set; }
     public Color32 ActiveStubbleColor { get; set; }

@@ -13,7 +13,7 @@ public static partial class EquipmentDisplays
         AddArmourSets();
         Add("Helm", Headgear(Armoury.Helm));
         Add("Hood", Headgear(Armoury.Hood));
-        Add("Hat", Headgear(Armoury.Hat));
+        Add("Hat", Headgear(Armoury.Hat, coversEars: false));
         Add("Circlet", Attached(Circlet));
         Add("Cloak", Cloak);
         Add("RoyalCloak", Cloak, RoyalCloth);
@@ -55,11 +55,16 @@ public static partial class EquipmentDisplays
         display.overrideSlot = Armoury.SlotOf(part);
     };
 
-    static Action<EquipmentDisplay> Headgear(string part) => display =>
+    static Action<EquipmentDisplay> Headgear(string part, bool coversEars = true) => display =>
     {
         display.equipDisplayType = EquipDisplayType.ModularArmor;
         display.modelName = part;
-        display.headDisables = HeadDisables.Hair;
+        GenderDef everyone = ForEveryone(display);
+        IEnumerable<int> styles = Enumerable.Range(0, Hairstyles.Styles);
+        everyone.GearPartsName = [.. styles.Select(ModularFigure.TuckedHair)];
+        everyone.disableGearPartsName = [.. styles.Select(ModularFigure.LooseHair)];
+        if (coversEars)
+            everyone.disableGearPartsName.Add(ModularFigure.Ears);
     };
 
     static Action<EquipmentDisplay> Attached(Func<SceneObject> model) => display =>

@@ -14,6 +14,8 @@ static class Hairstyles
     /// <summary>Helm, hood and pointed hat.</summary>
     public const int Helmets = 3;
 
+    const float Crown = 1.808f;
+
     public static void Style(MeshBuilder m, int style)
     {
         m.Paint(Hair, mottle: 0.07f);
@@ -25,8 +27,7 @@ static class Hairstyles
             return;
         }
 
-        Cap(m, 0.012f, nape: style == 1 ? 1.47f : 1.585f, behindEar: style == 1 ? 1.49f : 1.63f,
-            temple: style == 1 ? 1.6f : 1.695f);
+        Scalp(m, style, Crown);
         m.Rod(new(0.05f, 1.79f, 0.095f), new(-0.085f, 1.738f, 0.118f), 0.03f, 0.012f)
             .Rod(new(0.04f, 1.79f, 0.095f), new(0.1f, 1.725f, 0.1f), 0.025f, 0.01f);
         switch (style)
@@ -42,6 +43,33 @@ static class Hairstyles
                 break;
             case 5:
                 m.Sphere(new(0, 1.815f, -0.1f), 0.062f, 6, 3);
+                break;
+        }
+    }
+
+    /// <summary>The same style under headgear: pressed flat, with what hangs down coming out below.</summary>
+    public static void Tucked(MeshBuilder m, int style)
+    {
+        m.Paint(Hair, mottle: 0.07f);
+        if (style == 3)
+        {
+            m.Rod(new(0, 1.755f, 0.1f), new(0.01f, 1.72f, 0.114f), 0.036f, 0.014f)
+                .Tube(4, (new(0, 1.76f, -0.105f), 0.025f), (new(0, 1.66f, -0.114f), 0.022f), (new(0, 1.6f, -0.095f), 0.008f));
+            return;
+        }
+
+        Scalp(m, style, Crown - 0.023f);
+        m.Rod(new(0.06f, 1.752f, 0.108f), new(-0.08f, 1.726f, 0.114f), 0.02f, 0.01f);
+        switch (style)
+        {
+            case 2:
+                m.Tube(5, (new(0, 1.6f, -0.09f), 0.015f), (new(0, 1.5f, -0.11f), 0.024f), (new(0, 1.44f, -0.122f), 0.02f),
+                    (new(0, 1.36f, -0.14f), 0.003f));
+                break;
+            case 4:
+                m.Mirrored(() => m.Tube(4,
+                    (new(0.095f, 1.64f, -0.03f), 0.02f), (new(0.105f, 1.56f, 0.01f), 0.022f), (new(0.112f, 1.47f, 0.11f), 0.024f),
+                        (new(0.1f, 1.34f, 0.165f), 0.01f)));
                 break;
         }
     }
@@ -81,21 +109,30 @@ static class Hairstyles
                 break;
             default:
                 m.Paint(Primary, 0.9f, 0.05f).Lathe(8, (1.745f, 0.24f), (1.775f, 0.125f));
-                m.Tube(7, (new(0, 1.77f, 0), 0.122f), (new(0, 1.93f, -0.01f), 0.075f), (new(0, 2.04f, -0.05f), 0.038f),
+                m.Tube(8, (new(0, 1.77f, 0), 0.122f), (new(0, 1.93f, -0.01f), 0.075f), (new(0, 2.04f, -0.05f), 0.038f),
                     (new(0, 2.08f, -0.16f), 0));
                 m.Paint(Secondary).Lathe(8, (1.775f, 0.132f), (1.815f, 0.122f));
                 break;
         }
     }
 
-    /// <summary>A shell over the skull whose lower edge runs at the given heights.</summary>
-    static void Cap(MeshBuilder m, float thickness, float nape, float behindEar, float temple, float brow = 1.748f)
+    /// <summary>The hair on the head itself. Long hair is thick enough to cover round ears.</summary>
+    static void Scalp(MeshBuilder m, int style, float crown)
     {
-        Ring skull = new(1.765f, 0.11f + thickness, 0.115f + thickness);
+        var (thickness, nape, behindEar, temple) =
+            style == 1 ? (0.022f, 1.47f, 1.49f, 1.6f) : (0.012f, 1.585f, 1.63f, 1.695f);
+        Cap(m, thickness, nape, behindEar, temple, brow: crown - 0.06f, crown);
+    }
+
+    /// <summary>A shell over the skull whose lower edge runs at the given heights.</summary>
+    static void Cap(
+        MeshBuilder m, float thickness, float nape, float behindEar, float temple, float brow, float crown = Crown)
+    {
+        Ring skull = new(crown - 0.043f, 0.11f + thickness, 0.115f + thickness);
         float[] edge = [brow, temple, behindEar, nape, nape, behindEar, temple, brow];
         Vector3[] hem = [.. Human.Rounded(skull).Select((corner, i) => corner with { Y = edge[i] })];
         Vector3[] lining = [.. hem.Select(corner => corner * new Vector3(0.3f, 1, 0.3f))];
         m.Skin(lining, hem, Human.Rounded(skull),
-            Human.Rounded(new(1.808f + thickness, 0.075f + thickness / 2, 0.085f + thickness / 2)));
+            Human.Rounded(new(crown + thickness, 0.075f + thickness / 2, 0.085f + thickness / 2)));
     }
 }

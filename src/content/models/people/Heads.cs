@@ -77,8 +77,8 @@ static class Heads
     public static void Ears(MeshBuilder m, int shape) => m.Paint(Skin, 0.94f).Mirrored(() => _ = shape switch
     {
         1 => m.Tube(4, (new(0.105f, 1.645f, 0.01f), 0.012f), (new(0.135f, 1.675f, -0.005f), 0.02f),
-            (new(0.205f, 1.76f, -0.05f), 0)),
-        2 => m.Tube(4, (new(0.105f, 1.655f, 0.01f), 0.018f), (new(0.135f, 1.665f, 0), 0.026f), (new(0.195f, 1.685f, -0.025f), 0)),
+            (new(0.205f, 1.735f, -0.06f), 0)),
+        2 => m.Tube(4, (new(0.105f, 1.655f, 0.01f), 0.018f), (new(0.135f, 1.665f, 0), 0.026f), (new(0.185f, 1.69f, -0.07f), 0)),
         _ => m.Ball(new(0.116f, 1.658f, 0.005f), new(0.014f, 0.032f, 0.02f), 4, 3),
     });
 

@@ -12,7 +12,7 @@ public sealed record PersonLook(Physique Physique, Outfit Outfit)
     public int Eyebrows { get; init; } = Physique == Physique.Female ? 2 : 0;
     public int Mouth { get; init; } = Physique == Physique.Female ? 2 : 0;
 
-    /// <summary>Worn in place of the hair.</summary>
+    /// <summary>A helm or a hood, which covers the ears.</summary>
     public int? Helmet { get; init; }
 
     public Color SkinColor { get; init; } = Color.Hex(0xE2AE8A);
@@ -32,8 +32,9 @@ public sealed record PersonLook(Physique Physique, Outfit Outfit)
     internal IEnumerable<(HeadFeature Feature, int Shape)> Features =>
     [
         (HeadFeature.Head, Head), (HeadFeature.Face, Face), (HeadFeature.Eyes, 0), (HeadFeature.Eyebrows, Eyebrows),
-        (HeadFeature.Mouth, Mouth), (HeadFeature.Ears, Ears), (HeadFeature.Tusks, Tusks), (HeadFeature.Beard, Beard),
-        Helmet is { } helmet ? (HeadFeature.Helmet, helmet) : (HeadFeature.Hair, Hair),
+        (HeadFeature.Mouth, Mouth), (HeadFeature.Tusks, Tusks), (HeadFeature.Beard, Beard),
+        (Helmet is null ? HeadFeature.Hair : HeadFeature.TuckedHair, Hair),
+        Helmet is { } helmet ? (HeadFeature.Helmet, helmet) : (HeadFeature.Ears, Ears),
     ];
 
     /// <summary>Equal for looks that differ only in colour.</summary>

@@ -13,6 +13,9 @@ public enum HeadFeature
     Ears,
     Tusks,
     Hair,
+
+    /// <summary>The hair in the same style, as headgear leaves it.</summary>
+    TuckedHair,
     Beard,
     Helmet,
 }
@@ -57,7 +60,7 @@ public static class PersonMeshes
         HeadFeature.Mouth => Heads.Mouths,
         HeadFeature.Ears => Heads.EarShapes,
         HeadFeature.Tusks => Heads.TuskShapes,
-        HeadFeature.Hair => Hairstyles.Styles,
+        HeadFeature.Hair or HeadFeature.TuckedHair => Hairstyles.Styles,
         HeadFeature.Beard => Hairstyles.Beards,
         _ => Hairstyles.Helmets,
     };
@@ -95,6 +98,7 @@ public static class PersonMeshes
             case HeadFeature.Ears: Heads.Ears(m, shape); break;
             case HeadFeature.Tusks: Heads.Tusks(m, shape); break;
             case HeadFeature.Hair: Hairstyles.Style(m, shape); break;
+            case HeadFeature.TuckedHair: Hairstyles.Tucked(m, shape); break;
             case HeadFeature.Beard: Hairstyles.Beard(m, shape); break;
             case HeadFeature.Helmet: Hairstyles.Helmet(m, shape); break;
         }

@@ -8,6 +8,9 @@ namespace Vorlesk.Content;
 /// </summary>
 sealed class ModularFigure
 {
+    /// <summary>What holds the ears, so that headgear can hide them whichever they are.</summary>
+    public const string Ears = "Ears";
+
     /// <summary>By head shape. The creation screen knows by these which heads have a scar and which have war paint.</summary>
     static readonly string[] headNumbers = ["00", "10", "11"];
 
@@ -29,6 +32,10 @@ sealed class ModularFigure
     }
 
     InstancedMaterials Materials => manager.Materials;
+
+    public static string LooseHair(int style) => $"Loose_Hair_{style}";
+
+    public static string TuckedHair(int style) => $"Tucked_Hair_{style}";
 
     public static SceneObject Build(string name, Race race, PersonLook look)
     {
@@ -99,7 +106,10 @@ sealed class ModularFigure
         palettes.skinColors = [.. Leading(colors.defaultSkinColor = Worn(ColorRegion.Skin), PlayerLooks.Skins(race))];
         palettes.hairColors = [.. Leading(colors.defaultHairColor = Worn(ColorRegion.Hair), PlayerLooks.Hairs())];
         palettes.eyeColors = [.. Leading(colors.defaultEyeColor = Worn(ColorRegion.Eyes), PlayerLooks.Eyes())];
-        palettes.scarColors = [.. Leading(colors.defaultScarColor = Worn(ColorRegion.Scar), PlayerLooks.Scars())];
+
+        // A fresh face has no scar until its button is pressed.
+        Color32 scar = Worn(ColorRegion.Scar);
+        palettes.scarColors = [colors.defaultScarColor = scar with { A = 0 }, .. Leading(scar, PlayerLooks.Scars())];
         palettes.bodyArtColors = [.. Leading(colors.defaultBodyArtColor = Worn(ColorRegion.BodyArt), PlayerLooks.Paints())];
         palettes.stubbleColors =
         [
@@ -134,6 +144,8 @@ sealed class ModularFigure
             head.Name = $"Char_Head_{look.Physique}_{headNumbers[shape]}";
             SceneObject marking = Feature(HeadFeature.Face, shape == 0 ? Scar : WarPaint, Materials.headMat!);
             marking.Name = "Marking";
+            if (shape == 0)
+                manager.Colors.scars.Add(marking.Require<Renderer>());
             return head.With(marking);
         }
 
@@ -149,15 +161,26 @@ sealed class ModularFigure
         head.switchHair = head.switchBeard = head.switchEyebrow = head.switchMouth = 0;
         head.switchEye = head.switchEar = head.switchTusk = 0;
 
-        head.ActiveHair = (head.hairModels = Features(HeadFeature.Hair, look.Hair, Materials.hairMat!))[0];
+        head.ActiveHair = (head.hairModels = Choices(Shapes(HeadFeature.Hair, look.Hair), Hair))[0];
         head.ActiveBeard = (head.beardModels = Features(HeadFeature.Beard, look.Beard, Materials.hairMat!))[0];
         head.ActiveEyebrow = (head.eyebrowModels = Features(HeadFeature.Eyebrows, look.Eyebrows, Materials.hairMat!))[0];
         head.ActiveEye = (head.eyeModels = Features(HeadFeature.Eyes, 0, Materials.eyeMat!))[0];
         head.ActiveEar = (head.earModels = Features(HeadFeature.Ears, look.Ears, Materials.bodyMat!))[0];
+        figure.With(new SceneObject(Ears).With(head.earModels.OfType<SceneObject>()));
         head.ActiveTusk = [(head.tuskModels = Features(HeadFeature.Tusks, look.Tusks, Materials.bodyMat!))[0]!];
 
         // Until a mouth is chosen it has no material of its own, and takes its colour through the head's.
         head.ActiveMouth = (head.mouthModels = Features(HeadFeature.Mouth, look.Mouth, Materials.headMat!))[0];
+    }
+
+    /// <summary>One style in two models, which change places under headgear.</summary>
+    SceneObject Hair(int style)
+    {
+        SceneObject loose = Feature(HeadFeature.Hair, style, Materials.hairMat!);
+        SceneObject tucked = Feature(HeadFeature.TuckedHair, style, Materials.hairMat!);
+        var hair = new SceneObject(loose.Name);
+        (loose.Name, tucked.Name, tucked.Active) = (LooseHair(style), TuckedHair(style), false);
+        return hair.With(loose, tucked);
     }
 
     static IEnumerable<int> Shapes(HeadFeature feature, int first) =>

@@ -88,7 +88,7 @@ public static class PlayerLooks
 
     internal static Color32[] Paints() => Colors(0x3F86A8, 0xB03A34, 0xF0F4F8, 0x2A2422, 0xE2B659, 0x4E7D45);
 
-    internal static Color32[] Scars() => Colors(0xDD9373, 0xB5574A, 0x7E3B33, 0xF2E2D8, 0x8A7A9A);
+    internal static Color32[] Scars() => Colors(0xDE9373, 0xB5574A, 0x7E3B33, 0xF2E2D8, 0x8A7A9A);
 
     static Color32[] Colors(params uint[] hex) => [.. hex.Select(rgb => (Color32)Color.Hex(rgb))];
 
