@@ -19,7 +19,7 @@ public static class HumanClips
     ];
 
     /// <summary>Gathered up and back, so that it does not cut through what its wearer sits on.</summary>
-    static readonly BonePose[] cloakUp = [(Cloak, 40), new(Cloak, BoneChannel.Growth, new(0, -0.6f, 0))];
+    static readonly BonePose[] cloakUp = [(Cloak, 40), new(Cloak, BoneChannel.Growth, new(-0.3f, -0.6f, 0))];
 
     public static MotionClip Idle { get; } = Breathing(ClipBuilder.Loop("Idle", 3.6f).Stance(atEase))
         .Sway((Head, 0, 5, 0), lag: 0.3f);

@@ -28,10 +28,7 @@ public sealed class LayersTests : GameTest
             View armour = new(PersonMeshes.Joined(physique, outfit, underTheCloak));
             Check($"{outfit} through the cloak", armour, cloak);
             foreach (string item in carried)
-            {
-                Wear("Back", "");
                 Check($"{outfit} through {item}", armour, Carried(item));
-            }
         }
 
         Wear("Back", "Cloak");
