@@ -29,7 +29,7 @@ static class LoginBackdrop
             SceneParts.MainCamera(eye, towards: eye + Quaternion.Euler(5, Facing, 0) * new Vector3(0, 0, 1))
                 .Set<Camera>(camera => camera.FieldOfView = 44)
                 .With<SceneryCurtain>(),
-            Traveller("Ranger", ranger, Ahead(0.1f, 5.2f), turn: -35, (HumanSockets.PoleRest, Arms.Bow)),
+            Traveller("Ranger", ranger, Ahead(0.1f, 5.2f), turn: -35, (HumanSockets.BowRest, Arms.Bow)),
             Traveller("Knight", knight, Ahead(0.85f, 4.7f), turn: 25, (HumanSockets.BladeRest, Arms.Sword)),
             Traveller("Mage", mage, Ahead(1.7f, 5.1f), turn: 55, (HumanSockets.PoleRest, Arms.Staff)),
         ];

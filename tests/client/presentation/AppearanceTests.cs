@@ -135,7 +135,7 @@ public sealed class AppearanceTests : ClientTest
         ZuvanMobAppearance statue = Resources.Load<ZuvanMobAppearance>(Statues.LoadedKey)!.Clone();
         statue.UpdateEquipDisplay("Main HandDisplayID", EquipmentDisplays.PathOf("Staff"));
         Step(3);
-        Assert.Equal(Human.Chest, statue.GetWeaponObject()!.Parent!.Parent!.Name);
+        Assert.Equal(HumanSockets.Slings, statue.GetWeaponObject()!.Parent!.Parent!.Name);
         Assert.Equal(statue.Require<GetAddressableModel>().ScaleForModel, Assert.Single(statue.Owner.Children).LocalScale);
     }
 

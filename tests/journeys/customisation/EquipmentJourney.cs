@@ -48,9 +48,9 @@ public sealed class EquipmentJourney : GameJourney
 
         // An item whose slot the client has not heard of yet shows once it has.
         Wear(("Mantle", "RoyalCloak"));
-        Assert.DoesNotContain("Cloak", Studio.Visible(Body));
+        Assert.DoesNotContain(Studio.Visible(Body), IsCloak);
         SendSlots([.. slots, "Mantle"]);
-        Assert.Contains("Cloak", Studio.Visible(Body));
+        Assert.Contains(Studio.Visible(Body), IsCloak);
 
         Hero.Set(new Props { ["combatstate"] = true, ["Main HandDisplayVAL"] = "1;E8;S0|0|61" });
         Wear(("Main Hand", "Greatsword"));
@@ -175,6 +175,8 @@ public sealed class EquipmentJourney : GameJourney
         Assert.Equal(0, water.VeilAt(surface + Vector3.UnitY * 0.2f).A);
         Assert.NotEqual(0, water.VeilAt(surface - Vector3.UnitY * 0.2f).A);
     }
+
+    static bool IsCloak(string mesh) => mesh.StartsWith("Cloak");
 
     static Mesh?[] Meshes(Component figure) =>
         [.. figure.Owner.GetAllInChildren<MeshRenderer>().Select(renderer => renderer.Mesh)];

@@ -13,9 +13,9 @@ public static partial class EquipmentDisplays
             Add(name, Weapon(() => Blade(blade()), MainHand, BladeRest));
         Add("Staff", Weapon(() => Glowing(Arms.Staff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
         Add("Ember/Staff", Weapon(() => Glowing(Arms.EmberStaff, from: 0.3f, to: 1.05f), MainHand, PoleRest));
-        Add("Fan", Weapon(() => Glowing(Arms.Fan, from: 0.1f, to: 0.5f), MainHand, PoleRest));
-        Add("Bow", Weapon(() => Glowing(Arms.Bow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
-        Add("Gilded/Bow", Weapon(() => Glowing(Arms.Longbow, from: -0.45f, to: 0.45f), OffHand, PoleRest));
+        Add("Fan", Weapon(() => Glowing(Arms.Fan, from: 0.1f, to: 0.5f), MainHand, BladeRest));
+        Add("Bow", Weapon(() => Glowing(Arms.Bow, from: -0.45f, to: 0.45f), OffHand, BowRest));
+        Add("Gilded/Bow", Weapon(() => Glowing(Arms.Longbow, from: -0.45f, to: 0.45f), OffHand, BowRest));
         Add("Shield", Weapon(() => Glowing(Arms.Shield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
         Add("Knight/Shield", Weapon(() => Glowing(Arms.KnightShield, from: -0.3f, to: 0.3f), OffHand, ShieldRest));
         Add("OffHandDagger", Weapon(() => Blade(Arms.Dagger), OffHand, SecondBladeRest));

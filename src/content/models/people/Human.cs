@@ -37,12 +37,16 @@ public static class Human
     public const string UpperLegR = "UpperLegR", LowerLegR = "LowerLegR", FootR = "FootR";
     public const string UpperLegL = "UpperLegL", LowerLegL = "LowerLegL", FootL = "FootL";
 
+    /// <summary>The lower half of a cloak.</summary>
+    public const string Cloak = "Cloak";
+
     public static Skeleton Skeleton { get; } = new(
         (Root, null, default),
         (Hips, Root, new(0, 0.93f, 0)),
         (Spine, Hips, new(0, 1.05f, 0)),
         (Chest, Spine, new(0, 1.24f, 0)),
         (Head, Chest, new(0, 1.51f, 0)),
+        (Cloak, Chest, new(0, 0.98f, -0.2f)),
         (UpperArmR, Chest, new(0.215f, 1.39f, 0)),
         (LowerArmR, UpperArmR, new(0.26f, 1.13f, 0)),
         (HandR, LowerArmR, new(0.285f, 0.9f, 0)),

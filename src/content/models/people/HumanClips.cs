@@ -18,6 +18,9 @@ public static class HumanClips
         (UpperLegL, -30, -5, -6), (LowerLegL, 32), (UpperLegR, 0, 14, 8), (LowerLegR, 30), (FootR, -28),
     ];
 
+    /// <summary>Gathered up and back, so that it does not cut through what its wearer sits on.</summary>
+    static readonly BonePose[] cloakUp = [(Cloak, 40), new(Cloak, BoneChannel.Growth, new(-0.3f, -0.6f, 0))];
+
     public static MotionClip Idle { get; } = Breathing(ClipBuilder.Loop("Idle", 3.6f).Stance(atEase))
         .Sway((Head, 0, 5, 0), lag: 0.3f);
 
@@ -58,10 +61,11 @@ public static class HumanClips
 
     /// <summary>The hips stay at their standing height, so a rider's origin goes that far below the saddle.</summary>
     public static MotionClip Ride { get; } = Breathing(ClipBuilder.Loop("Ride", 1.2f)
-        .Stance([(Spine, 6), .. Both((UpperLegR, -62, 32, 14), (LowerLegR, 66), (UpperArmR, -24, -18, 0), (LowerArmR, -55))]));
+        .Stance([.. cloakUp, (Spine, 6),
+            .. Both((UpperLegR, -62, 32, 14), (LowerLegR, 66), (UpperArmR, -24, -18, 0), (LowerArmR, -55))]));
 
     public static MotionClip Sit { get; } = Breathing(ClipBuilder.Loop("Sit", 3.6f).Stance(
-        [Shift(Hips, y: -0.78f), (Spine, 10),
+        [.. cloakUp, Shift(Hips, y: -0.78f), (Spine, 10),
             .. Both((UpperLegR, -118, 22, 0), (LowerLegR, 62), (FootR, 45), (UpperArmR, -38, 0, 8), (LowerArmR, -32))]));
 
     public static MotionClip Wave { get; } = ClipBuilder.Loop("Wave", 0.6f)

@@ -15,16 +15,22 @@ public sealed record Socket(string Name, string Bone, Vector3 Offset, Vector3 An
 /// <summary>Where people carry the meshes of <see cref="Arms"/>.</summary>
 public static class HumanSockets
 {
+    /// <summary>The chest's object from which all that is carried on the back hangs.</summary>
+    public const string Slings = "Slings";
+
     public static readonly Socket MainHand = new("Main Hand", Human.HandR, new(-0.008f, -0.085f, 0), new(90, 0, 0));
     public static readonly Socket OffHand = new("Off Hand", Human.HandL, new(0.008f, -0.085f, 0), new(90, 0, 0));
 
     /// <summary>A blade slung across the back, its grip over the right shoulder.</summary>
     public static readonly Socket BladeRest = new("Blade Rest", Human.Chest, new(0.17f, 0.27f, -0.155f), new(152, -90, 0));
 
-    /// <summary>A bow or a staff, slung by its middle.</summary>
-    public static readonly Socket PoleRest = new("Pole Rest", Human.Chest, new(0.03f, -0.02f, -0.175f), new(24, -90, 0));
+    /// <summary>A bow, strung on the side away from the head.</summary>
+    public static readonly Socket BowRest = new("Bow Rest", Human.Chest, new(0.1f, 0.02f, -0.175f), new(-38, 90, 0));
 
-    public static readonly Socket ShieldRest = new("Shield Rest", Human.Chest, new(0.08f, 0, -0.14f), new(0, -90, 0));
+    /// <summary>A staff, slung by its middle.</summary>
+    public static readonly Socket PoleRest = new("Pole Rest", Human.Chest, new(0.02f, -0.02f, -0.175f), new(34, -90, 0));
+
+    public static readonly Socket ShieldRest = new("Shield Rest", Human.Chest, new(-0.08f, -0.03f, -0.14f), new(0, -90, 0));
 
     /// <summary>A second blade, crossing the first.</summary>
     public static readonly Socket SecondBladeRest =
@@ -42,11 +48,15 @@ public static class HumanSockets
         foreach (Socket socket in (Socket[])[Head, Shoulder, Torso])
             table.SetSocketTransform(socket.Name, socket.AddTo(figure));
 
+        var slings = new SceneObject(Slings);
+        figure.FindInTree(Human.Chest)!.With(slings);
+
         // A weapon learns from its holder's name which hand's trail it has.
         foreach (var (hand, rest, holder) in new[] { (MainHand, BladeRest, "weapon_r"), (OffHand, ShieldRest, "weapon_l") })
         {
             SceneObject held = hand.AddTo(figure), resting = rest.AddTo(figure);
             held.Name = resting.Name = holder;
+            slings.With(resting);
             table.SetSocketTransform(hand.Name, held);
             table.SetRestSocketTransform(hand.Name, resting);
         }

@@ -50,6 +50,9 @@ public static class PersonMeshes
     public static Mesh Armour(BodyPart part, Physique physique, Outfit outfit) =>
         made.GetOrAdd($"Armour {part} {physique} {outfit}", WithSkinInMainColor, Of(part, physique, outfit));
 
+    public static Mesh Cloak(Physique physique) =>
+        Cached($"Cloak {physique}", m => new Tailor(m, physique, Outfit.Tunic).Cloak());
+
     /// <summary>Shape 0 of the beard and of the tusks is an empty mesh.</summary>
     public static int ShapesOf(HeadFeature feature) => feature switch
     {

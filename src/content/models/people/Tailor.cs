@@ -52,7 +52,7 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
                 Baldric(chest, 0.018f);
                 m.Paint(Primary, 0.9f, 0.05f)
                     .Trunk(new(1.385f, 0.165f, 0.128f), new(1.45f, 0.15f, 0.11f), new(1.52f, 0.085f, 0.085f));
-                m.Ball(new(0, 1.44f, -0.125f), new(0.11f, 0.085f, 0.06f), 5, 3);
+                m.Ball(new(0, 1.4f, -0.1f), new(0.11f, 0.07f, 0.05f), 5, 3);
                 break;
             case Outfit.Plate:
                 m.Paint(MetalPrimary, mottle: 0.04f)
@@ -68,9 +68,8 @@ sealed partial class Tailor(MeshBuilder m, Physique physique, Outfit outfit)
                 m.Paint(Tertiary, mottle: 0.04f)
                     .Trunk(new(1.345f, chest[4].Width + 0.03f, 0.135f), new(1.445f, chest[4].Width + 0.01f, 0.105f),
                     new(1.49f, 0.08f, 0.075f));
-                m.Paint(Secondary).Sphere(new(0, 1.385f, 0.13f), 0.025f, 4, 2);
-                m.Mirrored(() =>
-                    m.Sheet(new(0, 1.47f, -0.08f), new(0.09f, 1.47f, -0.02f), new(0.15f, 1.6f, -0.07f), new(0, 1.62f, -0.15f)));
+                m.Paint(Secondary).Sphere(new(0, 1.385f, 0.13f), 0.025f, 4, 2)
+                    .Trunk(new(1.445f, 0.12f, 0.095f), new(1.515f, 0.1f, 0.09f));
                 break;
             case Outfit.Fur:
                 if (female)

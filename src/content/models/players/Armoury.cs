@@ -11,9 +11,6 @@ static class Armoury
 
     public static readonly Outfit[] Sets = [Outfit.Plate, Outfit.Leather, Outfit.Robe, Outfit.Fur];
 
-    static readonly Lazy<Mesh> cloak = new(() =>
-        Human.Skeleton.Mesh("Cloak", m => m.Bind(Human.Skeleton.Rigid(Human.Chest)).Mirrored(() => DrawCloak(m))));
-
     public static string NameOf(Outfit set, BodyPart part) => $"Gear_{set}_{part}";
 
     /// <summary>
@@ -60,17 +57,9 @@ static class Armoury
             Headgear(0, Helm, manager.Materials.bodyMat!), Headgear(1, Hood, Cloth("Hood wool", Color.Hex(0x4E8A45))),
             Headgear(2, Hat, Cloth("Hat felt", Color.Hex(0x8250B4))),
         ];
-        Hidden(cloak.Value, Cloth("Cloak wool", Palette.Roof), Cloak);
+        Hidden(PersonMeshes.Cloak(physique), Cloth("Cloak wool", Palette.Roof), Cloak).Add<Underlay>();
         NameSlots(manager.Body);
     }
-
-    static void DrawCloak(MeshBuilder m) => m
-        .Paint(ColorRegion.Primary, mottle: 0.05f)
-        .Sheet(new(0, 1.49f, -0.1f), new(0.17f, 1.46f, -0.09f), new(0.23f, 1.3f, -0.135f), new(0, 1.3f, -0.16f))
-        .Sheet(new(0, 1.3f, -0.16f), new(0.12f, 1.3f, -0.147f), new(0.15f, 0.62f, -0.32f), new(0, 0.6f, -0.29f))
-        .Paint(ColorRegion.Primary, 0.85f)
-        .Sheet(new(0.12f, 1.3f, -0.147f), new(0.23f, 1.3f, -0.135f), new(0.31f, 0.66f, -0.24f), new(0.15f, 0.62f, -0.32f))
-        .Paint(ColorRegion.Secondary).Rod(new(0.17f, 1.47f, -0.09f), new(0.02f, 1.43f, 0.12f), 0.016f);
 
     // The head has no slot, because headgear leaves it in view.
     static void NameSlots(BodyModels body)
