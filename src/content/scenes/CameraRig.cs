@@ -32,7 +32,6 @@ static class CameraRig
             input.cameraParent = rig;
             input.clickToMoveInputControllerNew = AddClickToMove(camera);
             input.minPitch = LowestPitch;
-            input.colliderDistanceLayer = LayerMask.Of(GameLayers.Boundary);
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;
             input.obstacleLayers = LayerMask.Of(GameLayers.Scenery);

@@ -28,8 +28,7 @@ public sealed class Combos : CombatFeature
                 continue;
             combo.NextBlow = World.Now + BlowSeconds;
             Combat.Alert(player);
-            List<WorldObject> foes = Combat.FoesAround(player, player.Position, ability.Range + ReachSlack);
-            if ((foes.Find(foe => foe.Oid == combo.Target) ?? foes.Find(foe => IsAhead(player, foe))) is { } struck)
+            if (TurnToFoe(player, combo, ability) is { } struck)
                 Combat.Strike(player, struck, ability);
         }
     }
@@ -44,6 +43,35 @@ public sealed class Combos : CombatFeature
         if (!playing && player.Is(Playing))
             player.State<Combo>().RestsUntil = World.Now + RestSeconds;
         player.Change(Playing, playing);
+    }
+
+    /// <summary>
+    /// Faces the target, or else an attacker, or else, for want of any target, whoever is ahead. The player hears once in a combo that
+    /// the target is out of reach.
+    /// </summary>
+    WorldObject? TurnToFoe(Player player, Combo combo, AbilityRow ability)
+    {
+        WorldObject? target = World.Find(combo.Target);
+        bool isChosen = target is not null && Combat.CanHarm(player, target);
+        List<WorldObject> foes = Combat.FoesAround(player, player.Position, ability.Range + ReachSlack);
+        WorldObject? foe = foes.Find(each => each == target) ?? foes.Find(each => Creatures.FoeOf(each) == player);
+
+        // Whoever holds on after a kill has not asked for another fight.
+        if (!isChosen && target is not { IsDead: true })
+            foe ??= foes.Find(each => IsAhead(player, each));
+
+        if (foe is not null)
+        {
+            combo.Target = isChosen ? combo.Target : foe.Oid;
+            Visuals.Play(Visuals.Turn, player, foe);
+        }
+        else if (isChosen && !combo.HasComplained)
+        {
+            combo.HasComplained = true;
+            player.Decline("Target is too far away");
+        }
+
+        return foe;
     }
 
     static bool IsAhead(Player player, WorldObject foe) =>
@@ -85,7 +113,9 @@ public sealed class Combos : CombatFeature
             combo.Ability = ability;
             combo.Target = command.Target;
             combo.NextBlow = firstBlow;
+            combo.HasComplained = false;
             Auras.Apply(player, EffectIds.Combo, player);
+            TurnToFoe(player, combo, ability);
         }
     }
 
@@ -95,5 +125,6 @@ public sealed class Combos : CombatFeature
         public long Target { get; set; }
         public double NextBlow { get; set; }
         public double RestsUntil { get; set; }
+        public bool HasComplained { get; set; }
     }
 }

@@ -8,7 +8,7 @@ public sealed class Visuals : Feature
     public const string Firebolt = "Firebolt", Spark = "Spark", Arrow = "Arrow", AimedBolt = "AimedBolt";
     public const string ThrowWeapon = "ThrowWeapon", Spikes = "Spikes", Firestorm = "Firestorm";
     public const string Dodge = "Dodge", Leap = "Leap", Shake = "Shake";
-    public const string Draw = "Draw", Sheathe = "Sheathe";
+    public const string Draw = "Draw", Sheathe = "Sheathe", Turn = "Turn";
 
     /// <summary>Seconds from the start of a swing to its blow, and from a throw's start to the missile's.</summary>
     public const float SwingTime = 0.35f, LaunchTime = 0.45f;

@@ -169,6 +169,15 @@ public sealed class EditingJourney : BuildingJourney
         Player.Press(Key.Tab);
         Step(3);
         Assert.Equal((null, wolf), (Builder.SelectedClaimObject, ClientAPI.GetTargetOid()));
+
+        Player.Click(OnScreen(At(1.5f, -3, 0.8f)));
+        Player.WaitFor(" Fence ");
+        Player.Press(Key.Escape);
+        Player.WaitUntilGone("Target frame");
+        Assert.False(ZuvanSettings.Required.isWindowOpened());
+        Player.Click(OnScreen(At(1.5f, -3, 0.8f)));
+        Hero.Place(At(0, -40));
+        Player.WaitUntilGone("Target frame");
     }
 
     [Fact]

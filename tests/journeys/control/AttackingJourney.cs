@@ -120,6 +120,52 @@ public sealed class AttackingJourney : ControlJourney
         Assert.False(Hero.Properties.Bool("isPlayingCombo") || Body.GetInChildren<Animator>()!.GetBool("Combo"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheHeroTurnsToWhomHeStrikesWhateverKeyIsHeld(bool rides)
+    {
+        EnterAt(Valley.Meadow);
+        if (rides)
+        {
+            MobController3D rider = Legs;
+            Mounts.Mount(Hero);
+            StepUntil(() => rider.Mount is not null);
+        }
+
+        Creature behind = WolfAt(0, -2), beside = WolfAt(2, 0);
+        foreach (Creature wolf in (Creature[])[behind, beside])
+            wolf.Set(new Props { [Stats.Health] = 500, [Stats.HealthMax] = 500 });
+        ClientAPI.SetTarget(behind.Oid);
+        using (Player.Holding(Key.Space))
+        {
+            StepSeconds(0.5f + AnswerDelay);
+            Player.Hold(Key.W, 1.5f);
+            Assert.True(Faces(behind) && behind.Stat(Stats.Health) < 500);
+            Screenshot(rides ? "rider" : "on foot");
+
+            int health = beside.Stat(Stats.Health);
+            ClientAPI.SetTarget(beside.Oid);
+            StepSeconds(2 + 2 * AnswerDelay);
+            Assert.True(Faces(beside) && beside.Stat(Stats.Health) < health);
+        }
+
+        Assert.True(Walk(Key.W, 1).Z > 1);
+
+        static bool Faces(Creature foe) =>
+            Vector3.Dot(Body.Forward, (World.GetObjectNode(foe.Oid)!.Position - Body.Position).Flat.Normalized) > 0.9f;
+    }
+
+    [Fact]
+    public void AHeldAttackSaysOnceThatTheTargetIsTooFarAway()
+    {
+        EnterAt(Valley.Meadow);
+        ClientAPI.SetTarget(WolfAt(0, 15).Oid);
+        List<string> complaints = RecordEvents("ERROR_MESSAGE");
+        Player.Hold(Key.Space, 3 + 2 * AnswerDelay);
+        Assert.Equal(["Target is too far away"], complaints);
+    }
+
     /// <summary>Quick taps are like holding, and each slower one begins a combo and ends it.</summary>
     [Theory]
     [InlineData(0.3f, 0.2f, 6, 2)]

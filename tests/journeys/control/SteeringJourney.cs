@@ -67,16 +67,19 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
-    public void TheEdgeOfTheWorldStopsThePlayerWhoCanTurnBack()
+    public void ThePlayerSlidesAlongTheEdgeOfTheWorld()
     {
         EnterAt(Valley.Meadow);
-        LayerMask edge = Controller.colliderDistanceLayer;
+        LayerMask edge = LayerMask.Of(GameLayers.Boundary);
         Assert.True(Physics.CastRay(new Ray(Body.Position, Vector3.Right), out CastHit wall, 500, edge));
         Hero.Place(Near(wall.Distance - 5, 0));
         StepSeconds(1);
 
         Walk(Key.D, 2);
-        Assert.InRange(wall.Point.X - Body.Position.X, 1.5f, 2.1f);
+        Assert.InRange(wall.Point.X - Body.Position.X, 0, 1);
+        using (Player.Holding(Key.W, Key.D))
+            Assert.True(WayDuring(() => StepSeconds(1)).Z > 2);
+        Screenshot("edge");
         Assert.True(Walk(Key.A, 1).X < -4);
     }
 

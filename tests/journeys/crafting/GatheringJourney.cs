@@ -31,10 +31,12 @@ public sealed class GatheringJourney : CraftJourney
         Player.Click(first);
         StepSeconds(0.1f);
         Player.Click(first);
+        StepUntil(() => !vein.Active);
+        StepSeconds(0.3f);
+        Assert.Equal(("0", false), (Looks(vein), Player.Sees("Harvest")));
+        Screenshot("crumbling");
         AwaitAnswer();
         Assert.Equal((2, 1, false), (Count(SilverOre), Count(IronOre), Drops.showing));
-        StepSeconds(0.3f);
-        Screenshot("crumbling");
         StepSeconds(1);
         Assert.Equal(("", false, false), (Looks(vein), vein.Require<MiniMapItem>().Enabled, Player.Sees("Harvest")));
 

@@ -213,6 +213,27 @@ public sealed class PlatesJourney : WalkingJourney
 
     static float Alpha(WorldObject shown) => On<MeshRenderer>(shown).Material!.Color.A;
 
+    [Fact]
+    public void ALongLineFitsItsBubbleWhateverItsWords()
+    {
+        EnterAt(0, -9);
+        Film(Body, new(0, 3, -5));
+        WorldObject friend = Stranger("Ilsevet", new(2, 0, -5), []);
+        Show(friend);
+        StepSeconds(1);
+        string words = string.Concat(Enumerable.Repeat("Mind the wolves by the well! ", 20));
+        foreach (string line in (string[])[words, new string('o', 200) + words, new string('o', 500)])
+        {
+            Say(friend, line);
+            StepSeconds(0.3f);
+            Screenshot($"bubble of {line.Length}");
+            Label said = Player.Find<Label>("Said");
+            Assert.InRange(said.LineCount, 3, 5);
+            Assert.EndsWith("…", said.Text);
+            Assert.DoesNotContain("\n\n", said.Text);
+        }
+    }
+
     static void Combat(string kind, WorldObject target, int amount) =>
         ZuvanEventSystem.DispatchEvent("COMBAT_EVENT", kind, "", $"{target.Oid:x16}", $"{amount}", "-1", "-1", "-1", "", "");
 

@@ -14,6 +14,9 @@ public sealed partial class WorldBuilder : Component
     /// <summary>The edited object is dropped when the player is further from it.</summary>
     public float deselectDistance = 6;
 
+    /// <summary>The targeted object is. No weapon reaches as far.</summary>
+    public float targetDistance = 30;
+
     readonly ClaimObjectQueue queue = new();
     ClaimObject? selectedObject, selectedClaimObject;
 
@@ -174,13 +177,18 @@ public sealed partial class WorldBuilder : Component
 
     void DropDistantSelection(Vector3? player)
     {
+        if (SelectedClaimObject is { } target && !IsWithin(targetDistance, target))
+            SelectedClaimObject = null;
         if (SelectedObject is not { } edited || BuildingState == WorldBuildingState.MoveItem)
             return;
-        if (player is { } position && Vector3.Distance(position, edited.Owner.Position) <= deselectDistance)
+        if (IsWithin(deselectDistance, edited))
             return;
         SelectedObject = null;
         PieceBuilder.Instance?.Mode = BuildMode.None;
         BuildingState = WorldBuildingState.SelectItem;
+
+        bool IsWithin(float distance, ClaimObject built) =>
+            player is { } position && Vector3.Distance(position, built.Owner.Position) <= distance;
     }
 
     void ForgetWorld()

@@ -23,9 +23,12 @@ static class EffectAnchors
         /// <summary>Turns it towards the aim without tilting it. Aiming at itself leaves it as it stands.</summary>
         public void Face(SceneObject? aim)
         {
-            if (node.Carrier is { } carrier && aim is not null &&
-                (aim.Position - carrier.Position).Flat is { IsNearZero: false } way)
-                carrier.Rotation = Quaternion.Looking(way);
+            if (node.Carrier is not { } carrier || aim is null ||
+                (aim.Position - carrier.Position).Flat is not { IsNearZero: false } way)
+                return;
+            carrier.Rotation = Quaternion.Looking(way);
+            if (node == ClientAPI.GetPlayerObject())
+                ComboController.Instance?.OnTurned();
         }
     }
 

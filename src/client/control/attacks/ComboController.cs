@@ -34,7 +34,11 @@ public sealed class ComboController : Component
     public UGUIEffect? comboEffect;
 
     float lastActivationTime, answerDue, pressedAt;
-    bool wasPressed;
+    bool wasPressed, holdsHeading;
+
+    /// <summary>Whom the server strikes, as far as the client knows. It learns of another only from the next command.</summary>
+    long comboTarget;
+
     ZuvanNode? nextAutoAttackTarget, autoAttackTarget;
     ZuvanMecanimMobController3D? zuvanMecanimMobController3D;
     Animator? animator;
@@ -53,6 +57,16 @@ public sealed class ComboController : Component
     public void OnSpaceDown() => SpaceDown = true;
 
     public void OnSpaceUp() => SpaceDown = false;
+
+    /// <summary>
+    /// The server has turned the player to whoever is struck. For as long as the combo lasts, a key that is still held must not turn
+    /// them away again.
+    /// </summary>
+    public void OnTurned()
+    {
+        if (abilityActivated && !holdsHeading)
+            HoldHeading(true);
+    }
 
     /// <summary>None ends it. A new target is attacked from the second call on.</summary>
     public void AutoAttack(ZuvanNode? target)
@@ -132,6 +146,8 @@ public sealed class ComboController : Component
         if (animator?.GetBool(ComboState) == !shown)
             zuvanMecanimMobController3D?.PlayAnimation(ComboState, HoldSeconds, "castingMod", 1, isToggle: true, shown);
         zuvanMecanimMobController3D?.LockMove(player.Oid, HoldSeconds, shown);
+        if (holdsHeading && !shown)
+            HoldHeading(false);
         return playing;
     }
 
@@ -144,9 +160,10 @@ public sealed class ComboController : Component
             FollowAutoAttackTarget();
         NotePress();
         CheckServerForAbilityActivation();
+        bool isForAnother = HasSwitchedTarget();
         if (AwaitsAnswer || Clock.Now <= lastActivationTime + activationCooldown)
             return;
-        if (abilityActivated && !IsWanted)
+        if (abilityActivated && (!IsWanted || isForAnother))
             StopCombo();
         else if (!abilityActivated && IsWanted && (!ClientAPI.UIHasFocus() || autoAttackTarget.Alive))
             StartCombo();
@@ -160,6 +177,19 @@ public sealed class ComboController : Component
         if (isWaiting || (isPressed && !wasPressed))
             pressedAt = Clock.Now;
         wasPressed = isPressed;
+    }
+
+    void HoldHeading(bool held) => Owner.Send("NoRotate", holdsHeading = held);
+
+    /// <summary>Whoever had no target, or has just felled it, takes up whom the server strikes.</summary>
+    bool HasSwitchedTarget()
+    {
+        long chosen = ClientAPI.GetTargetOid();
+        bool isOther = abilityActivated && chosen != comboTarget
+            && chosen != ZuvanWorldManager.NoTarget && comboTarget != ZuvanWorldManager.NoTarget;
+        if (!isOther)
+            comboTarget = chosen;
+        return isOther;
     }
 
     void FollowAutoAttackTarget()

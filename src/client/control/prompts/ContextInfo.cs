@@ -76,6 +76,11 @@ public sealed class ContextInfo : Component
         {
             ShowBoth(claimObject.OrNone?.InteractiveCheck() == true);
         }
+        else if (resourceNode.OrNone is { Active: false })
+        {
+            // It takes a moment to go, and its own property changes only then.
+            ShowBoth(false);
+        }
         else if (isLoot)
         {
             actionName = "Loot";

@@ -4,6 +4,9 @@ namespace Zuvan;
 public sealed partial class UGUIFloatingMobPanel : Component
 {
     const int BubbleLineLength = 60;
+
+    /// <summary>What is longer is cut off. The chat has all of it.</summary>
+    const int LongestSaid = 4 * BubbleLineLength;
     const int LevelsToStandOut = 6;
 
     static readonly string[] shownProperties =
@@ -111,7 +114,7 @@ public sealed partial class UGUIFloatingMobPanel : Component
     public void ShowChatBubble(string text)
     {
         chatPanel.Active = true;
-        chatText.Text = Wrapped(RichText.Strip(text).ReplaceLineEndings(" "));
+        chatText.Text = Wrapped(Shortened(RichText.Strip(text).ReplaceLineEndings(" ").Trim()));
         stopDisplay = Clock.Now + chatDisplayTime;
     }
 
@@ -142,10 +145,23 @@ public sealed partial class UGUIFloatingMobPanel : Component
             int space = text.IndexOf(' ', line * BubbleLineLength);
             if (space < 0)
                 break;
-            text = text.Insert(space, "\n");
+
+            // After a very long word, the next line would begin at the same space.
+            if (text[space - 1] != '\n')
+                text = text.Insert(space, "\n");
         }
 
         return text;
+    }
+
+    static string Shortened(string text)
+    {
+        if (text.Length <= LongestSaid)
+            return text;
+        int end = text.LastIndexOf(' ', LongestSaid);
+        if (end < LongestSaid - BubbleLineLength)
+            end = char.IsLowSurrogate(text[LongestSaid]) ? LongestSaid - 1 : LongestSaid;
+        return $"{text[..end]}…";
     }
 
     // That of a speaker who is out of view stays out too.

@@ -67,7 +67,7 @@ public sealed class UGUIGameOptions : ZuvanWindow
     protected override void OnUpdate()
     {
         bool menuKeyReleased = menuKey.WasReleased();
-        if (ClientAPI.GetTargetObject() is not null)
+        if (ClientAPI.GetTargetObject() is not null || WorldBuilder.Instance?.SelectedClaimObject is not null)
         {
             if (Input.WasReleased(Key.Escape))
                 ClientAPI.ClearTarget();

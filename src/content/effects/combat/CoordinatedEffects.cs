@@ -38,6 +38,7 @@ public static partial class CoordinatedEffects
         ["PlayWaveAnimation"] = Greeting,
         ["Draw"] = Draw,
         ["Sheathe"] = Sheathe,
+        ["Turn"] = Turn,
     };
 
     public static IReadOnlyList<string> Names => templates.Keys;
@@ -133,6 +134,13 @@ public static partial class CoordinatedEffects
     {
         rest.moveAllWeaponSlotToRest = true;
         rest.duration = 1;
+    });
+
+    /// <summary>The caster turns to the target, and does nothing else.</summary>
+    static SceneObject Turn(SceneObject effect) => effect.With<CoordGetWeapon>(turn =>
+    {
+        turn.lookAtTarget = turn.noTrail = true;
+        turn.duration = 0.1f;
     });
 
     extension(SceneObject effect)

@@ -34,11 +34,10 @@ static class FigureEffects
         return effect.AsTemplate();
     }
 
+    /// <summary>A ring would be taken for the target's.</summary>
     public static SceneObject Loot() => new SceneObject("Loot sparkle").With(
         (Particles.Motes(gold) with { Rate = 14, Speed = (0.4f, 0.9f), Size = (0.3f, 0.5f) }).Emitter(EffectTextures.Star)
-        .At(Vector3.Up * 0.2f),
-        (Particles.Shockwave(gold) with { Loops = true, Duration = 1.2f, Lifetime = 1.6f, Size = 2.2f })
-        .Emitter(EffectTextures.Ring).At(Vector3.Up * 0.1f)).AsTemplate();
+        .At(Vector3.Up * 0.2f)).AsTemplate();
 
     /// <summary>Only a monster, which is what shakes, feels the blows that land on it.</summary>
     static SceneObject HitReaction(SceneObject figure, Breed breed)

@@ -196,7 +196,7 @@ sealed class Landscape(string name, Ground ground)
     /// <summary>Rocks shoulder to shoulder just behind a wall's face, so that it is they that seem to bar the way.</summary>
     IEnumerable<Planting> Crags(Vector3 from, Vector3 to)
     {
-        const float Spacing = 3, Behind = 1;
+        const float Spacing = 3, Behind = 2.7f;
         int count = Maths.CeilToInt(Vector3.Distance(from, to) / Spacing);
         for (int i = 0; i < count; i++)
         {
