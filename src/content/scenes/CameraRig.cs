@@ -26,7 +26,12 @@ static class CameraRig
                     .With<VertPivot_Sphere>(pivot => pivot.rotationSpeed = DegreesPerPixel)
                     .With(camera)));
 
-        camera.Require<Camera>().Near = NearPlane;
+        camera.Set<Camera>(eye =>
+        {
+            eye.Near = NearPlane;
+            eye.Yielding = LayerMask.Of(GameLayers.Props);
+        });
+        camera.Add<CutawayView>();
         camera.Add<Zuvan3rdPersonInput>(input =>
         {
             input.cameraParent = rig;
@@ -35,7 +40,6 @@ static class CameraRig
             input.colliderDistanceLayer = LayerMask.Of(GameLayers.Boundary);
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;
-            input.obstacleLayers = LayerMask.Of(GameLayers.Scenery);
             input.groundLayers = LayerMask.Of(Layers.Default);
         });
         camera.Add<CameraTargeting>(targeting =>

@@ -68,7 +68,7 @@ public sealed class HouseJourney : BuildingJourney
         StepSeconds(0.5f);
 
         Player.Hold(Key.S, 0.6f);
-        Assert.True(Controller.cameraFirstPerson);
+        Assert.False(Controller.cameraFirstPerson);
         Screenshot("back-to-the-door");
 
         string[] house = Describe();

@@ -57,9 +57,11 @@ float presence()
     // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
     const float Clear = 0.6;
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
-    float range = length(way), ahead = dot(ray, way) / range;
-    float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(range - ahead, 0.0));
-    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w));
+    float range = length(way), ahead = dot(ray, way) / range, before = range - ahead;
+    float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(before, 0.0));
+    // Also over the ground, so that a trunk at the subject's back goes down to its foot.
+    before = max(before, dot(subject.xz - worldPoint.xz, normalize(way.xz)));
+    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), 2.0 - 4.0 * before));
     // A face that is seen edge-on soon leaves the funnel, and would stay in its rim as a dark line.
     float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
     return left * mix(min(facing * 8.0, 1.0), 1.0, left);
