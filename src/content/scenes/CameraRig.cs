@@ -9,7 +9,7 @@ static class CameraRig
     const float LowestPitch = 335;
     const float DegreesPerPixel = 0.25f;
 
-    /// <summary>The corners of the near plane stay within the ball that keeps the camera off walls.</summary>
+    /// <summary>The corners of the near plane stay within the ball that keeps the camera off the ground.</summary>
     const float NearPlane = 0.15f;
 
     public static SceneObject Build()

@@ -145,7 +145,9 @@ static class Pieces
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
     {
-        SceneObject part = Landscape.Drawn(measured, layer == GameLayers.Props ? SceneryMaterials.Yielding : SceneryMaterials.Solid);
+        // Walls and roofs go as a whole, and floors are in nobody's way.
+        Material look = layer == GameLayers.Props ? SceneryMaterials.Yielding : SceneryMaterials.Solid;
+        SceneObject part = Landscape.Drawn(measured, look);
         return new SceneObject(name) { Layer = layer }.With(part)
             .With<BuildPiece>(piece =>
             {

@@ -6,7 +6,8 @@ public class MeshRenderer : Renderer
     public Mesh? Mesh { get; set; }
 
     /// <summary>
-    /// How much of it there is for a camera with a <see cref="Camera.Subject"/>, from 0 to 1. Its shadow stays whole.
+    /// How much of it there is for a camera with a <see cref="Camera.Subject"/>, from 0 to 1. Its shadow stays whole, and so does
+    /// a skin.
     /// </summary>
     [field: Transient]
     public float Presence { get; set; } = 1;
