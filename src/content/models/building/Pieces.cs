@@ -32,7 +32,7 @@ static class Pieces
         Resources.Add(PiecesFolder + "Doorway", DoorwayPiece);
         Resources.Add(PiecesFolder + "Roof", RoofPiece);
         Resources.Add(PiecesFolder + "Fence", FencePiece);
-        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Props));
+        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Scenery));
         Resources.Add(PiecesFolder + "Well", () => WellPiece(Well));
         Resources.Add(Folder + "WellRing", () => WellPiece(WellRing));
         Resources.Add(Folder + "Damage", () => Landscape.Drawn(Damage));
@@ -86,7 +86,8 @@ static class Pieces
         const float Jamb = (Bay - Fixtures.DoorWidth) / 2, Lintel = Fixtures.DoorHeight + 0.1f;
         List<SceneObject> states = [ObjectEffects.Named(ObjectEffects.DoorClosed)!, ObjectEffects.Named(ObjectEffects.DoorOpen)!];
 
-        SceneObject leaf = Landscape.Drawn(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2);
+        SceneObject leaf =
+            Landscape.Drawn(Fixtures.DoorLeaf, SceneryMaterials.Yielding).At(Vector3.Left * Fixtures.DoorWidth / 2);
         leaf.Layer = GameLayers.Scenery;
 
         // Its box takes the pointer and stops nobody, so the open door can be both clicked and walked through.
@@ -145,7 +146,7 @@ static class Pieces
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
     {
-        // Walls and roofs go as a whole, and floors are in nobody's way.
+        // Walls and roofs go as a whole, and floors and tables are too low to hide anyone.
         Material look = layer == GameLayers.Props ? SceneryMaterials.Yielding : SceneryMaterials.Solid;
         SceneObject part = Landscape.Drawn(measured, look);
         return new SceneObject(name) { Layer = layer }.With(part)

@@ -149,10 +149,12 @@ public sealed class Camera : Staged<Camera>
         if (SubjectMiddle is not { } subject)
             return false;
         const float Aside = 0.8f, Before = 0.375f;
-        Vector3 way = subject - Owner.Position, ray = point - Owner.Position;
-        float range = way.Length(), ahead = Vector3.Dot(ray, way) / range, before = range - ahead;
-        float aside = Vector3.Distance(ray, way * (ahead / range));
-        return MathF.Max(before, Vector3.Dot(subject - point, way.Flat.Normalized)) > Before
-            && aside < Aside * (DrawList.SubjectRadius + DrawList.FunnelSpread * MathF.Max(before, 0));
+        Vector3 way = subject - Owner.Position, ray = point - Owner.Position, level = way.Flat.Normalized;
+        float ahead = Vector3.Dot(ray, way.Normalized), before = MathF.Max(way.Length() - ahead, 0);
+        float across = Vector3.Dot(ray, Vector3.Cross(level, Vector3.Up));
+        float upwards = MathF.Sqrt(MathF.Max(ray.LengthSquared() - ahead * ahead - across * across, 0));
+        float aside = new Vector2(across / MathF.Min(0.5f + 0.15f * before, 1), upwards).Length();
+        return aside < Aside * (DrawList.SubjectRadius + DrawList.FunnelSpread * before)
+            && MathF.Max(before, Vector3.Dot(subject - point, level)) > Before;
     }
 }
