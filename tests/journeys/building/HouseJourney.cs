@@ -94,6 +94,32 @@ public sealed class HouseJourney : BuildingJourney
     }
 
     [Fact]
+    public void AHouseOpensOnlyAsFarAsItWouldHideThePlayer()
+    {
+        EnterAsOwner((BuildingTable.Foundation, 0, 0), (BuildingTable.Foundation, 4, 0), (BuildingTable.Wall, 0, 2),
+            (BuildingTable.Wall, 0, -2), (BuildingTable.Roof, 0, 0), (BuildingTable.Roof, 4, 0));
+        ClaimObject far = Built[2], near = Built[3], roof = Built[4], nextRoof = Built[5];
+        Hero.Place(At(4, -5));
+        StepSeconds(1);
+        Assert.Empty(Gone());
+
+        Hero.Place(At(4, 0, Floor));
+        StepSeconds(1);
+        Assert.Equal([near, roof, nextRoof], Gone());
+        Select(At(0, 2, 1.5f));
+        Assert.Equal(far, Builder.SelectedObject);
+        Screenshot("open");
+
+        Hero.Place(At(4, -5));
+        StepSeconds(1);
+        Assert.Empty(Gone());
+        Select(At(4, -1, 3.9f));
+        Assert.Equal(nextRoof, Builder.SelectedObject);
+
+        static List<ClaimObject> Gone() => Built.FindAll(built => built.Owner.GetInChildren<MeshRenderer>() is { Presence: 0 });
+    }
+
+    [Fact]
     public void WhatCannotBeBuiltSaysSoAndCostsNothing()
     {
         const string NotThere = "That object cannot be placed there";
