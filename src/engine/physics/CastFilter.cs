@@ -14,5 +14,6 @@ public readonly record struct CastFilter(LayerMask Mask)
     public static implicit operator CastFilter(LayerMask mask) => new(mask);
 
     internal bool Accepts(Collider collider) =>
-        !(SkipsTriggers && collider.IsTrigger) && !(SkipsSeenThrough && collider.IsSeenThrough) && (Except is null || !collider.Owner.IsWithin(Except));
+        !(SkipsTriggers && collider.IsTrigger) && !(SkipsSeenThrough && collider.IsSeenThrough)
+        && (Except is null || !collider.Owner.IsWithin(Except));
 }

@@ -104,15 +104,15 @@ public sealed class HouseJourney : BuildingJourney
         Assert.Empty(Gone());
 
         Hero.Place(At(4, 0, Floor));
-        StepSeconds(1);
+        StepUntil(() => Gone().Count > 2);
         Assert.Equal([near, roof, nextRoof], Gone());
         Select(At(0, 2, 1.5f));
         Assert.Equal(far, Builder.SelectedObject);
         Screenshot("open");
 
         Hero.Place(At(4, -5));
-        StepSeconds(1);
-        Assert.Empty(Gone());
+        StepUntil(() => Gone().Count == 0);
+        StepSeconds(0.5f);
         Select(At(4, -1, 3.9f));
         Assert.Equal(nextRoof, Builder.SelectedObject);
 

@@ -57,7 +57,7 @@ float presence()
     // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
     const float Clear = 0.6;
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
-    vec2 level = normalize(way.xz);
+    vec2 level = normalize(way.xz + 1e-5);
     float range = length(way), ahead = dot(ray, way) / range, before = range - ahead;
     float across = dot(ray.xz, vec2(level.y, -level.x));
     float upwards = sqrt(max(dot(ray, ray) - ahead * ahead - across * across, 0.0));
