@@ -9,7 +9,7 @@ static class CameraRig
     const float LowestPitch = 335;
     const float DegreesPerPixel = 0.25f;
 
-    /// <summary>The corners of the near plane stay within the ball that keeps the camera off walls.</summary>
+    /// <summary>The corners of the near plane stay within the ball that keeps the camera off the ground.</summary>
     const float NearPlane = 0.15f;
 
     public static SceneObject Build()
@@ -26,7 +26,12 @@ static class CameraRig
                     .With<VertPivot_Sphere>(pivot => pivot.rotationSpeed = DegreesPerPixel)
                     .With(camera)));
 
-        camera.Require<Camera>().Near = NearPlane;
+        camera.Set<Camera>(eye =>
+        {
+            eye.Near = NearPlane;
+            eye.Yielding = LayerMask.Of(GameLayers.Props);
+        });
+        camera.Add<CutawayView>();
         camera.Add<Zuvan3rdPersonInput>(input =>
         {
             input.cameraParent = rig;
@@ -34,7 +39,6 @@ static class CameraRig
             input.minPitch = LowestPitch;
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;
-            input.obstacleLayers = LayerMask.Of(GameLayers.Scenery);
             input.groundLayers = LayerMask.Of(Layers.Default);
         });
         camera.Add<CameraTargeting>(targeting =>

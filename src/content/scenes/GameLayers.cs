@@ -3,7 +3,7 @@ namespace Vorlesk.Content;
 /// <summary>The game's layers beyond the engine's own. Layer 0 holds only what can be walked on.</summary>
 public static class GameLayers
 {
-    /// <summary>Houses and walls: they block the way and the camera, but nobody is set down on them.</summary>
+    /// <summary>Houses and walls: they block the way and hide names, but nobody is set down on them.</summary>
     public const int Scenery = 8;
 
     /// <summary>The unseen walls around a world.</summary>
@@ -11,7 +11,7 @@ public static class GameLayers
 
     public const int Targetable = 10;
 
-    /// <summary>Trunks, rocks, fences and stalls: they block the way, but the camera passes them rather than jump in.</summary>
+    /// <summary>Trunks, rocks, fences and stalls: they block the way, and open up where they would hide the player.</summary>
     public const int Props = 12;
 
     public static void Define()

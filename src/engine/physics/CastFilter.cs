@@ -5,11 +5,15 @@ public readonly record struct CastFilter(LayerMask Mask)
 {
     public bool SkipsTriggers { get; init; }
 
+    /// <summary>For what the eye or the pointer meets.</summary>
+    public bool SkipsSeenThrough { get; init; }
+
     /// <summary>Colliders on this object and below it are passed over.</summary>
     public SceneObject? Except { get; init; }
 
     public static implicit operator CastFilter(LayerMask mask) => new(mask);
 
     internal bool Accepts(Collider collider) =>
-        !(SkipsTriggers && collider.IsTrigger) && (Except is null || !collider.Owner.IsWithin(Except));
+        !(SkipsTriggers && collider.IsTrigger) && !(SkipsSeenThrough && collider.IsSeenThrough)
+        && (Except is null || !collider.Owner.IsWithin(Except));
 }

@@ -80,6 +80,20 @@ public sealed class CullingTests : GraphicsTest
     }
 
     [Fact]
+    public void WhatIsGoneForTheCameraOfASubjectStillCastsItsShadow()
+    {
+        Spawn<Sun>().Owner.Angles = new(20, 0, 0);
+        MeshRenderer wall = Square(new(0, 0, 5));
+        wall.Presence = 0.5f;
+        Assert.Equal((1, 0), (Collect().Solid.Count, Collect().SeeThrough.Count));
+
+        Eye.Subject = SceneObject.Create("Figure");
+        Assert.Equal((0, 1), (Collect().Solid.Count, Collect().SeeThrough.Count));
+        wall.Presence = 0;
+        Assert.Equal((0, 0, 1), (Collect().Solid.Count, Collect().SeeThrough.Count, Collect().Casters.Count));
+    }
+
+    [Fact]
     public void TheNearestLampsShineOnWhatTheyReach()
     {
         Quality.Current.PointLights = 2;

@@ -68,7 +68,7 @@ public sealed class HouseJourney : BuildingJourney
         StepSeconds(0.5f);
 
         Player.Hold(Key.S, 0.6f);
-        Assert.True(Controller.cameraFirstPerson);
+        Assert.False(Controller.cameraFirstPerson);
         Screenshot("back-to-the-door");
 
         string[] house = Describe();
@@ -91,6 +91,32 @@ public sealed class HouseJourney : BuildingJourney
 
         static string[] Describe() =>
             [.. Built.Select(built => $"{built.prefab} {built.Owner.Position:F2} {built.Owner.Angles:F0} {built.currentState}")];
+    }
+
+    [Fact]
+    public void AHouseOpensOnlyAsFarAsItWouldHideThePlayer()
+    {
+        EnterAsOwner((BuildingTable.Foundation, 0, 0), (BuildingTable.Foundation, 4, 0), (BuildingTable.Wall, 0, 2),
+            (BuildingTable.Wall, 0, -2), (BuildingTable.Roof, 0, 0), (BuildingTable.Roof, 4, 0));
+        ClaimObject far = Built[2], near = Built[3], roof = Built[4], nextRoof = Built[5];
+        Hero.Place(At(4, -5));
+        StepSeconds(1);
+        Assert.Empty(Gone());
+
+        Hero.Place(At(4, 0, Floor));
+        StepUntil(() => Gone().Count > 2);
+        Assert.Equal([near, roof, nextRoof], Gone());
+        Select(At(0, 2, 1.5f));
+        Assert.Equal(far, Builder.SelectedObject);
+        Screenshot("open");
+
+        Hero.Place(At(4, -5));
+        StepUntil(() => Gone().Count == 0);
+        StepSeconds(0.5f);
+        Select(At(4, -1, 3.9f));
+        Assert.Equal(nextRoof, Builder.SelectedObject);
+
+        static List<ClaimObject> Gone() => Built.FindAll(built => built.Owner.GetInChildren<MeshRenderer>() is { Presence: 0 });
     }
 
     [Fact]

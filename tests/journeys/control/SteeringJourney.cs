@@ -84,30 +84,29 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
-    public void AHouseTurnsThePlayerAsideAndKeepsTheCameraOut()
+    public void AHouseTurnsThePlayerAsideAndIsGoneWhileItWouldHideHim()
     {
         EnterAt(houseWall + new Vector2(3, -3));
-        Screenshot("arrived");
+        MeshRenderer house =
+            Scenes.FindAll<Cutaway>().MinBy(any => Vector3.Distance(any.Owner.Position, Body.Position))!.Require<MeshRenderer>();
 
         using (Player.Holding(Key.W, Key.A))
             StepSeconds(1.3f);
         Assert.InRange(Body.Position.X, houseWall.X + 0.2f, houseWall.X + 0.6f);
         Assert.True(Body.Position.Z > houseWall.Y + 0.5f);
 
-        Player.Hold(Key.D, 0.4f);
-        TurnCameraTo(90);
-        Assert.InRange(Eye.Position.X, houseWall.X + 0.2f, houseWall.X + 0.3f);
-        Assert.False(Controller.cameraFirstPerson);
-        Screenshot("camera at the wall");
+        Assert.Equal(1, house.Presence);
 
+        TurnCameraTo(90);
         Player.Hold(Key.S, 1);
-        Assert.True(Controller.cameraFirstPerson && Eye.Position.X > houseWall.X);
-        Assert.Equal(Body, Camera.Main!.Wearer);
+        Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
+        Assert.Equal(0, house.Presence);
         Screenshot("back to the wall");
 
-        Player.Hold(Key.W, 1.2f);
-        Assert.Null(Camera.Main.Wearer);
-        Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
+        // From his own eyes it is there.
+        Controller.cameraDist = 0;
+        StepSeconds(0.5f);
+        Assert.Equal((Body, null, 1), (Camera.Main!.Wearer, Camera.Main.Subject, house.Presence));
     }
 
     [Fact]

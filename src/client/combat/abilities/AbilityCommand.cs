@@ -47,9 +47,7 @@ public static class AbilityCommand
     public static string Coordinates(Vector3 point) => FormattableString.Invariant($"{point.X} {point.Y} {point.Z}");
 
     public static CastHit? UnderPointer(LayerMask layers, float reach = PointerReach) =>
-        Camera.Main is { } camera && Physics.CastRay(camera.ScreenRay(Input.Pointer), out CastHit hit, reach, layers)
-            ? hit
-            : null;
+        Camera.Main is { } camera && camera.Pick(Input.Pointer, out CastHit hit, layers, reach) ? hit : null;
 
     /// <summary>What the camera looks at within the ability's range, or else the end of that range.</summary>
     /// <param name="abilityId">Without its definition there is no aim.</param>

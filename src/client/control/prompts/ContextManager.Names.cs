@@ -29,8 +29,8 @@ public sealed partial class ContextManager
         }
     }
 
-    bool IsBehindWall(Vector3 point, Camera camera) =>
-        Physics.CastLine(camera.Owner.Position, point, out _, new CastFilter(nameHiddenBy) { SkipsTriggers = true });
+    bool IsBehindWall(Vector3 point, Camera camera) => Physics.CastLine(
+        camera.Owner.Position, point, out _, new CastFilter(nameHiddenBy) { SkipsTriggers = true, SkipsSeenThrough = true });
 
     /// <summary>By a nearer name, by the action, by somebody's plate or the HUD, or because the screen ends there.</summary>
     bool IsTaken(Rect room, int nearer)

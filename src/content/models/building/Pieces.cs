@@ -32,7 +32,7 @@ static class Pieces
         Resources.Add(PiecesFolder + "Doorway", DoorwayPiece);
         Resources.Add(PiecesFolder + "Roof", RoofPiece);
         Resources.Add(PiecesFolder + "Fence", FencePiece);
-        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Props));
+        Resources.Add(PiecesFolder + "Table", () => Furnishing(TableId, Table, GameLayers.Scenery));
         Resources.Add(PiecesFolder + "Well", () => WellPiece(Well));
         Resources.Add(Folder + "WellRing", () => WellPiece(WellRing));
         Resources.Add(Folder + "Damage", () => Landscape.Drawn(Damage));
@@ -77,6 +77,7 @@ static class Pieces
 
     static SceneObject Walling(int id, Mesh mesh) => Piece(id, mesh.Name, mesh, GameLayers.Scenery, barHeight: WallHeight + 0.4f)
         .Blocking(Standing(Bay - 2 * Joint, WallHeight - 0.1f, WallThickness))
+        .With<Cutaway>(wall => (wall.room, wall.isWall) = (Wall.Bounds, true))
         .OnFloor()
         .Joining(PieceJoint.Edge);
 
@@ -84,6 +85,10 @@ static class Pieces
     {
         const float Jamb = (Bay - Fixtures.DoorWidth) / 2, Lintel = Fixtures.DoorHeight + 0.1f;
         List<SceneObject> states = [ObjectEffects.Named(ObjectEffects.DoorClosed)!, ObjectEffects.Named(ObjectEffects.DoorOpen)!];
+
+        SceneObject leaf =
+            Landscape.Drawn(Fixtures.DoorLeaf, SceneryMaterials.Yielding).At(Vector3.Left * Fixtures.DoorWidth / 2);
+        leaf.Layer = GameLayers.Scenery;
 
         // Its box takes the pointer and stops nobody, so the open door can be both clicked and walked through.
         SceneObject door = new SceneObject("Door") { Layer = GameLayers.Targetable }
@@ -94,7 +99,7 @@ static class Pieces
                 animator.Graph = InteractiveObjects.DoorSwing;
                 animator.PosesUnseen = true;
             })
-            .With(InteractiveObjects.Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2));
+            .With(leaf.Boxed(Fixtures.DoorLeaf.Bounds));
         return Walling(DoorwayId, Doorway)
             .Boxed(new(new(-Bay / 2, Lintel, -WallThickness / 2), new(Bay / 2, WallHeight, WallThickness / 2)))
             .With(door, Side(-1), Side(1))
@@ -116,13 +121,14 @@ static class Pieces
 
     // It is placed by pointing at the floor. What is tested reaches down to there, and so must fit between the walls.
     static SceneObject RoofPiece() => Piece(RoofId, "Roof", Joists, GameLayers.Scenery, barHeight: 4.8f)
-        .With(Landscape.Drawn(Roof, SceneryMaterials.Yielding), Lantern())
+        .With(Landscape.Drawn(Roof), Lantern())
+        .With<Cutaway>(roof => roof.room = Standing(Bay, Roof.Bounds.Max.Y, Bay))
         .Boxed(new(new(-Bay / 2, WallHeight + 0.02f, -Bay / 2), new(Bay / 2, WallHeight + 0.9f, Bay / 2)))
         .OnFloor()
         .Joining(PieceJoint.Middle);
 
     /// <summary>Hangs from the middle joist. No sun reaches a room.</summary>
-    static SceneObject Lantern() => Landscape.Drawn(RoofLantern, SceneryMaterials.Yielding, castsShadows: false)
+    static SceneObject Lantern() => Landscape.Drawn(RoofLantern, castsShadows: false)
         .At(new(0, WallHeight - 0.5f, 0))
         .With(Landscape.Flame(reach: 9).Set<PointLight>(light => light.Intensity = 0.8f));
 
@@ -130,7 +136,7 @@ static class Pieces
         .Blocking(Standing(FenceLength - 2 * Joint, FenceHeight, 0.1f))
         .Set<ClaimObject>(rules => rules.horizontalSnapDistance = FenceLength / 2);
 
-    static SceneObject WellPiece(Mesh stage) => Piece(WellId, stage.Name, stage, GameLayers.Scenery, stage.Bounds.Max.Y + 0.5f)
+    static SceneObject WellPiece(Mesh stage) => Piece(WellId, stage.Name, stage, GameLayers.Props, stage.Bounds.Max.Y + 0.5f)
         .Boxed(Standing(2.1f, 1, 2.1f))
         .Set<ClaimObject>(rules => rules.canHaveParent = rules.canBeMoved = false);
 
@@ -140,7 +146,9 @@ static class Pieces
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
     {
-        SceneObject part = Landscape.Drawn(measured, SceneryMaterials.Yielding);
+        // Walls and roofs go as a whole, and floors and tables are too low to hide anyone.
+        Material look = layer == GameLayers.Props ? SceneryMaterials.Yielding : SceneryMaterials.Solid;
+        SceneObject part = Landscape.Drawn(measured, look);
         return new SceneObject(name) { Layer = layer }.With(part)
             .With<BuildPiece>(piece =>
             {

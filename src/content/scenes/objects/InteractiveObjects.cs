@@ -40,13 +40,13 @@ static class InteractiveObjects
 
     static SceneObject Door() =>
         Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
-            .With(Landscape.Drawn(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
+            .With(Landscape.Prop(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
             .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
 
     static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 0.7f)
         .With(
             Solid(Fixtures.Chest),
-            Landscape.Drawn(Fixtures.ChestLid).At(new(0, Fixtures.ChestSize.Y, -Fixtures.ChestSize.Z / 2)))
+            Landscape.Prop(Fixtures.ChestLid).At(new(0, Fixtures.ChestSize.Y, -Fixtures.ChestSize.Z / 2)))
         .Swinging(lidSwing, ObjectEffects.ChestClosed, ObjectEffects.ChestOpen);
 
     static SceneObject Waystone(int id, string name)
@@ -96,15 +96,9 @@ static class InteractiveObjects
         .While(When.Is(ObjectEffects.OpenParameter, 1), ClipBuilder.Loop("Open", 1).Key(0, open))
         .Fade(SwingSeconds, SwingSeconds);
 
-    public static SceneObject Solid(Mesh mesh)
+    static SceneObject Solid(Mesh mesh) => Landscape.Prop(mesh).With<BoxCollider>(box =>
     {
-        SceneObject solid = Landscape.Drawn(mesh)
-            .With<BoxCollider>(box =>
-            {
-                box.Center = mesh.Bounds.Center;
-                box.Size = mesh.Bounds.Size;
-            });
-        solid.Layer = GameLayers.Scenery;
-        return solid;
-    }
+        box.Center = mesh.Bounds.Center;
+        box.Size = mesh.Bounds.Size;
+    });
 }

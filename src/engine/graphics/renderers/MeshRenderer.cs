@@ -5,13 +5,22 @@ public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }
 
+    /// <summary>
+    /// How much of it there is for a camera with a <see cref="Camera.Subject"/>, from 0 to 1. Its shadow stays whole, and so does
+    /// a skin.
+    /// </summary>
+    [field: Transient]
+    public float Presence { get; set; } = 1;
+
     public override Bounds Bounds => (Mesh?.Bounds ?? default).Transformed(Owner.LocalToWorld);
 
     internal override void Submit(DrawList list)
     {
         if (Mesh.OrNone is not { } mesh || list.Sight(Bounds, CastsShadows) is not { Matters: true } sighting)
             return;
-        list.Add(mesh, Materials, Placement.At(Owner.LocalToWorld, Color.White), WithHandedness(sighting));
+        float presence = list.Subject is null ? 1 : Presence;
+        list.Add(mesh, Materials, Placement.At(Owner.LocalToWorld, Color.White.WithAlpha(presence)),
+            WithHandedness(sighting with { Seen = sighting.Seen && presence > 0 }));
     }
 
     private protected Sighting WithHandedness(in Sighting sighting)

@@ -49,7 +49,7 @@ public readonly record struct Draw(
     Mesh? Mesh, MeshSection Section, Material Material, Placement Placement, DrawTraits Traits, int FirstBone = -1)
 {
     /// <summary>Drawn after the solid things, from back to front. What opens up has a soft rim, so that takes it too.</summary>
-    public bool IsSeeThrough => Material.IsSeeThrough || (Traits & DrawTraits.Parted) != 0;
+    public bool IsSeeThrough => Material.IsSeeThrough || (Traits & DrawTraits.Parted) != 0 || Placement.Tint.A < byte.MaxValue;
 
     /// <summary>Whether one call can draw both.</summary>
     public bool BatchesWith(in Draw other) => Mesh == other.Mesh && Material == other.Material && Section == other.Section &&

@@ -42,6 +42,8 @@ public static class Specks
             }
         }
 
+        // The lit windows of a house that fades.
+        Add(thing, Faded(Shader.Unlit), DrawTraits.None);
         return all;
 
         void Add(Mesh mesh, Material material, DrawTraits traits, int firstBone = -1) =>

@@ -32,6 +32,10 @@ public abstract class Collider : Component
     /// <summary>For a trigger that is there to be touched: it meets only the triggers that are not passive.</summary>
     public bool IsPassive { get; set => Change(ref field, value); }
 
+    /// <summary>Its thing has made way for the camera. It goes on blocking and triggering as before.</summary>
+    [field: Transient]
+    public bool IsSeenThrough { get; set; }
+
     /// <summary>All colliders of the crowd <see cref="Ignore"/> each other, without a note for each of their pairs.</summary>
     [field: Transient]
     public bool InCrowd

@@ -35,7 +35,7 @@ sealed class PointerPicker
 
     static SceneObject? Pick() =>
         Camera.Main is { } camera &&
-        Physics.CastRay(camera.ScreenRay(Input.Pointer), out CastHit hit, camera.Far, camera.VisibleLayers & LayerMask.Castable)
+        camera.Pick(Input.Pointer, out CastHit hit, camera.VisibleLayers & LayerMask.Castable, camera.Far)
             ? hit.Object
             : null;
 

@@ -44,8 +44,9 @@ public sealed class WorldDrawList
     static float PixelsPerMetre(in CameraView view, float depth) =>
         view.Camera.PixelSize.Y / 2 * MathF.Abs(view.Projection.M22) / (view.Camera.OrthographicSize is null ? depth : 1);
 
-    static bool IsHidden(Component thing, LayerMask? by, in CameraView view) => by is { } layers && Physics.CastLine(
-        view.Camera.Owner.Position, thing.Owner.Position, out _, new CastFilter(layers) { SkipsTriggers = true });
+    static bool IsHidden(Component thing, LayerMask? by, in CameraView view) =>
+        by is { } layers && Physics.CastLine(view.Camera.Owner.Position, thing.Owner.Position, out _,
+            new CastFilter(layers) { SkipsTriggers = true, SkipsSeenThrough = true });
 
     static bool IsBeforeSubject(Rect room, float depth, in CameraView view)
     {

@@ -57,9 +57,16 @@ float presence()
     // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
     const float Clear = 0.6;
     vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
-    float range = length(way), ahead = dot(ray, way) / range;
-    float aside = length(ray - way * (ahead / range)) / (subject.w + FUNNELSPREAD * max(range - ahead, 0.0));
-    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), ahead - range + subject.w));
+    vec2 level = normalize(way.xz + 1e-5);
+    float range = length(way), ahead = dot(ray, way) / range, before = range - ahead;
+    float across = dot(ray.xz, vec2(level.y, -level.x));
+    float upwards = sqrt(max(dot(ray, ray) - ahead * ahead - across * across, 0.0));
+    // Near the subject it is half as wide as high, so that what stands beside that stays whole.
+    float inFront = max(before, 0.0), narrowness = min(0.5 + 0.15 * inFront, 1.0);
+    float aside = length(vec2(across / narrowness, upwards)) / (subject.w + FUNNELSPREAD * inFront);
+    // Also over the ground, so that a trunk at the subject's back goes down to its foot.
+    before = max(before, dot(subject.xz - worldPoint.xz, level));
+    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), 2.0 - 4.0 * before));
     // A face that is seen edge-on soon leaves the funnel, and would stay in its rim as a dark line.
     float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
     return left * mix(min(facing * 8.0, 1.0), 1.0, left);

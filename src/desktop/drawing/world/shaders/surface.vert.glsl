@@ -112,6 +112,9 @@ void main()
     opacity = color.a * mainColor.a;
     #elif FADED
     opacity = mainColor.a;
+        #if INSTANCED
+    opacity *= tint.a;
+        #endif
     #endif
 
     float range = distance(point, eyeAndTime.xyz);

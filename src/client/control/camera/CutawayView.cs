@@ -1,0 +1,38 @@
+namespace Zuvan;
+
+/// <summary>On the camera: opens the houses that would hide the figure that it follows.</summary>
+public sealed class CutawayView : Component
+{
+    /// <summary>All that makes way, the roofs with the rest of their houses.</summary>
+    readonly List<Cutaway> open = [];
+
+    protected override void OnLateUpdate()
+    {
+        open.Clear();
+        if (Require<Camera>().Subject.OrNone is { } followed)
+            Open(followed.Position + Vector3.Up);
+        foreach (Cutaway part in Cutaway.Running)
+            part.Fade(open.Contains(part));
+    }
+
+    void Open(Vector3 subject)
+    {
+        foreach (Cutaway part in Cutaway.Running)
+        {
+            if (part.Hides(subject, from: Owner.Position))
+                open.Add(part);
+        }
+
+        // From bay to bay, until all of the house is there.
+        for (int i = 0; i < open.Count; i++)
+        {
+            if (open[i].isWall)
+                continue;
+            foreach (Cutaway other in Cutaway.Running)
+            {
+                if (!open.Contains(other) && other.Follows(open[i], subject, from: Owner.Position))
+                    open.Add(other);
+            }
+        }
+    }
+}
