@@ -39,7 +39,7 @@ public sealed class UGUIDeathPopup : ZuvanWindow
     static void Release(string command)
     {
         ClientAPI.ClearTarget();
-        NetworkAPI.SendCommandOnce(command);
+        NetworkAPI.SendCommandOnce(command, costs: false);
     }
 
     void Follow(ZuvanPlayer player)
