@@ -23,6 +23,7 @@ public sealed class StationJourney : CraftJourney
             ],
             Rows);
         Click("Have materials and skill");
+        Player.DoubleClick("Needs no station");
         Assert.Equal(4, Rows.Count);
         Click("Needs no station");
         Assert.Equal(["Leather Straps (3)"], Rows);
