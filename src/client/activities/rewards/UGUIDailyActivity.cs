@@ -37,7 +37,6 @@ public sealed class UGUIDailyActivity : ZuvanWindow
         int[] rewards = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Reward", 0))];
         int[] counts = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Count", 0))];
 
-        NetworkAPI.EndWait(ClaimRequest);
         ResetDots();
         playtimeToday = played;
         dailyActivityClaimAll = claimedAll;

@@ -44,7 +44,6 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     void Follow(ZuvanPlayer player)
     {
-        NetworkAPI.EndWait("/release", "/releaseToSpirit");
         if (player.IsFallen)
             Show();
         else
