@@ -13,6 +13,7 @@ public sealed class StationJourney : CraftJourney
     [Fact]
     public void TheAnvilsBookFiltersCraftsAndClosesAtADistance()
     {
+        PacketLoss = 0;
         Populate();
         EnterCarrying((IronOre, 10), (Pelt, 3));
         UseStation();
