@@ -16,21 +16,6 @@ public sealed partial class NameTests
         "SetSecond",
     ];
 
-    /// <summary>
-    /// Requests that no answer can be told to be to, that change nothing when they are repeated, or whose answer leaves nothing there
-    /// to be asked for again.
-    /// </summary>
-    static readonly string[] unanswered =
-    [
-        "/ci",
-        "ClaimType",
-        "LootCommand",
-        "StateRequest",
-        "TakeRequest",
-        "server.Reload",
-        "server.Shutdown",
-    ];
-
     /// <summary>A text where an event's name goes.</summary>
     [GeneratedRegex("""(?:\b(?:DispatchEvent|RegisterEvent|UnregisterEvent|Listen)\("""
         + """(?:\s*ClientEvents\.\w+,(?<=Listen\([^(]*))*"""
@@ -50,8 +35,8 @@ public sealed partial class NameTests
         + """(?:<[^(]*>)?\("(?<name>\w+)(?=")""")]
     private static partial Regex ReadKey { get; }
 
-    /// <summary>The kind of a request that is not sent again while it waits: a constant, or a text's first word.</summary>
-    [GeneratedRegex("""\b(?:Send\w*Once\w*|TryBeginWait)\((?:[\w.]+(?:\(\))?,\s*)?(?:\w+\.)*"""
+    /// <summary>The kind of a request that costs something: a constant, or a text's first word.</summary>
+    [GeneratedRegex("""\b(?:Send\w*Once\w*|TryBeginWait)\((?![^;]*costs: false)(?:[\w.]+(?:\(\))?,\s*)?(?:\w+\.)*"""
         + """(?:(?<name>[A-Z]\w*)\b(?![.(])|\$?"\{(?<name>[A-Z]\w*)\}|\$?"(?<name>[\w./]+))""")]
     private static partial Regex SentOnce { get; }
 
@@ -95,12 +80,12 @@ public sealed partial class NameTests
 
     /// <summary>Or whoever asks for the same again would wait for <see cref="NetworkAPI.MostSecondsToAnswer"/>.</summary>
     [Fact]
-    public void EachRequestThatIsSentOnceEndsItsWaitWithTheAnswer()
+    public void EachRequestThatCostsEndsItsWaitWithTheAnswer()
     {
         string answered = string.Join(' ', Uses(Answered).Select(use => use.Name));
         AssertNone(
-            Uses(SentOnce).Where(use => !unanswered.Contains(use.Name) && !Regex.IsMatch(answered, $@"(?<!\w){use.Name}\b")),
-            "Nothing ends the wait for");
+            Uses(SentOnce).Where(use => !Regex.IsMatch(answered, $@"(?<!\w){use.Name}\b")),
+            "It costs nothing, or something has to end the wait for");
     }
 
     static void AssertNone(IEnumerable<Use> uses, string complaint)

@@ -88,6 +88,18 @@ public sealed class ControlsHudJourney : ControlJourney
     }
 
     [Fact]
+    public void AHorseComesAlsoRightAfterALatePotion()
+    {
+        EnterAt(Valley.Meadow);
+        int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
+        AnswerDelay = 3;
+        Items.GetInventoryItem(ItemIds.HealingDraught)!.Activate();
+        StepUntil(() => Items.GetCountOfItem(ItemIds.HealingDraught) < draughts);
+        Items.GetInventoryItem(ItemIds.Horseshoe)!.Activate();
+        StepUntil(() => Switches.Mounted);
+    }
+
+    [Fact]
     public void TheBarsMakeWayForTheCharacterWindowWithTheInventory()
     {
         EnterAt(Valley.Meadow);

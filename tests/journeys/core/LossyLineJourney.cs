@@ -4,7 +4,7 @@ using static Vorlesk.StandIn.ItemIds;
 namespace Vorlesk.Journeys;
 
 /// <summary>A third of all packets get lost, and whenever nothing seems to happen, the player does it again after a good second.</summary>
-public sealed class LossyLineJourney : VillageJourney
+public sealed class LossyLineJourney : CraftJourney
 {
     const int Times = 10;
 
@@ -60,6 +60,36 @@ public sealed class LossyLineJourney : VillageJourney
                 Player.RightClick(SlotOf(Helm));
         }, carried);
         Assert.Equal((0, carried), (Owned.CountOf(Helm), Owned.Bank.Places.Count(place => place.Item?.Template == Helm)));
+    }
+
+    [Fact]
+    public void EachThingIsCraftedAndEachScrollUsedUpOnce()
+    {
+        EnterCarrying((IronOre, 4 * Times), (Dagger, 1), (AddBonus, Times));
+        UseStation();
+        Click("Iron Ingot (20)");
+        Player.Fill(UGUICraftingPanel.Instance!.inputCount!, "1");
+        PacketLoss = 1 / 3f;
+        Repeat(() => Count(CraftedItems.IronIngot), () => Player.Click("Craft"));
+        Assert.Equal(2 * Times, Owned.CountOf(IronOre));
+
+        OpenBags();
+        Repeat(() => Carried(Dagger).dynamicStats.Count, () => Press(SlotOf(Dagger), "Add bonus"), BonusScrolls.MostBonuses);
+        Assert.Equal(Times - BonusScrolls.MostBonuses, Owned.CountOf(AddBonus));
+    }
+
+    [Fact]
+    public void TheHorseComesAndGoesOnce()
+    {
+        EnterCarrying((Horseshoe, 1));
+        PacketLoss = 1 / 3f;
+        for (int i = 0; i < Times; i++)
+        {
+            bool rides = i % 2 == 0;
+            Insist(() => InputControllerExtension.Instance!.Mounted == rides, () => Carried(Horseshoe).Activate());
+            AwaitAnswer();
+            Assert.Equal(rides, InputControllerExtension.Instance!.Mounted);
+        }
     }
 
     [Fact]

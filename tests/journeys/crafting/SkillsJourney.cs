@@ -5,7 +5,7 @@ public sealed class SkillsJourney : CraftJourney
     static UGUISkillsWindow Window => Scenes.Find<UGUISkillsWindow>()!;
 
     [Fact]
-    public void ALevelsPointRaisesTheSkillAndAnAbilityGoesBackOnTheBar()
+    public void EachClickSpendsALevelsPointOnTheSkillAndAnAbilityGoesBackOnTheBar()
     {
         PlayAs(Warrior);
         EnterCarrying();
@@ -15,12 +15,13 @@ public sealed class SkillsJourney : CraftJourney
         Player.Press(Key.Return);
 
         Player.Press(Key.K);
-        StandIn.World.Feature<Progression>().Award(Hero, Progression.ExperienceToLeave(1));
-        Player.WaitUntil(() => Window.pointsText.Text == "1");
+        StandIn.World.Feature<Progression>().Award(Hero, Progression.ExperienceToLeave(1) + Progression.ExperienceToLeave(2));
+        Player.WaitUntil(() => Window.pointsText.Text == "2");
         Assert.Equal((CharacterName, "1/50"), (Window.titleBar!.titleText.Text, Window.skillLevel.Text));
         ScreenshotAtBothSizes("skills");
-        Click("Raise");
-        Assert.Equal(("0", "2/50", 0.04f), (Window.pointsText.Text, Window.skillLevel.Text, Window.SkillExpFill.FillAmount));
+        Player.DoubleClick("Raise");
+        AwaitAnswer();
+        Assert.Equal(("0", "3/50", 0.06f), (Window.pointsText.Text, Window.skillLevel.Text, Window.SkillExpFill.FillAmount));
 
         UGUIActionBarSlot slot = Scenes.FindAll<UGUIActionBarSlot>().First(each => each.UguiActivatable is not null);
         ZuvanAbility first = slot.UguiActivatable!.Ability!;

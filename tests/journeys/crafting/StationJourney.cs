@@ -13,6 +13,7 @@ public sealed class StationJourney : CraftJourney
     [Fact]
     public void TheAnvilsBookFiltersCraftsAndClosesAtADistance()
     {
+        PacketLoss = 0;
         Populate();
         EnterCarrying((IronOre, 10), (Pelt, 3));
         UseStation();
@@ -23,6 +24,7 @@ public sealed class StationJourney : CraftJourney
             ],
             Rows);
         Click("Have materials and skill");
+        Player.DoubleClick("Needs no station");
         Assert.Equal(4, Rows.Count);
         Click("Needs no station");
         Assert.Equal(["Leather Straps (3)"], Rows);
@@ -45,8 +47,16 @@ public sealed class StationJourney : CraftJourney
         Props sent = Assert.Single(Received.Extensions(CraftRequest));
         Assert.Equal(("Anvil", "Hammering", -1L), (sent.String("stationType"), sent.String("coordEffect"), sent.Long("source")));
 
-        Click("Craft");
-        WalkAway();
+        // Whoever steps aside breaks the work off, and can begin it again at once.
+        for (int craft = 2; craft <= 3; craft++)
+        {
+            Player.Click("Craft");
+            StepSeconds(1.2f + AnswerDelay);
+            Assert.Equal(craft, Received.Extensions(CraftRequest).Count);
+            Hero.Place(Hero.Position + Vector3.Left * (craft == 2 ? 1.2f : 6));
+            StepSeconds(0.2f + AnswerDelay);
+        }
+
         StepSeconds(2.5f);
         Assert.Equal((true, 6), (NoWindowIsOpen, Count(IronOre)));
 

@@ -279,6 +279,19 @@ public sealed class BagWindowsJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void WhatIsBankedWhileAnotherItemMovesIsSoonSeenThere()
+    {
+        EnterCarrying((Helm, 1), (Cloak, 1));
+        Player.Press(Key.B);
+        UGUIBank bank = Scenes.Find<UGUIBank>()!;
+        Player.WaitUntil(() => bank.showing);
+        AnswerDelay = 0.5f;
+        Player.RightClick(SlotOf(Helm));
+        Player.Drag(SlotOf(Cloak), BagSlot(6));
+        StepUntil(() => bank.slots.Any(slot => slot.item?.templateId == Helm), 1.5f);
+    }
+
+    [Fact]
     public void AHugeBagFillsThePagesAndNoMore()
     {
         Logged.AllowWarning("The bags have 10000 slots");

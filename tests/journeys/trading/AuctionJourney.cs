@@ -146,7 +146,7 @@ public sealed class AuctionJourney : MarketJourney
         {
             Click($"Lists > {list}");
             Assert.Equal(2, Window.ownAuctionsList.Count);
-            Click("Take all");
+            Player.Click("Take all");
             StepSeconds(0.4f);
             Click("Take all");
         }

@@ -72,8 +72,10 @@ public sealed class UGUIArenaList : ZuList<UGUIArenaListEntry>
 
     static void Request(string subtype, ArenaEntry? arena)
     {
-        if (arena is not null)
-            NetworkAPI.SendForPlayerOnce(subtype, ("arenaType", arena.ArenaType), ("arenaTemp", arena.ArenaId));
+        if (arena is null)
+            return;
+        var request = new Props { ["arenaType"] = arena.ArenaType, ["arenaTemp"] = arena.ArenaId };
+        NetworkAPI.SendForPlayerOnce(subtype, request, costs: false);
     }
 
     void ShowButtons()

@@ -34,7 +34,7 @@ public sealed partial class NpcInteraction : Component
         // Whoever turns to somebody else may come back at once.
         if (!NetworkAPI.IsWaiting(Greeting, npcOid))
             NetworkAPI.EndAllWaits(Greeting);
-        NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting, NetworkAPI.SecondsToDoubt);
+        NetworkAPI.SendTargetedCommandOnce(npcOid, Greeting, costs: false);
     }
 
     /// <summary>Makes an NPC the current one, and forgets the options of any other.</summary>

@@ -48,8 +48,8 @@ public class NpcInteractionEntry
             Send($"/startInteraction {interactionID} {interactionType}");
     }
 
-    protected void Send(string command) => NetworkAPI.SendTargetedCommandOnce(
-        npcId?.ToLong() ?? 0, command, currencyAmmount < 1 ? NetworkAPI.SecondsToDoubt : NetworkAPI.MostSecondsToAnswer);
+    protected void Send(string command) =>
+        NetworkAPI.SendTargetedCommandOnce(npcId?.ToLong() ?? 0, command, costs: currencyAmmount >= 1);
 
     /// <summary>Opens one of the current NPC's windows in place of the conversation.</summary>
     static void LeaveFor(Action<long> open)

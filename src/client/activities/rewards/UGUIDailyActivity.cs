@@ -22,7 +22,8 @@ public sealed class UGUIDailyActivity : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void ClaimRewards(int index) => NetworkAPI.SendForPlayerOnce(ClaimRequest, ("index", index));
+    public void ClaimRewards(int index) =>
+        NetworkAPI.SendForPlayerOnce(ClaimRequest, new() { ["index"] = index }, costs: false);
 
     public void ResetDots() => redDotList.ForEach(dot => dot.ResetDot());
 
@@ -36,7 +37,6 @@ public sealed class UGUIDailyActivity : ZuvanWindow
         int[] rewards = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Reward", 0))];
         int[] counts = [.. Thresholds.Select(minutes => properties.Int($"dailyActivity{minutes}Count", 0))];
 
-        NetworkAPI.EndWait(ClaimRequest);
         ResetDots();
         playtimeToday = played;
         dailyActivityClaimAll = claimedAll;

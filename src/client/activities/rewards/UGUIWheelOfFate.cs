@@ -56,7 +56,8 @@ public sealed class UGUIWheelOfFate : ZuvanWindow
     }
 
     static void Request(int action, int index) =>
-        NetworkAPI.SendForPlayerOnce(RequestType, ("action", action), ("index", index));
+        NetworkAPI.SendForPlayerOnce(
+            RequestType, new() { ["action"] = action, ["index"] = index }, costs: action == RollAction);
 
     void Draw(NpcInteraction wheel)
     {

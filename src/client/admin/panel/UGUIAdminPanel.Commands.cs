@@ -15,9 +15,9 @@ public sealed partial class UGUIAdminPanel
 
     public void SummonPlayer() => NetworkAPI.SendCommand($"/summon {summonPlayerField.Text}");
 
-    public void ChangeInstance() => NetworkAPI.SendCommandOnce($"/ci {changeInstanceField.Text}");
+    public void ChangeInstance() => NetworkAPI.SendCommandOnce($"/ci {changeInstanceField.Text}", costs: false);
 
-    public void GoToInstanceLoc() => NetworkAPI.SendCommandOnce($"/ci {instanceLocs.Text}");
+    public void GoToInstanceLoc() => NetworkAPI.SendCommandOnce($"/ci {instanceLocs.Text}", costs: false);
 
     public void GotoPosition()
     {
@@ -77,12 +77,12 @@ public sealed partial class UGUIAdminPanel
                 return;
             text += $" {number}";
         }
-        NetworkAPI.SendCommandOnce(text);
+        NetworkAPI.SendCommandOnce(text, costs: false);
     }
 
     static void Grant(string word, int id, InputField countField)
     {
         if (TypedNumber.TryRead(countField, whenEmpty: 1, out int count))
-            NetworkAPI.SendCommandOnce($"{word} {id} {(count == 0 ? 1 : count)}");
+            NetworkAPI.SendCommandOnce($"{word} {id} {(count == 0 ? 1 : count)}", costs: false);
     }
 }

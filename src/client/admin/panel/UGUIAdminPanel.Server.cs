@@ -37,13 +37,19 @@ public sealed partial class UGUIAdminPanel
     {
         if (!ClientAPI.IsPlayerAdmin() || !TypedNumber.TryRead(TMPServerCountdowanField, UsualCountdown, out int seconds))
             return;
-        NetworkAPI.SendOnce("server.Shutdown", ("message", TMPServerMessageField.Text), ("time", seconds),
-            ("schedule", TMPServerScheduleField.Text), ("restart", TMPServerRestartToggle.Value));
+        var order = new Props
+        {
+            ["message"] = TMPServerMessageField.Text,
+            ["time"] = seconds,
+            ["schedule"] = TMPServerScheduleField.Text,
+            ["restart"] = TMPServerRestartToggle.Value,
+        };
+        NetworkAPI.SendOnce("server.Shutdown", order, costs: false);
     }
 
     public void SendReload()
     {
-        if (!ClientAPI.IsPlayerAdmin() || !IsDevelopmentServer || !NetworkAPI.SendOnce("server.Reload"))
+        if (!ClientAPI.IsPlayerAdmin() || !IsDevelopmentServer || !NetworkAPI.SendOnce("server.Reload", [], costs: false))
             return;
         Cache.reloaded = 0;
         Inventory.Required.itemdataloaded = Inventory.Required.Money.currencydataloaded = false;

@@ -153,7 +153,7 @@ public sealed class ClaimRequests(KnownClaims claims)
         string wait = $"{request} {claimID}";
         if (confirmed)
             NetworkAPI.EndAllWaits(wait);
-        if (NetworkAPI.TryBeginWait(wait, claimID))
+        if (NetworkAPI.TryBeginWait(wait, claimID, costs: confirmed))
             NetworkAPI.SendForPlayer(request, ("action", action), ("claimID", claimID));
     }
 

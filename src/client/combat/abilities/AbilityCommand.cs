@@ -23,7 +23,7 @@ public static class AbilityCommand
         if (IsPowerUp(abilityId))
             NetworkAPI.SendTargetedCommand(oid, command);
         else
-            NetworkAPI.SendTargetedCommandOnce(oid, command, IsToggle(abilityId) ? NetworkAPI.MostSecondsToAnswer : NetworkAPI.SecondsToDoubt);
+            NetworkAPI.SendTargetedCommandOnce(oid, command, costs: IsToggle(abilityId));
     }
 
     /// <summary>The server has told what came of the ability, and its cooldown holds back the next use.</summary>

@@ -47,7 +47,7 @@ public sealed partial class Actions : Component
         };
 
         // Whoever moves something there and back may move it there again.
-        NetworkAPI.BeginWait(ChangeRequest);
+        NetworkAPI.BeginWait(ChangeRequest, costs: false);
         NetworkAPI.SendForPlayer(
             ChangeRequest, ("bar", bar), ("slot", slot), ("action", code), ("movingSlot", movingSlot),
             ("sourceBar", sourceBar), ("sourceSlot", sourceSlot));

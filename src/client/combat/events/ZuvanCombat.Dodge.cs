@@ -36,21 +36,15 @@ public sealed partial class ZuvanCombat
         if (!keys.dodgeDoubleTap)
         {
             if (keys.dodge.WasPressed)
-                AskForDodge();
+                NetworkAPI.SendForPlayerOnce(DodgeRequest, [], costs: false);
         }
         else if (Tapped(keys) is { } tap && tap.Completes(settings.maxTimeBetweenDoubleTap))
         {
             // Not from the player's own heading, which the first tap has turned already.
             if ((Camera.Main?.Owner ?? player.GameObject) is { } steering && player.MobController is MobController3D controller)
                 controller.dodgeOrientation = Quaternion.Euler(0, steering.Angles.Y, 0) * tap.Direction;
-            AskForDodge();
+            NetworkAPI.SendForPlayerOnce(DodgeRequest, [], costs: false);
         }
-    }
-
-    static void AskForDodge()
-    {
-        if (NetworkAPI.TryBeginWait(DodgeRequest, "", NetworkAPI.SecondsToDoubt))
-            NetworkAPI.SendForPlayer(DodgeRequest);
     }
 
     DoubleTap? Tapped(ZuvanKeySettings keys)

@@ -39,12 +39,11 @@ public sealed class UGUIDeathPopup : ZuvanWindow
     static void Release(string command)
     {
         ClientAPI.ClearTarget();
-        NetworkAPI.SendCommandOnce(command);
+        NetworkAPI.SendCommandOnce(command, costs: false);
     }
 
     void Follow(ZuvanPlayer player)
     {
-        NetworkAPI.EndWait("/release", "/releaseToSpirit");
         if (player.IsFallen)
             Show();
         else

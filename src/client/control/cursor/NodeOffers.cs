@@ -59,7 +59,8 @@ static class NodeOffers
         {
             object? shop = node.ValueOf("plyShopId");
             ZuvanPlayerShop.Instance?.Awaited = shop;
-            NetworkAPI.SendOnce(ZuvanPlayerShop.VisitRequest, ("playerOid", node.Oid), ("shop", shop));
+            NetworkAPI.SendOnce(
+                ZuvanPlayerShop.VisitRequest, new() { ["playerOid"] = node.Oid, ["shop"] = shop }, costs: false);
         }
 
         public void AskForArenas() =>
@@ -72,7 +73,7 @@ static class NodeOffers
 
         public void Use()
         {
-            if (NetworkAPI.TryBeginWait(UseOf(node.Oid), node.Oid))
+            if (NetworkAPI.TryBeginWait(UseOf(node.Oid), node.Oid, costs: false))
                 NetworkAPI.SendForPlayer(UseRequest, ("object", node.Oid));
         }
 

@@ -67,7 +67,7 @@ public sealed partial class InputControllerExtension
     /// <summary>The mob controller's report.</summary>
     public void ToggleMounted(bool mounted)
     {
-        NetworkAPI.EndAllWaits(MountWait, NetworkAPI.ItemUse);
+        NetworkAPI.EndAllWaits(MountWait);
         if (mounted != Mounted)
             mountSettles = Clock.Now + UiEvents.LongestPause;
         Mounted = mounted;
@@ -82,7 +82,7 @@ public sealed partial class InputControllerExtension
         if (LastMountIsNft)
             NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {id}");
         else
-            NetworkAPI.SendActivateItemMessage(OID.fromLong(id)!, ClientAPI.GetPlayerOid());
+            NetworkAPI.SendActivateItemMessage(OID.fromLong(id)!, ClientAPI.GetPlayerOid(), isMount: true);
     }
 
     void StartMountButton()

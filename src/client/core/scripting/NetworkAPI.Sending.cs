@@ -50,14 +50,18 @@ public sealed partial class NetworkAPI
     public static void SendQuestResponseMessage(long objectId, long questId, bool accepted) =>
         Helper.SendQuestResponseMessage(objectId, questId, accepted);
 
-    /// <summary>The same item waits for the bags, which the server sends after each use. False when nothing was sent.</summary>
-    public static bool SendActivateItemMessage(OID itemId, long objectId)
+    /// <summary>
+    /// The same item waits for the bags, which the server sends after each use. A mount only waits to be mounted, and whoever
+    /// calls it sees to that.
+    /// </summary>
+    public static void SendActivateItemMessage(OID itemId, long objectId, bool isMount = false)
     {
-        if (!TryBeginWait(ItemUse, (itemId, objectId)))
-            return false;
+        if (isMount)
+            BeginWait(ItemUse, costs: false);
+        else if (!TryBeginWait(ItemUse, (itemId, objectId)))
+            return;
         NoteRequest(ItemUse);
         Helper.SendActivateItemMessage(itemId, objectId);
-        return true;
     }
 
     public static void SendCommMessage(string text) => SendMessage(new CommMessage

@@ -1,8 +1,10 @@
 namespace Zuvan;
 
-// For requests that cost, use up, toggle or take something. A player who asks again before the answer only does so because it is
-// late, and the server would do, and charge for, both. So the same request is not sent again while it waits. Whoever hears the
-// answer calls EndWait.
+// A player who asks again before the answer only does so because it is late, and the server would do both. So the same request is
+// not sent again while it waits. Whoever hears the answer calls EndWait.
+//
+// What costs, uses up or toggles something, or goes on by a step, waits for as long as an answer may take. All else says that it
+// does not cost, and counts again after a second, whatever the server has answered.
 public sealed partial class NetworkAPI
 {
     /// <summary>
@@ -11,10 +13,7 @@ public sealed partial class NetworkAPI
     /// </summary>
     public const float MostSecondsToAnswer = 4.5f;
 
-    /// <summary>
-    /// Whoever has waited for longer asks again only to be heard. What costs nothing, and may be answered by something that no handler
-    /// can tell, waits no longer.
-    /// </summary>
+    /// <summary>Whoever has waited for longer asks again only to be heard.</summary>
     public const float SecondsToDoubt = 1;
 
     /// <summary>They do not say what they answer, so after one of them everything may be asked again.</summary>
@@ -36,9 +35,9 @@ public sealed partial class NetworkAPI
     public static bool SendOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendOnce(extensionType, ToProps(properties));
 
-    public static bool SendOnce(string extensionType, Props properties)
+    public static bool SendOnce(string extensionType, Props properties, bool costs = true)
     {
-        if (!TryBeginWait(extensionType, properties))
+        if (!TryBeginWait(extensionType, properties, costs))
             return false;
         Send(extensionType, properties);
         return true;
@@ -47,20 +46,21 @@ public sealed partial class NetworkAPI
     public static void SendForPlayerOnce(string extensionType, params ReadOnlySpan<(string Key, object? Value)> properties) =>
         SendForPlayerOnce(extensionType, ToProps(properties));
 
-    public static void SendForPlayerOnce(string extensionType, Props properties)
+    public static void SendForPlayerOnce(string extensionType, Props properties, bool costs = true)
     {
-        if (TryBeginWait(extensionType, properties))
+        if (TryBeginWait(extensionType, properties, costs))
             SendForPlayer(extensionType, properties);
     }
 
     /// <summary>The kind of a slash command is its first word, or as many more as matter.</summary>
-    public static void SendTargetedCommandOnce(long objectId, string text, float mostSeconds = MostSecondsToAnswer)
+    public static void SendTargetedCommandOnce(long objectId, string text, bool costs = true)
     {
-        if (TryBeginWait(text, objectId, mostSeconds))
+        if (TryBeginWait(text, objectId, costs))
             SendTargetedCommand(objectId, text);
     }
 
-    public static void SendCommandOnce(string text) => SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text);
+    public static void SendCommandOnce(string text, bool costs = true) =>
+        SendTargetedCommandOnce(ClientAPI.GetPlayerOid(), text, costs);
 
     /// <summary>
     /// Whether the server may yet do what it was asked for. A list leaves out what the player has asked to take out of it, so that the
@@ -68,7 +68,8 @@ public sealed partial class NetworkAPI
     /// </summary>
     /// <param name="about">What the wait began with, or any.</param>
     public static bool IsWaiting(string kind, object? about = null) =>
-        Unanswered.Exists(request => !request.IsAnswered && request.Kind == kind && (about is null || about.Equals(request.About)));
+        Unanswered.Exists(request => request.Holds && !request.IsAnswered && request.Kind == kind
+            && (about is null || about.Equals(request.About)));
 
     /// <summary>
     /// The same request has been waiting for so long, or has been answered so late and only now, that whoever repeats it does not want
@@ -78,17 +79,17 @@ public sealed partial class NetworkAPI
         Unanswered.Exists(request => request.Is(kind, about) && Clock.Now >= request.Sent + SecondsToDoubt);
 
     /// <summary>False if the same request is waiting already.</summary>
-    public static bool TryBeginWait(string kind, object about, float mostSeconds = MostSecondsToAnswer)
+    public static bool TryBeginWait(string kind, object about, bool costs = true)
     {
         if (Unanswered.Exists(request => request.Is(kind, about)))
             return false;
-        BeginWait(kind, about, mostSeconds);
+        BeginWait(kind, about, costs);
         return true;
     }
 
     /// <summary>For a request that may be sent again at once, to tell its answer from those to the others.</summary>
-    public static void BeginWait(string kind, object? about = null, float mostSeconds = MostSecondsToAnswer) =>
-        Unanswered.Add(new(kind, about, Clock.Now, Clock.Now + mostSeconds));
+    public static void BeginWait(string kind, object? about = null, bool costs = true) =>
+        Unanswered.Add(new(kind, about, costs, Clock.Now, Clock.Now + MostSecondsToAnswer));
 
     /// <summary>
     /// A request of one of these kinds has been answered, so the same may be asked again. The server answers them in the order in
@@ -102,19 +103,19 @@ public sealed partial class NetworkAPI
             return;
 
         // The player may have begun to ask again before such an answer could be seen, and that often takes two clicks.
-        if (Clock.Now >= all[oldest].Sent + SecondsToDoubt)
+        if (all[oldest].Costs && Clock.Now >= all[oldest].Sent + SecondsToDoubt)
             all[oldest] = all[oldest] with { IsAnswered = true, End = Clock.Now + UiEvents.LongestPause };
         else
             all.RemoveAt(oldest);
     }
 
-    /// <summary>The server has begun what it was asked for, and will answer once that is done.</summary>
+    /// <summary>The server has begun what it was asked for. Its answer comes once that is done, and is not late before.</summary>
     public static void ProlongWait(string kind, float seconds)
     {
         List<UnansweredRequest> all = Unanswered;
         int oldest = all.FindIndex(request => !request.IsAnswered && request.IsOfKind(kind));
         if (oldest >= 0)
-            all[oldest] = all[oldest] with { Sent = all[oldest].Sent + seconds, End = Clock.Now + seconds + MostSecondsToAnswer };
+            all[oldest] = all[oldest] with { Sent = Clock.Now + seconds, End = Clock.Now + seconds + MostSecondsToAnswer };
     }
 
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>
@@ -130,18 +131,23 @@ public sealed partial class NetworkAPI
             state.Value.LastRequest = Clock.Real;
     }
 
-    static bool TryBeginWait(string kind, Props request)
+    static bool TryBeginWait(string kind, Props request, bool costs)
     {
         var message = new ExtensionMessage();
         message.Properties.SetAll(request);
-        return TryBeginWait(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()));
+        return TryBeginWait(kind, Convert.ToBase64String(message.CreateMessage().GetBytes()), costs);
     }
 
     /// <summary>The kind of a slash command is its whole text, of which any first words stand for it too.</summary>
-    readonly record struct UnansweredRequest(string Kind, object? About, float Sent, float End, bool IsAnswered = false)
+    readonly record struct UnansweredRequest(
+        string Kind, object? About, bool Costs, float Sent, float End, bool IsAnswered = false)
     {
+        /// <summary>Whether it holds back the same. If not, it is only kept so that no other takes its answer.</summary>
+        public bool Holds => Costs || Clock.Now < Sent + SecondsToDoubt;
+
         /// <summary>What is put on changes places with what was worn, so a press that is too late would take another item.</summary>
-        public bool Is(string kind, object about) => Kind == kind && (about.Equals(About) || (IsAnswered && kind == ItemUse));
+        public bool Is(string kind, object about) =>
+            Holds && Kind == kind && (about.Equals(About) || (IsAnswered && kind == ItemUse));
 
         public bool IsOfKind(string kind) =>
             Kind.StartsWith(kind, StringComparison.Ordinal) && (Kind.Length == kind.Length || Kind[kind.Length] == ' ');

@@ -31,17 +31,18 @@ public sealed partial class ZuvanInventoryItem : Activatable
             return true;
         }
 
-        if (tooltip.Contains(" Mount "))
+        bool isMount = tooltip.Contains(" Mount ");
+        if (isMount)
         {
             if (InputControllerExtension.Instance is { IsMountSettling: true })
                 return true;
+            InputControllerExtension.AwaitMount();
             Preferences.SetText("last_mount", itemId.ToLong().ToString());
             Preferences.SetInt("last_mount_nft", 0);
             Preferences.Flush();
         }
 
-        if (Inventory.Required.UseItem(itemId, TargetOrPlayer) && tooltip.Contains(" Mount "))
-            InputControllerExtension.AwaitMount();
+        NetworkAPI.SendActivateItemMessage(itemId, TargetOrPlayer, isMount);
         return true;
     }
 

@@ -28,9 +28,6 @@ public sealed partial class Inventory
             NetworkAPI.Send(MoveRequest, MoveOf(bagNum, slotNum, scroll, scroll.count, swap: true));
     }
 
-    /// <summary>Uses an item up, puts it on or takes it off.</summary>
-    public bool UseItem(OID itemId, long target) => NetworkAPI.SendActivateItemMessage(itemId, target);
-
     /// <summary>Hangs a bag item on the bag bar.</summary>
     public void PlaceItemAsBag(ZuvanInventoryItem item, int slot) => SendChange($"/placeBag {item.itemId} {slot}");
 
@@ -153,20 +150,20 @@ public sealed partial class Inventory
 
     void BeginChange(ZuvanInventoryItem item, bool isShown = false)
     {
-        NetworkAPI.BeginWait(isShown ? ShownChange : Change, item.itemId);
+        NetworkAPI.BeginWait(isShown ? ShownChange : Change, item.itemId, costs: false);
         if (isShown)
             givenUpAt = Clock.Now + NetworkAPI.SecondsToDoubt;
     }
 
     static void SendChange(string subtype, params ReadOnlySpan<(string Key, object? Value)> properties)
     {
-        NetworkAPI.BeginWait(Change);
+        NetworkAPI.BeginWait(Change, costs: false);
         NetworkAPI.Send(subtype, properties);
     }
 
     static void SendChange(string command)
     {
-        NetworkAPI.BeginWait(Change);
+        NetworkAPI.BeginWait(Change, costs: false);
         NetworkAPI.SendCommand(command);
     }
 

@@ -74,7 +74,7 @@ public sealed partial class UGUICharacterEquipFrame
             return;
         askedForNft = nft;
         NetworkAPI.EndAllWaits(GearWait);
-        NetworkAPI.BeginWait(GearWait);
+        NetworkAPI.BeginWait(GearWait, costs: false);
         Log.Info(nft ? "NFT UPDATE 3" : "NFT UPDATE 2");
         NetworkAPI.SendForPlayer(UGUIWeb3Operations.StateRequest, (UGUIWeb3Inventory.UseProperty, nft));
     }

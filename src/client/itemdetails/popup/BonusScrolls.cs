@@ -84,7 +84,7 @@ public sealed class BonusScrolls : Component
     static ZuvanInventoryItem? FirstInBags(params int[] templates) =>
         templates.Select(Inventory.Required.GetInventoryItem).FirstOrDefault(scroll => scroll?.count > 0);
 
-    /// <summary>A change throws away what the last one has rolled, so a click counts only once that can have been seen.</summary>
+    /// <summary>No scroll is used before what the last one has done can have been seen.</summary>
     void NoteOutcome(ZuvanInventoryItem gear) =>
         buttons.Require<CanvasGroup>().Meaning = (gear.itemId, string.Join(' ', gear.dynamicStats));
 

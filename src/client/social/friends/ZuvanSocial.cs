@@ -32,15 +32,18 @@ public sealed class ZuvanSocial : Component
 
     /// <summary>Takes an identifier or a name, and none for the other.</summary>
     public void SendInvitation(OID? friendOid, string? friendName) =>
-        NetworkAPI.SendForPlayerOnce(AddFriend, ("friendOid", friendOid), ("friendName", friendName));
+        NetworkAPI.SendForPlayerOnce(
+            AddFriend, new() { ["friendOid"] = friendOid, ["friendName"] = friendName }, costs: false);
 
-    public void SendDelFriend(OID? targetOid) => NetworkAPI.SendForPlayerOnce(RemoveFriend, ("friendOid", targetOid));
+    public void SendDelFriend(OID? targetOid) =>
+        NetworkAPI.SendForPlayerOnce(RemoveFriend, new() { ["friendOid"] = targetOid }, costs: false);
 
     /// <inheritdoc cref="SendInvitation"/>
     public void SendAddBlock(OID? blockOid, string? blockName) =>
-        NetworkAPI.SendForPlayerOnce(AddBlock, ("blockOid", blockOid), ("blockName", blockName));
+        NetworkAPI.SendForPlayerOnce(AddBlock, new() { ["blockOid"] = blockOid, ["blockName"] = blockName }, costs: false);
 
-    public void SendDelBlock(OID? targetOid) => NetworkAPI.SendForPlayerOnce(RemoveBlock, ("blockOid", targetOid));
+    public void SendDelBlock(OID? targetOid) =>
+        NetworkAPI.SendForPlayerOnce(RemoveBlock, new() { ["blockOid"] = targetOid }, costs: false);
 
     public void SendInvitationToPtivate(OID? friendOid) =>
         NetworkAPI.SendForPlayer("social.PRIVATE_INVITE", ("targetOid", friendOid));

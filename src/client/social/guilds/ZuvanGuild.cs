@@ -48,12 +48,11 @@ public sealed class ZuvanGuild : Component
     {
         Props command = new() { ["commandType"] = commandType, ["targetOid"] = targetOid, ["data"] = data };
 
-        // What is said may be said again at once, and what is set may be set back and forth. An invitation is answered once somebody
-        // has made up their mind, and until then the answers to other commands would be taken for its own.
-        if (commandType is "chat" or "setmotd" or "editRank" or "invite")
-            NetworkAPI.SendForPlayer(Command, command);
-        else
+        // These cost something, or go on by a step each time.
+        if (commandType is "promote" or "demote" or "addRank" or "delRank" or "levelUp")
             NetworkAPI.SendForPlayerOnce(Command, command);
+        else
+            NetworkAPI.SendForPlayer(Command, command);
     }
 
     public void SendGuildResource(int itemId, int count) =>

@@ -86,7 +86,7 @@ public sealed class Mailing : Component
         if (mail.cashOnDelivery && !IsBeingPaid(mail))
             this.AskAsItStands(() => PurchaseQuestion(mail), (mail.mailId, itemNum), PurchaseConfirmed);
         else
-            Take(mail.mailId, itemNum);
+            Take(mail.mailId, itemNum, costs: mail.cashOnDelivery);
     }
 
     public static bool IsBeingTaken(MailEntry mail, int row) => NetworkAPI.IsWaiting(TakeRequest, (mail.mailId, row));
@@ -246,7 +246,7 @@ public sealed class Mailing : Component
     void PurchaseConfirmed((int Mail, int Row) asked, bool accepted)
     {
         if (accepted)
-            Take(asked.Mail, asked.Row);
+            Take(asked.Mail, asked.Row, costs: true);
     }
 
     static bool IsBeingPaid(MailEntry mail) =>
@@ -255,13 +255,13 @@ public sealed class Mailing : Component
     // No answer ends these waits, since it no longer lists what has gone.
     static void SendAway(MailEntry mail, string request)
     {
-        if (NetworkAPI.TryBeginWait(request, mail.mailId))
+        if (NetworkAPI.TryBeginWait(request, mail.mailId, costs: false))
             NetworkAPI.SendForPlayer(request, ("mailID", mail.mailId));
     }
 
-    static void Take(int mailId, int row)
+    static void Take(int mailId, int row, bool costs)
     {
-        if (NetworkAPI.TryBeginWait(TakeRequest, (mailId, row)))
+        if (NetworkAPI.TryBeginWait(TakeRequest, (mailId, row), costs))
             NetworkAPI.SendForPlayer(TakeRequest, ("mailID", mailId), ("itemPos", row));
     }
 

@@ -67,11 +67,11 @@ public sealed class ZuvanAuction : Component
 
     public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
 
-    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list));
+    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list), costs: false);
 
     public void CancelAuction(Auction auction, bool selling, bool buying)
     {
-        if (NetworkAPI.TryBeginWait(CancelRequest, auction.id))
+        if (NetworkAPI.TryBeginWait(CancelRequest, auction.id, costs: false))
             NetworkAPI.Send(CancelRequest, ("auctionId", auction.id), ("selling", selling), ("buying", buying));
     }
 

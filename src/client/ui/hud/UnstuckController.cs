@@ -9,7 +9,7 @@ public sealed class UnstuckController : Component
     public void Unstuck()
     {
         if (zuvanActivatable.Ability is { } ability && ability.GetLongestActiveCooldown() is not { IsRunning: true })
-            NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetTargetOid(), $"/ability2 {unstuckAbility}");
+            NetworkAPI.SendTargetedCommandOnce(ClientAPI.GetTargetOid(), $"/ability2 {unstuckAbility}", costs: false);
     }
 
     protected override void OnStart()

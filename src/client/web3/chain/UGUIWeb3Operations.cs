@@ -75,9 +75,7 @@ public sealed partial class UGUIWeb3Operations : Component
         if (!CanBorrowNFT())
             return;
         Log.Info("NFT UPDATE 6");
-
-        // No answer ends the wait: that to an earlier question about the NFTs looks the same.
-        NetworkAPI.SendForPlayerOnce(StateRequest, ("borrow", true));
+        NetworkAPI.SendForPlayerOnce(StateRequest, new() { ["borrow"] = true }, costs: false);
     }
 
     public void getPrices()

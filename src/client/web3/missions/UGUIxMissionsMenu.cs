@@ -80,8 +80,8 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         ShowTimeLeft();
     }
 
-    /// <summary>No list ends the wait: it may answer an earlier question, and a mission that is claimed has no button.</summary>
-    internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayerOnce(ClaimType, ("missionId", missionId));
+    internal static void SendClaim(int missionId) =>
+        NetworkAPI.SendForPlayerOnce(ClaimType, new() { ["missionId"] = missionId }, costs: false);
 
     protected override void OnCreate() => Singleton<UGUIxMissionsMenu>.Instance = this;
 

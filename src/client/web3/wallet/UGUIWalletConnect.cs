@@ -88,7 +88,8 @@ public sealed partial class UGUIWalletConnect : ZuvanWindow
 
         if (answer.Response is { } signed)
         {
-            NetworkAPI.SendForPlayerOnce(ConnectWalletType, (AddressProperty, address), ("messageSignature", signed.Signature));
+            var proof = new Props { [AddressProperty] = address, ["messageSignature"] = signed.Signature };
+            NetworkAPI.SendForPlayerOnce(ConnectWalletType, proof, costs: false);
         }
         else if (answer.Error != loggedOut && answer.Error != WalletError.Expired)
         {

@@ -103,7 +103,7 @@ public static class SpawnEditors
                 Spacer(),
                 Button("Cancel", editor.CancelSpawn),
                 PrimaryButton("Save", editor.UpdateSpawn).Into(out editor.saveButton),
-                PrimaryButton("Spawn here", editor.SpawnMobHere).Final().Into(out editor.spawnButton))))
+                PrimaryButton("Spawn here", editor.SpawnMobHere).Into(out editor.spawnButton))))
             .ClosedBy(editor.CancelSpawn);
     }
 

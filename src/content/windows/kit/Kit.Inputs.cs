@@ -131,14 +131,15 @@ public static partial class Kit
             .With(mark.Named("Mark").Colored(Theme.Accent));
         SceneObject choice = (text.Length > 0 ? Row(box, Label(text)).Named(text) : Row(box).Named("Toggle"))
             .MinHeight(Theme.SmallControlHeight).With<HitArea>().With<Toggle>().Inked();
-        choice.Require<Toggle>().ShowStateOn(box.Add(new Image { Sprite = outline }), Theme.ButtonEdge);
+        Toggle toggle = choice.Require<Toggle>();
+        toggle.CountsEachClick = true;
+        toggle.ShowStateOn(box.Add(new Image { Sprite = outline }), Theme.ButtonEdge);
         return choice.Switching(mark, changed, on);
     }
 
     static SceneObject Switching(this SceneObject element, SceneObject mark, Action<bool>? changed, bool on)
     {
         Toggle toggle = element.Require<Toggle>();
-        toggle.CountsEachClick = true;
         toggle.Mark = mark;
         toggle.SetSilently(on);
         if (changed is not null)

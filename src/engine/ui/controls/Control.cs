@@ -63,7 +63,7 @@ public abstract class Control : UiComponent, IHoverHandler, IPressHandler
     /// <summary>The colour of the first visual that shows the control's state, at rest; white with none.</summary>
     public Color NormalColor => tints is [var (face, colors), ..] ? face.Color * colors.Normal : Color.White;
 
-    /// <summary>For an arrow or a plus, which is clicked on and on. Any other control takes a double-click for one click.</summary>
+    /// <summary>For an arrow or a tick box, which is clicked on and on. Any other control takes a double-click for one click.</summary>
     public bool CountsEachClick { get; set; }
 
     /// <summary>
