@@ -107,7 +107,7 @@ public sealed class Trades : ItemFeature
     {
         Traveller partner = deal.Partner;
         Vector3 way = (deal.Player.Position - partner.Position) with { Y = 0 };
-        Vector3 velocity = way.Length() > Nearby && World.Now < until ? way.Normalized * Mounts.RunningSpeed : Vector3.Zero;
+        Vector3 velocity = way.Length() > Nearby && World.Now < until ? StrideOf(partner, deal.Player) : Vector3.Zero;
         partner.Place(partner.Position, Quaternion.Looking(way), velocity);
         if (velocity == Vector3.Zero)
         {
@@ -120,6 +120,13 @@ public sealed class Trades : ItemFeature
             partner.Position += velocity * StrideSeconds;
             Approach(deal, until);
         });
+    }
+
+    /// <summary>The velocity that leads to the next corner of the way, and not past it.</summary>
+    static Vector3 StrideOf(Traveller partner, Player player)
+    {
+        Vector3 corner = partner.WayTo(player.Position)?[0] ?? player.Position;
+        return ((corner - partner.Position).Flat / StrideSeconds).Limited(Mounts.RunningSpeed);
     }
 
     void Ask(Deal deal)
