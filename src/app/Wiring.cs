@@ -12,8 +12,9 @@ public static class Wiring
 
     static readonly GameLocal<StandInServers?> standIn = new();
 
-    /// <summary>The stand-in as a player gets it: on the game's clock, with its files in the data folder.</summary>
-    public static StandInOptions StandInDefaults => new(Path.Combine(Folders.Data, "standin"), Game.Current.Platform.Time);
+    /// <summary>The stand-in as a player gets it: on the game's clock and ground, with its files in the data folder.</summary>
+    public static StandInOptions StandInDefaults =>
+        new(Path.Combine(Folders.Data, "standin"), Game.Current.Platform.Time) { Ground = new WalkableGround() };
 
     /// <summary>Sets other threads to work on what <see cref="Start"/> needs. Call it before opening the window.</summary>
     public static void Prepare(Deployment? deployment)

@@ -9,6 +9,9 @@ public sealed record StandInOptions(string Folder, TimeProvider Time)
     /// <summary>The PBKDF2 rounds for a new password. Each account remembers its own.</summary>
     public int HashIterations { get; init; } = 210_000;
 
+    /// <summary>Where people and creatures can walk. Without it, nothing is in their way.</summary>
+    public IGround? Ground { get; init; }
+
     /// <summary><see cref="StandInServers.Delay"/>. Where nobody sets it, VORLESK_DELAY does, in seconds.</summary>
     public TimeSpan Delay { get; init; } = TimeSpan.FromSeconds(FromEnvironment("VORLESK_DELAY"));
 

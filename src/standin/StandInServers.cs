@@ -16,7 +16,7 @@ public sealed class StandInServers : IDisposable
         ServerKey.Prepare();
         Received = new ReceivedLog(options.Records);
         Accounts = new AccountStore(options.Folder, options.HashIterations);
-        World = new SampleWorld(Accounts, options.Time);
+        World = new SampleWorld(Accounts, options.Time, options.Ground);
         transit = new Transit(options.Time) { Delay = options.Delay, Loss = options.Loss };
         Account = new AccountServer(World, Received, transit);
         Proxy = new ProxyServer(World, Received, transit);
@@ -93,6 +93,7 @@ public sealed class StandInServers : IDisposable
         ServerKey.Prepare();
         Task.Run(() => new SampleWorld(new AccountStore(), TimeProvider.System));
         Task.Run(() => SampleTitle.Data(Host));
+        Task.Run(Wayfinder.Rehearse);
     }
 
     /// <summary>Brings the world up to the present, answers what players have sent, and delivers what is due.</summary>

@@ -65,6 +65,34 @@ public sealed class Mover : CapsuleCollider
         return outcome.Contacts;
     }
 
+    /// <summary>
+    /// Whether it could walk straight from one place on the ground to another, and stand there. It first leaves what it may start in.
+    /// Nothing moves, and it need not be in the world itself.
+    /// </summary>
+    public bool CanWalk(Vector3 from, Vector3 to)
+    {
+        // Room to be pushed a little aside, as in a corner, but not to turn along a wall.
+        const float Stride = 2, Leeway = 0.25f, Farthest = 500;
+        Capsule body = MeasureCapsule().Moved(from - Owner.Position);
+        Vector3 left = (to - from).Flat;
+        if (!(left.Length() < Farthest))
+            return false;
+
+        // One stride more, in case the first has to leave something.
+        int strides = Maths.CeilToInt(left.Length() / Stride) + 1;
+        for (int i = 0; i < strides && (i == 0 || left.Length() > Leeway); i++)
+        {
+            Vector3 step = left.Limited(Stride);
+            Walker.Outcome outcome = PhysicsWorld.Current.Walker.Walk(this, body, step);
+            if ((step - outcome.Travelled).Flat.Length() > Leeway)
+                return false;
+            body = body.Moved(outcome.Offset);
+            left -= outcome.Offset.Flat;
+        }
+
+        return left.Length() <= Leeway;
+    }
+
     /// <summary>Puts the object somewhere else, at rest, whatever lies between. Setting its position works too.</summary>
     public void Teleport(Vector3 position)
     {

@@ -18,6 +18,21 @@ public sealed class Creatures : CombatFeature
     /// <summary>It stops at the first distance and starts a blow within the second, which lands within the third.</summary>
     const float StandOff = 1.7f, Reach = 2.8f, FullReach = 4.5f;
 
+    /// <summary>A foe may move by this share of the distance before the creature looks for a new way.</summary>
+    const float Heed = 0.2f;
+
+    /// <summary>Fighters seek places this far from each other, and make way only when they stand much closer.</summary>
+    const float ElbowRoom = 1.2f, LeastRoom = 0.8f;
+
+    /// <summary>Nearer to its place than this, it is there, and can do no more to get at its foe.</summary>
+    const float Negligible = 0.05f;
+
+    /// <summary>Whom clients turn it to while it stands still.</summary>
+    const string Faced = "facing";
+
+    /// <summary>The sides of a foe, in degrees from where its attacker comes from.</summary>
+    static readonly float[] sides = [0, 45, -45, 90, -90, 135, -135, 180];
+
     readonly OrderedDictionary<WorldObject, Mind> minds = [];
 
     /// <summary>A player, or their pet, has killed a creature.</summary>
@@ -60,8 +75,9 @@ public sealed class Creatures : CombatFeature
         if (!creature.Is(Stats.InCombat))
             mind.Home = creature.Position;
         mind.Foe = foe;
+        mind.FoeWasAt = null;
         mind.NextBlow = Math.Max(mind.NextBlow, World.Now + 2 * ThinkSeconds);
-        creature.Change(Stats.InCombat, true);
+        creature.Change(new Props { [Stats.InCombat] = true, [Faced] = OID.fromLong(foe.Oid) });
     }
 
     /// <summary>A pet stops where it is. Anyone else runs home, and is whole again on arriving.</summary>
@@ -69,7 +85,7 @@ public sealed class Creatures : CombatFeature
     {
         if (minds.GetValueOrDefault(creature) is not { Foe: not null } mind)
             return;
-        mind.Foe = null;
+        Disengage(creature, mind);
         if (Pets.IsPet(creature))
         {
             creature.Stop();
@@ -85,7 +101,7 @@ public sealed class Creatures : CombatFeature
     internal void OnKilled(WorldObject creature, WorldObject killer)
     {
         Mind mind = minds[creature];
-        mind.Foe = null;
+        Disengage(creature, mind);
         creature.Stop();
         if (Pets.IsPet(creature))
         {
@@ -116,7 +132,17 @@ public sealed class Creatures : CombatFeature
         }
     });
 
-    internal void Forget(WorldObject creature) => minds.Remove(creature);
+    internal void Forget(WorldObject creature)
+    {
+        if (minds.Remove(creature, out Mind? mind))
+            Disengage(creature, mind);
+    }
+
+    static void Disengage(WorldObject creature, Mind mind)
+    {
+        mind.Foe = null;
+        creature.Set(Faced, null);
+    }
 
     /// <summary>A body lies on while somebody loots or skins it, and a little longer for them to take what it gives.</summary>
     void Decay(WorldObject creature, Mind mind)
@@ -163,16 +189,20 @@ public sealed class Creatures : CombatFeature
 
     Player? Noticed(WorldObject creature) => World.Players.Find(player => player.InScene
         && creature.DistanceTo(player.Position) < NoticeRange && Combat.CanHarm(creature, player)
-        && !Auras.Has(player, EffectIds.Protected));
+        && !Auras.Has(player, EffectIds.Protected) && creature.WayTo(player.Position) is not null);
 
     void Fight(WorldObject creature, Mind mind, WorldObject foe)
     {
         Vector3 toFoe = (foe.Position - creature.Position) with { Y = 0 };
-        if (toFoe.Length() > Reach)
+        if (toFoe.Length() > Reach || !World.Ways.IsClear(creature.Scene, creature.Position, foe.Position))
         {
-            creature.Walk(RunSpeed, foe.Position - toFoe.Normalized * StandOff);
+            Chase(creature, mind, foe);
+            return;
         }
-        else if (World.Now >= mind.NextBlow)
+
+        if (!creature.IsWalking && IsCrowded(creature, foe) && FreeSide(creature, foe, creature.Position) is { } side)
+            creature.Walk(RunSpeed, side);
+        if (World.Now >= mind.NextBlow)
         {
             mind.NextBlow = World.Now + BlowSeconds;
             if (!creature.IsWalking)
@@ -186,9 +216,56 @@ public sealed class Creatures : CombatFeature
         }
     }
 
+    /// <summary>Whoever cannot get to a foe gives up, or either could kill the other from where nobody can strike back.</summary>
+    void Chase(WorldObject creature, Mind mind, WorldObject foe)
+    {
+        if (creature.IsWalking && mind.FoeWasAt is { } before && foe.DistanceTo(before) < Heed * foe.DistanceTo(creature.Position))
+            return;
+        mind.FoeWasAt = foe.Position;
+        if (creature.WayTo(foe.Position) is not { } way)
+        {
+            CallOff(creature);
+            return;
+        }
+
+        way.RemoveAt(way.Count - 1);
+        Vector3 corner = way.LastOrDefault(creature.Position);
+        Vector3 place = FreeSide(creature, foe, corner) ?? foe.Position - (foe.Position - corner).Flat.Limited(StandOff);
+        if (creature.DistanceTo(place) < Negligible)
+            CallOff(creature);
+        else
+            creature.Walk(RunSpeed, [.. way, place]);
+    }
+
+    /// <summary>The place before a foe that is nearest to where the creature comes from, and that no other fighter has.</summary>
+    Vector3? FreeSide(WorldObject creature, WorldObject foe, Vector3 from)
+    {
+        Vector3 outwards = (from - foe.Position).Flat is { IsNearZero: false } way ? way.Normalized : Vector3.Forward;
+        List<WorldObject> others = OthersBeside(creature, foe);
+        foreach (float side in sides)
+        {
+            Vector3 place = foe.Position + Quaternion.Euler(0, side, 0) * outwards * StandOff;
+            if (others.TrueForAll(other => (other.Destination - place).Flat.Length() >= ElbowRoom)
+                && World.Ways.IsClear(creature.Scene, from, place) && World.Ways.IsClear(creature.Scene, place, foe.Position))
+                return place;
+        }
+
+        return null;
+    }
+
+    /// <summary>Only the one who came into the world later makes way, so that two never do so at once.</summary>
+    bool IsCrowded(WorldObject creature, WorldObject foe) => OthersBeside(creature, foe)
+        .Exists(other => other.Oid < creature.Oid && creature.DistanceTo(other.Destination) < LeastRoom);
+
+    List<WorldObject> OthersBeside(WorldObject creature, WorldObject foe) => World.Objects.FindAll(other =>
+        other != creature && other != foe && other.Scene == creature.Scene && other.Is(Stats.InCombat) && !other.IsDead);
+
     sealed class Mind
     {
         public WorldObject? Foe { get; set; }
+
+        /// <summary>Where the foe was when the creature last set off after them.</summary>
+        public Vector3? FoeWasAt { get; set; }
 
         /// <summary>Where it was when the fight began.</summary>
         public Vector3 Home { get; set; }

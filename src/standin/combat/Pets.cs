@@ -79,7 +79,11 @@ public sealed class Pets : CombatFeature
 
     protected internal override void OnLeaving(Player player) => Dismiss(player);
 
-    static Vector3 Heel(Player player) => player.Position + player.Rotation * heel;
+    /// <summary>Or where its master stands, if a wall is there.</summary>
+    Vector3 Heel(Player player) =>
+        player.Position + player.Rotation * heel is var place && World.Ways.IsClear(player.Scene, player.Position, place)
+            ? place
+            : player.Position;
 
     void Command(Player player, Command command)
     {
@@ -133,12 +137,21 @@ public sealed class Pets : CombatFeature
     {
         pet.Restore(Stats.Health, Stats.HealthMax, 1);
         float behind = pet.DistanceTo(pet.Master.Position);
-        if (pet.Stance == "aggressive" && Combat.FoesAround(pet, pet.Position, HuntRange) is [var prey, ..])
+        if (pet.Stance == "aggressive" && Combat.FoesAround(pet, pet.Position, HuntRange)
+            .Find(foe => pet.WayTo(foe.Position) is not null) is { } prey)
             Creatures.SetOn(pet, prey);
-        else if (pet.Follows && behind > LostDistance)
-            pet.Place(Heel(pet.Master));
         else if (pet.Follows && behind > HeelDistance)
-            pet.Walk(behind > 1.5f * HeelDistance ? RunSpeed : WalkSpeed, Heel(pet.Master));
+            ComeToHeel(pet, behind);
+    }
+
+    /// <summary>One that is far behind, or shut out, is there at once.</summary>
+    void ComeToHeel(Pet pet, float behind)
+    {
+        Vector3 place = Heel(pet.Master);
+        if (behind < LostDistance && pet.WayTo(place) is { } way)
+            pet.Walk(behind > 1.5f * HeelDistance ? RunSpeed : WalkSpeed, way);
+        else
+            pet.Place(place);
     }
 
     sealed class Pet(Player master, string name, string model) : WorldObject(name, model)

@@ -2,7 +2,7 @@ using static Vorlesk.StandIn.Creature;
 
 namespace Vorlesk.StandIn;
 
-/// <summary>Who lives where. The stand-in knows no obstacles, so every round and range keeps to open ground.</summary>
+/// <summary>Who lives where. Every round and range keeps to open ground.</summary>
 static class Inhabitants
 {
     public static Creature[] Creatures() =>

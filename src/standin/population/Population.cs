@@ -56,14 +56,14 @@ public sealed class Population : Feature
             if (waits && creature.IsWalking)
                 creature.Stop();
             if (wanders && !waits && creature.IsAtLeisure && World.Random.NextDouble() < Restlessness)
-                creature.Walk(StrollingSpeed,
-                    creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : [SpotFor(creature)]);
+                creature.Walk(StrollingSpeed, creature.Round.Count > 0 ? [.. creature.Round, creature.Home] : WayFor(creature));
         }
     }
 
     bool IsMet(Creature creature) => creature.Round.Count > 0 && !creature.Is(Stats.Attackable)
         && World.Players.Exists(player => player.IsWithin(GreetingDistance, creature));
 
-    Vector3 SpotFor(Creature creature) => creature.Home
-        + Quaternion.Euler(0, 360 * World.Random.NextSingle(), 0) * Vector3.Forward * creature.Range * World.Random.NextSingle();
+    /// <summary>To anywhere within its range, if one can walk there.</summary>
+    List<Vector3> WayFor(Creature creature) => creature.WayTo(creature.Home
+        + Quaternion.Euler(0, 360 * World.Random.NextSingle(), 0) * Vector3.Forward * creature.Range * World.Random.NextSingle()) ?? [];
 }

@@ -9,6 +9,9 @@ public sealed class Traveller : WorldObject
     const float ShortRest = 3;
 
     readonly Vector3[] circuit;
+
+    /// <summary>What is left of the way to the next corner of the circuit, while it runs there.</summary>
+    readonly Queue<Vector3> way = [];
     int next = 1;
     float restLeft = ShortRest;
     float untilReport;
@@ -54,16 +57,36 @@ public sealed class Traveller : WorldObject
     {
         bool isFighting = this.Is(Stats.InCombat) || Scene == WorldScene.Arena || World.Feature<Duels>().Involves(this);
         if (isFighting || World.Feature<Trades>().Involves(this) || (restLeft -= seconds) > 0)
+        {
+            way.Clear();
             return;
-        Vector3 way = circuit[next] - Position;
+        }
+
+        if (way.Count == 0)
+            SetOff();
 
         // The first step of a leg is only reported: the client sets off when it hears of it.
         if (untilReport > 0)
-            Position = Position.MovedTowards(circuit[next], Speed * seconds);
-        if (Position.Near(circuit[next]))
-            Arrive();
+            Position = Position.MovedTowards(way.Peek(), Speed * seconds);
+        if (Position.Near(way.Peek()))
+            Turn();
         else if ((untilReport -= seconds) <= 0)
-            Report(way);
+            Report(way.Peek() - Position);
+    }
+
+    void SetOff()
+    {
+        foreach (Vector3 corner in WayTo(circuit[next]) ?? [circuit[next]])
+            way.Enqueue(corner);
+    }
+
+    void Turn()
+    {
+        way.Dequeue();
+        if (way.TryPeek(out Vector3 ahead))
+            Report(ahead - Position);
+        else
+            Arrive();
     }
 
     void Report(Vector3 way)
@@ -85,6 +108,7 @@ public sealed class Traveller : WorldObject
             return;
         }
 
-        Report(circuit[next] - Position);
+        SetOff();
+        Report(way.Peek() - Position);
     }
 }

@@ -5,10 +5,18 @@ public sealed class Logouts : Feature
 {
     public const int Seconds = 5;
 
+    const string InCombat = "ErrorInCombat";
+
     protected internal override void SetUp()
     {
         OnExtension("zv.LOGOUT_REQUEST", (player, _) =>
         {
+            if (IsFighting(player))
+            {
+                player.RefuseWithCode(InCombat);
+                return;
+            }
+
             player.State<Pending>().Due = World.Now + Seconds;
             player.Send("logout_timer", new Props { ["timer"] = Seconds });
         });
@@ -20,12 +28,17 @@ public sealed class Logouts : Feature
         foreach (Player player in World.Players)
         {
             var logout = player.State<Pending>();
-            if (player.Properties.Bool("combatstate", false))
+            if (logout.Due is not null && IsFighting(player))
+            {
                 logout.Due = null;
+                player.RefuseWithCode(InCombat);
+            }
             else if (World.Now >= logout.Due)
                 player.LogOut();
         }
     }
+
+    static bool IsFighting(Player player) => player.Properties.Bool("combatstate", false);
 
     sealed class Pending
     {

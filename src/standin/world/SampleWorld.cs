@@ -13,8 +13,9 @@ public sealed partial class SampleWorld
     readonly List<Player> players = [];
     long nextOid = FirstObjectOid;
 
-    internal SampleWorld(AccountStore accounts, TimeProvider clock)
+    internal SampleWorld(AccountStore accounts, TimeProvider clock, IGround? ground = null)
     {
+        Ways = new(ground);
         Accounts = accounts;
         this.clock = clock;
         startedAt = clock.GetTimestamp();
@@ -40,6 +41,8 @@ public sealed partial class SampleWorld
     public List<Player> Players => [.. players];
 
     internal Lock Gate { get; } = new();
+
+    internal Wayfinder Ways { get; }
 
     internal RequestHandlers Handlers { get; } = new();
 

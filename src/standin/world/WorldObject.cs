@@ -38,6 +38,9 @@ public class WorldObject(string name, string model = "")
 
     public IReadOnlyCollection<Vector3> Waypoints => waypoints;
 
+    /// <summary>Where it stands, or will stand when it has walked there.</summary>
+    public Vector3 Destination => waypoints.LastOrDefault(Position);
+
     public bool IsWalking => waypoints.Count > 0;
 
     protected SampleWorld World => world ?? throw new InvalidOperationException($"{Name} has not been spawned.");
@@ -73,17 +76,27 @@ public class WorldObject(string name, string model = "")
         Broadcast(ServerMessages.Pose(this, velocity, World.NextTimestamp()));
     }
 
-    /// <summary>Walks from where it is through the points, in metres a second. With no points it stops.</summary>
+    /// <summary>
+    /// Walks from where it is through the points, in metres a second, and round what stands in between. It always arrives: where no
+    /// way leads, it goes straight. With no points it stops.
+    /// </summary>
     public void Walk(float speed, params IEnumerable<Vector3> points)
     {
         this.speed = speed;
         waypoints.Clear();
         foreach (Vector3 point in points)
-            waypoints.Enqueue(point);
+        {
+            foreach (Vector3 corner in World.Ways.Find(Scene, Destination, point) ?? [point])
+                waypoints.Enqueue(corner);
+        }
+
         Broadcast(PathMessage());
     }
 
     public void Stop() => Walk(speed);
+
+    /// <summary>The corners of the way to a place, of which that is the last. None if no way leads there.</summary>
+    public List<Vector3>? WayTo(Vector3 place) => World.Ways.Find(Scene, Position, place);
 
     public void PlayEffect(string effect, Props args) => Broadcast(ServerMessages.Effect(Oid, effect, args));
 

@@ -40,6 +40,28 @@ public sealed class MobControllerTests : MobTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMobThatIsHeldUpGetsToWhereTheServerHasIt(bool onPath)
+    {
+        MobController3D mob = Mob();
+        Spawn<BoxCollider>(wall =>
+        {
+            wall.Center = Vector3.Right * 3;
+            wall.Size = new(0.2f, 4, 20);
+        });
+        if (onPath)
+            mob.pathInterpolator = new PathSpline(MobOid, 0, 8, "TT", [new(0, 0, 0), new(8, 0, 0)]);
+        else
+            World.GetObjectNode(MobOid)!.SetDirLoc(1_000_000, Vector3.Zero, new(8, 0, 0));
+        StepSeconds(0.8f);
+        Assert.InRange(mob.Owner.Position.X, 2, 3);
+        StepSeconds(1);
+
+        Assert.Equal(8, mob.Owner.Position.X, 0.2f);
+    }
+
+    [Theory]
     [InlineData(0, 0.08f, 0)]
     [InlineData(0, 2, 2)]
     [InlineData(1, 2, 0.1f)]

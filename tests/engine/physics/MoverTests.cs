@@ -26,6 +26,22 @@ public sealed class MoverTests : PhysicsTest
     }
 
     [Theory]
+    [InlineData(0, 0, 2, 0, true)]
+    [InlineData(0, 0, 6, 0, false)]
+    [InlineData(0, 0, 3, 0, false)]
+    [InlineData(3, 0, 3, 0, false)]
+    [InlineData(3.2f, 0, 6, 0, true)]
+    [InlineData(0, 2.6f, 6, 2.6f, true)]
+    public void ItKnowsWhereItCouldWalkWithoutGoingThere(float fromX, float fromZ, float toX, float toZ, bool can)
+    {
+        Floor();
+        Block(new(3, 1, 0), new(0.2f, 2, 4));
+
+        Assert.Equal(can, mover.CanWalk(new(fromX, 0, fromZ), new(toX, 0, toZ)));
+        Assert.Equal(Vector3.Zero, Position);
+    }
+
+    [Theory]
     [InlineData(30, true)]
     [InlineData(44, true)]
     [InlineData(50, false)]

@@ -37,17 +37,17 @@ public sealed class WorldJourney : GameJourney
         EnterQuietWorld();
         List<int> frames = [];
         World.ObjectAdded.Add(_ => frames.Add(Clock.Frame));
-        WorldObject[] mobs = [.. Enumerable.Range(0, 3).Select(i => StandIn.World.Spawn(Mob($"Mob {i}", new(i, 0, 0))))];
+        WorldObject[] mobs = [.. Enumerable.Range(0, 3).Select(i => StandIn.World.Spawn(Mob($"Mob {i}", new(i, 0, -14))))];
         ZuvanMobNode[] nodes = [.. mobs.Select(AwaitNode).Cast<ZuvanMobNode>()];
         Assert.All(frames.Zip(frames[1..]), pair => Assert.InRange(pair.Second - pair.First, Client.mobLoadFrameSkip, int.MaxValue));
 
-        Array.ForEach(mobs, mob => mob.Walk(speed: 2, mob.Position with { Z = 4 }, new(9, 0, 4)));
+        Array.ForEach(mobs, mob => mob.Walk(speed: 2, mob.Position with { Z = -10 }, new(6, 0, -10)));
         AwaitAnswer();
         foreach ((int i, ZuvanMobNode node) in nodes.Index())
         {
             ZuvanPathInterpolator path = node.Interpolator!;
-            Assert.Equal(0, Vector3.Distance(new(i, 0, 2), path.Interpolate(path.StartTime + 1)!.Value.Location), 0.05f);
-            Assert.Equal(0, Vector3.Distance(new(i + 2, 0, 4), path.Interpolate(path.StartTime + 3)!.Value.Location), 0.05f);
+            Assert.Equal(0, Vector3.Distance(new(i, 0, -12), path.Interpolate(path.StartTime + 1)!.Value.Location), 0.05f);
+            Assert.Equal(0, Vector3.Distance(new(i + 2, 0, -10), path.Interpolate(path.StartTime + 3)!.Value.Location), 0.05f);
             Assert.Null(path.Interpolate(path.StartTime + 7));
         }
 

@@ -69,6 +69,26 @@ public sealed class LeavingJourney : GameJourney
     }
 
     [Fact]
+    public void TheServerSaysWhyAFightStopsTheWayToTheCharacters()
+    {
+        EnterWorld();
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
+        Hero.Set("combatstate", true);
+        Leave("Character selection");
+        AwaitAnswer();
+        Assert.Equal(["You cannot do that while in combat"], errors);
+        Screenshot("refused");
+
+        Hero.Set("combatstate", false);
+        AwaitAnswer();
+        Leave("Character selection");
+        Player.WaitFor("3s");
+        Hero.Set("combatstate", true);
+        StepSeconds(Logouts.Seconds);
+        Assert.Equal((2, WorldScenes.ValleyName), (errors.Count, Scenes.ActiveName));
+    }
+
+    [Fact]
     public void QuitEndsTheGame()
     {
         EnterWorld();

@@ -17,6 +17,9 @@ public abstract class ZuvanMobController : Component
     /// <summary>The server's correction that is still to be worked off, until <see cref="syncOffsetExpiration"/>.</summary>
     public Vector3 syncOffset;
     public float syncOffsetExpiration = -1;
+
+    /// <summary>Where the server has a mob that stands still, and the correction leads.</summary>
+    public Vector3? restingPlace;
     public Vector3 desiredDisplacement;
     public float runSpeed = 4;
     public float lastJumpButtonTime = -10;

@@ -120,6 +120,7 @@ public class ZuvanMobNode : ZuvanObjectNode
         {
             controller.syncOffset = offset;
             controller.syncOffsetExpiration = Clock.Now + BlendSeconds;
+            controller.restingPlace = dir.IsNearZero ? pos : null;
         }
         else
         {

@@ -43,6 +43,8 @@ public abstract class ZuvanPathInterpolator
         protected set => field = float.IsFinite(value) && value > 0 ? value : 0;
     }
 
+    public Vector3 End => Path[^1];
+
     protected List<Vector3> Path { get; private set; }
 
     /// <summary>The state of the path at a game time, or none once it is over.</summary>
@@ -50,7 +52,7 @@ public abstract class ZuvanPathInterpolator
 
     /// <summary>What a mob heads for. It set off only when the path got here, so it has as long to reach the end after that.</summary>
     public PathLocAndDir? Lead(float systemTime) => Interpolate(systemTime)
-        ?? (TotalTime > 0 && systemTime < StartTime + TotalTime + delay ? new(Path[^1], Vector3.Zero, 0) : null);
+        ?? (TotalTime > 0 && systemTime < StartTime + TotalTime + delay ? new(End, Vector3.Zero, 0) : null);
 
     public abstract void Recalculate(long startTime, float speed, string terrainString);
 

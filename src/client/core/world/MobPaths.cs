@@ -4,7 +4,7 @@ namespace Zuvan;
 sealed class MobPaths(SpawnQueue spawns)
 {
     /// <summary>A mob that stops further than this from its last point is put there.</summary>
-    const float ArrivalTolerance = 2;
+    public const float ArrivalTolerance = 2;
 
     public void HandleMobPath(MobPathMessage message, ZuvanObjectNode? node)
     {

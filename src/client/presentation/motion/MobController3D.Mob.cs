@@ -51,6 +51,8 @@ public abstract partial class MobController3D
         {
             pathInterpolator = null;
             lastDirection = Vector3.Zero;
+            restingPlace = path.End;
+            syncOffset = (path.End - Carrier.Position).Flat;
             return Vector3.Zero;
         }
 
@@ -62,6 +64,7 @@ public abstract partial class MobController3D
 
         // A path starts where the mob stands and ends where the server has it, which makes up for any correction.
         syncOffset = Vector3.Zero;
+        restingPlace = null;
         if (!ZuvanMobNode.useMoveMobNodeForPathInterpolator)
             return Vector3.Zero;
 
@@ -99,10 +102,23 @@ public abstract partial class MobController3D
     Vector3 StepByReckoning()
     {
         lastLocTimestamp = Clock.Now;
+        PassObstacles();
         Vector3 step = (lastDirection * Clock.Delta + TakeCorrection(lastDirection)).Flat;
         if (rotatingDirection != 0 && step == Vector3.Zero)
             Owner.Rotation = Quaternion.Around(Vector3.Up, rotatingDirection * Clock.Delta) * Owner.Rotation;
         return step;
+    }
+
+    /// <summary>A mob that has got much less far than its correction was held up by what the server knows nothing of.</summary>
+    void PassObstacles()
+    {
+        if (restingPlace is not { } place || CorrectionRate(lastDirection) == 0)
+            return;
+        Vector3 left = (place - Carrier.Position).Flat;
+        if (left.Length() - syncOffset.Length() <= MobPaths.ArrivalTolerance)
+            return;
+        Carrier.Position += left;
+        syncOffset = Vector3.Zero;
     }
 
     /// <summary>This frame's share of the difference from the server's position.</summary>
