@@ -101,9 +101,18 @@ public sealed class ClaimJourney : BuildingJourney
         Player.Click("Reading panel > Take");
         StepUntil(() => Timber == 80);
 
+        // More comes into the letter that is open.
+        PostOffice post = StandIn.World.Feature<PostOffice>();
+        StepSeconds(1);
+        post.SendOn(Hero, (BuildingGoods.Timber, 80));
+        AwaitAnswer();
+        Assert.True(Scenes.Find<UGUINewMail>()!.image.Enabled);
+        Player.Click("Reading panel > Take");
+        StepUntil(() => Timber == 160);
+
         // More than a letter holds, and brought in two parts.
-        StandIn.World.Feature<PostOffice>().SendOn(Hero, (BuildingGoods.Timber, 80));
-        StandIn.World.Feature<PostOffice>().SendOn(Hero, (BuildingGoods.Timber, 990), (BuildingGoods.Stone, 1));
+        post.SendOn(Hero, (BuildingGoods.Timber, 80));
+        post.SendOn(Hero, (BuildingGoods.Timber, 990), (BuildingGoods.Stone, 1));
         List<Letter> brought = Hero.Saved<Letterbox>().Letters.FindAll(letter => letter.Subject == "More than you could carry");
         Assert.Equal([2, 10], brought.Select(letter => letter.Items.Count));
         Assert.Equal(80 + 990 + 1, brought.Sum(letter => letter.Items.Sum(item => item!.Count)));

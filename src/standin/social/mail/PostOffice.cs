@@ -35,16 +35,26 @@ public sealed class PostOffice : ItemFeature
     }
 
     /// <summary>
-    /// Brings a player what is theirs and finds no room in their bags. What still waits from earlier times comes into the same
-    /// letter, so that taking a house down does not fill the mailbox.
+    /// Brings a player what is theirs and finds no room in their bags. The last such letter takes what it has room for, so that
+    /// taking a house down does not fill the mailbox.
     /// </summary>
     public void SendOn(Player player, params IEnumerable<(int Template, int Count)> goods)
     {
-        List<Letter> earlier = LettersOf(player).FindAll(letter => letter.Sender == Carrier);
-        earlier.ForEach(letter => LettersOf(player).Remove(letter));
-        var waiting = earlier.SelectMany(letter => letter.Items).OfType<Item>().Select(item => (item.Template, item.Count));
+        List<Letter> letters = LettersOf(player);
+        if (letters.Find(letter => letter.Sender == Carrier) is { } last)
+        {
+            goods = Enclose(last, goods);
+            last.IsRead = false;
+
+            // Clients see new mail only in a list that has grown, so the letter is off it for a moment.
+            letters.Remove(last);
+            SendList(player);
+            letters.Insert(0, last);
+            SendList(player);
+        }
+
         var news = new Letter(Carrier, "More than you could carry", "Your bags were full, so I have brought this after you.");
-        Post(player.Character, news, waiting.Concat(goods));
+        Post(player.Character, news, goods);
         player.Send("announcement", new() { ["AnnouncementText"] = "Your bags are full. The rest waits in your mailbox." });
     }
 
@@ -77,6 +87,29 @@ public sealed class PostOffice : ItemFeature
     protected internal override void OnEntered(Player player) => SendList(player);
 
     static List<Letter> LettersOf(Player player) => player.Saved<Letterbox>().Letters;
+
+    /// <summary>Moves nothing that is in the letter, since the player may be taking it. Returns what finds no room.</summary>
+    List<(int Template, int Count)> Enclose(Letter letter, IEnumerable<(int Template, int Count)> goods)
+    {
+        List<(int, int)> rest = [];
+        foreach (Item added in StacksOf(goods))
+        {
+            for (int place = 0; place < MostInALetter && added.Count > 0; place++)
+            {
+                if (place == letter.Items.Count)
+                    letter.Items.Add(null);
+                Item stack = letter.Items[place] ??= new(added.Template) { Count = 0 };
+                int share = Math.Min(added.Count, RoomOn(stack, added));
+                stack.Count += share;
+                added.Count -= share;
+            }
+
+            if (added.Count > 0)
+                rest.Add((added.Template, added.Count));
+        }
+
+        return rest;
+    }
 
     void OnLetter(string subtype, Action<Player, Letter, Props> handle) => OnExtension(subtype, (player, request) =>
     {
