@@ -192,19 +192,20 @@ public sealed class AuctionHouse : ItemFeature
         List<Lot> crowdedOut = [];
         foreach (Lot lot in finished)
         {
-            if (lot.HoldsMoney)
-            {
-                Purse.Earn(player, lot.Total);
-            }
-            else if (!Bags.Give(player, lot.Item))
+            if (!lot.HoldsMoney && !Bags.HasRoomFor(player, [(lot.Item.Template, lot.Item.Count)]))
             {
                 crowdedOut.Add(lot);
                 continue;
             }
+            if (lot.HoldsMoney)
+                Purse.Earn(player, lot.Total);
+            else
+                Bags.Give(player, lot.Item);
             Market.Lots.Remove(lot);
         }
         if (crowdedOut.Count > 0)
         {
+            player.RefuseWithCode("InventoryFull");
             string names = string.Join(", ", crowdedOut.Select(lot => RowOf(lot.Item).Name).Distinct());
             Talk.Inform(player, $"Auction house: no room in your bags for {names}. It waits here for you.");
         }

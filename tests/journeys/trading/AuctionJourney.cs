@@ -180,17 +180,18 @@ public sealed class AuctionJourney : MarketJourney
     {
         OpenHouse([.. Enumerable.Repeat((Belt, 1), 23), (IronOre, 1)]);
         Market market = StandIn.World.Feature<AuctionHouse>().Market;
-        foreach (string ware in (string[])["Raw Haunch", "Iron Ore"])
+        foreach (string ware in (string[])["Raw Haunch", "Marshleaf", "Iron Ore"])
         {
             Find(ware);
             Click("Deal > Confirm");
         }
         Click("Tab bar > Transactions");
         Click("Lists > Bought");
+        List<string> errors = RecordEvents("ERROR_MESSAGE");
         Click("Take all");
-        Player.WaitFor("Your Inventory is full");
-        Player.WaitFor("no room in your bags for Raw Haunch");
-        Assert.Equal(("Raw Haunch ( Auction ) ", 2), (OwnRows, Items.GetCountOfItem(IronOre)));
+        Player.WaitFor("no room in your bags for Raw Haunch, Marshleaf");
+        Assert.Equal("Your Inventory is full", Assert.Single(errors));
+        Assert.Equal(("Raw Haunch ( Auction ) , Marshleaf ( Auction ) ", 2), (OwnRows, Items.GetCountOfItem(IronOre)));
 
         StandIn.World.Feature<Purse>().Spend(Hero, Money - 500);
         Click("Tab bar > Buy");
