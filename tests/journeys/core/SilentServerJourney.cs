@@ -19,6 +19,8 @@ public sealed class SilentServerJourney : VillageJourney
             ["/dialogueOption"] = () => Player.Click("Dialogue > Let me ask something else."),
             ["/ability"] = () => Abilities.Required.GetAbility(AbilityIds.Might)!.Activate(),
             ["combat.DODGE"] = () => Player.Press(Key.V),
+            ["inventory.DRAW_WEAPON"] = () => Player.Press(Key.X),
+            ["/gm"] = UGUIAdminPanel.Instance!.ToggleGMMode,
             ["web3manager.XMISSION_LIST"] = Scenes.Find<UGUICharacterEquipFrame>()!.ShowWeb3,
             ["guild.guildCommand"] = () => ZuvanGuild.Instance!.SendGuildCommand("invite", OID.fromLong(emrys), null),
             ["voxel.PAY_TAX_CLAIM"] = () => ClaimRequests.SendPayTaxForClaim(1, confirmed: false),

@@ -64,7 +64,7 @@ public sealed partial class UGUIAdminPanel : ZuList<UGUIAdminChooseEntry>
 
     public void ShowSpawner() => UGUIMobCreator.Instance?.ToggleBuildingModeEnabled();
 
-    public void ToggleGMMode() => NetworkAPI.SendCommandOnce(gmActive ? "/gm 0" : "/gm 1");
+    public void ToggleGMMode() => NetworkAPI.SendCommandOnce(gmActive ? "/gm 0" : "/gm 1", costs: false);
 
     public void GMHandler()
     {

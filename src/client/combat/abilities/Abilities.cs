@@ -125,6 +125,6 @@ public sealed partial class Abilities : Component
         if (ClientAPI.GetPlayerObject() is not { } player)
             return;
         if (!player.CheckBooleanProperty("weaponIsDrawing") && SpentPress.IsFirst(DrawRequest))
-            NetworkAPI.SendForPlayerOnce(DrawRequest, ("draw", !player.CheckBooleanProperty(DrawnProperty)));
+            NetworkAPI.SendForPlayerOnce(DrawRequest, new() { ["draw"] = !player.CheckBooleanProperty(DrawnProperty) }, costs: false);
     }
 }
