@@ -86,6 +86,27 @@ public sealed class StationJourney : CraftJourney
     }
 
     [Fact]
+    public void ThePressThatLateNewsOvertakesCraftsNothingButTheNextOneDoes()
+    {
+        EnterCarrying((IronOre, 10));
+        UseStation();
+        Click("Iron Ingot (5)");
+        Player.Fill(Panel.inputCount!, "1");
+
+        // That it has begun comes only with the ingot.
+        AnswerDelay = 4;
+        Player.Click("Craft");
+        Step();
+        AnswerDelay = 0;
+        Player.WaitUntil(() => Count(IronIngot) == 1);
+        Player.Click("Craft");
+        Assert.Single(Received.Extensions(CraftRequest));
+        StepSeconds(0.6f);
+        Player.Click("Craft");
+        Assert.Equal(2, Received.Extensions(CraftRequest).Count);
+    }
+
+    [Fact]
     public void TheSkillsWindowOpensTheBookInTheField()
     {
         PacketLoss = 0;

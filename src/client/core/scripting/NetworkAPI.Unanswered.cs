@@ -114,8 +114,13 @@ public sealed partial class NetworkAPI
     {
         List<UnansweredRequest> all = Unanswered;
         int oldest = all.FindIndex(request => !request.IsAnswered && request.IsOfKind(kind));
-        if (oldest >= 0)
-            all[oldest] = all[oldest] with { Sent = Clock.Now + seconds, End = Clock.Now + seconds + MostSecondsToAnswer };
+        if (oldest < 0)
+            return;
+
+        // That it has begun is news too, and if it is late, the player may be asking again just now.
+        UnansweredRequest begun = all[oldest];
+        EndWait(kind);
+        all.Insert(oldest, begun with { Sent = Clock.Now + seconds, End = Clock.Now + seconds + MostSecondsToAnswer });
     }
 
     /// <summary>Nothing that was asked for in these ways matters any more.</summary>
