@@ -50,6 +50,7 @@ public sealed class CompanyJourney : SocialJourney
         Question.Ask("A question that stays", 1, (_, _) => { }, traits: QuestionTraits.CannotBeReplaced);
         Invite();
         Assert.False(ZuvanSettings.Required.isWindowOpened());
+        Assert.EndsWith("Declined while you were busy: Brannoch has invited you to join their group", Shown[^1]);
         Assert.Equal(
             ["decline", "decline", "decline", "decline"],
             Received.Extensions("zv.GROUP_INVITE_RESPONSE").Select(sent => sent.String("response")));

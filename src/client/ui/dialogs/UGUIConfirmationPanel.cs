@@ -37,6 +37,8 @@ public sealed class UGUIConfirmationPanel : ZuvanWindow
         if (cannotBeReplaced && asked.Asker != Asker)
         {
             asked.GiveWay(question!);
+            if (asked.Traits.HasFlag(QuestionTraits.IsInvitation))
+                ClientAPI.Write(RichText.Escape($"Declined while you were busy: {asked.Message}"));
             return false;
         }
 
