@@ -92,6 +92,7 @@ public sealed class ControlsHudJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
         int draughts = Items.GetCountOfItem(ItemIds.HealingDraught);
+        Hero.Set(Stats.Health, 1);
         AnswerDelay = 3;
         Items.GetInventoryItem(ItemIds.HealingDraught)!.Activate();
         StepUntil(() => Items.GetCountOfItem(ItemIds.HealingDraught) < draughts);
