@@ -101,11 +101,12 @@ public sealed class ClaimJourney : BuildingJourney
         Player.Click("Reading panel > Take");
         StepUntil(() => Timber == 80);
 
-        // More comes into the letter that is open.
+        // More comes into the letter that is open, and the same "Take" counts again after a second.
         PostOffice post = StandIn.World.Feature<PostOffice>();
         StepSeconds(1);
         post.SendOn(Hero, (BuildingGoods.Timber, 80));
         AwaitAnswer();
+        Screenshot("more-in-the-open-letter");
         Assert.True(Scenes.Find<UGUINewMail>()!.image.Enabled);
         Player.Click("Reading panel > Take");
         StepUntil(() => Timber == 160);
