@@ -52,6 +52,9 @@ public static class Precompiler
             .Where(type => type is { IsAbstract: false, ContainsGenericParameters: false });
         foreach (Type component in components)
             SceneObject.PrepareToClone(component);
+
+        // The settings are saved in the middle of play, by code that is generic throughout.
+        Nrbf.Write(Stream.Null, new ZuvanAllSettings { windowsSettings = { [""] = new() } });
     }
 
     static void Compile(MethodBase method)

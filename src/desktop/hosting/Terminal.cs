@@ -15,11 +15,15 @@ public static partial class Terminal
     static bool IsMissing => Console.OpenStandardError() == Stream.Null;
 
     /// <summary>
-    /// What a Linux desktop gives to the programs that it starts: nothing, its journal or its own log. A script that starts one
-    /// reads a pipe or a file.
+    /// A Linux desktop gives its log, its journal or nothing to the programs that it starts. A script may give nothing too, and
+    /// another launcher a socket, and neither can close a box. So those count only with a sign of a start from the desktop.
     /// </summary>
     static bool GoesUnread => Console.IsInputRedirected && new FileInfo("/proc/self/fd/2").LinkTarget is { } output
-        && (output == "/dev/null" || output.StartsWith("socket:") || output.EndsWith("/.xsession-errors"));
+        && (output.EndsWith("/.xsession-errors") || (IsFromMenu && (output == "/dev/null" || output.StartsWith("socket:"))));
+
+    /// <summary>The last variable reaches whatever the program starts in turn, so it says which process is meant.</summary>
+    static bool IsFromMenu => Has("DESKTOP_STARTUP_ID") || Has("XDG_ACTIVATION_TOKEN")
+        || Environment.GetEnvironmentVariable("GIO_LAUNCHED_DESKTOP_FILE_PID") == $"{Environment.ProcessId}";
 
     /// <summary>Call it before anything is written. Output that goes to a file or another program stays there.</summary>
     public static void Join()
@@ -34,6 +38,8 @@ public static partial class Terminal
         if (IsMissing || GoesUnread)
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
     }
+
+    static bool Has(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
 
     [LibraryImport("kernel32")]
     [return: MarshalAs(UnmanagedType.Bool)]

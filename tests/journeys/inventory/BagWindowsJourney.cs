@@ -61,12 +61,25 @@ public sealed class BagWindowsJourney : ItemWindowJourney
         StepSeconds(NetworkAPI.MostSecondsToAnswer);
         Assert.True(OpenBank().Overlaps(bags));
 
-        // The mailbox stands where the bags were put, until it needs them.
+        // The mailbox stands where the bags were put, except while they are open.
         Player.Click("Bank > Close");
         Player.Click("Inventory > Close");
-        Player.Press(Key.N);
+        Rect alone = OpenMailbox();
         Player.Click("New letter");
-        Assert.False(Scenes.Find<UGUIMailBox>()!.Owner.Rect.ScreenBounds.Grown(-1).Overlaps(bags));
+        Assert.False(Mailbox().Overlaps(bags));
+        Player.Click("Mailbox window > Close");
+        Assert.False(OpenMailbox().Overlaps(bags));
+        Player.Click("Mailbox window > Close");
+        Player.Click("Inventory > Close");
+        Assert.Equal(alone, OpenMailbox());
+
+        static Rect Mailbox() => UGUIMailBox.Instance!.Owner.Rect.ScreenBounds.Grown(-1);
+
+        Rect OpenMailbox()
+        {
+            Player.Press(Key.N);
+            return Mailbox();
+        }
 
         Rect OpenBank()
         {

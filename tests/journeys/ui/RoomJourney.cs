@@ -62,7 +62,9 @@ public sealed class RoomJourney : ActivityJourney
             places.Add(window.Name, window.LocalPosition);
         });
 
-        Restart();
+        // As after a crash, which saves nothing.
+        byte[] settings = File.ReadAllBytes(SettingsFile.Location);
+        Restart(whileDown: () => File.WriteAllBytes(SettingsFile.Location, settings));
         UseSmallestScreen();
         EnterAmongPlayers();
         new WindowTour(StandIn.World, AwaitAnswer).Run((window, open) =>
@@ -76,6 +78,11 @@ public sealed class RoomJourney : ActivityJourney
             if (places.TryGetValue(window.Name, out Vector3 place) && window.Name != "Confirm" && !isAtEdge)
                 Assert.True(Vector3.Distance(place, window.LocalPosition) < 0.1f, window.Name);
         });
+
+        // It was kept whole, but the player may drag it over the edge.
+        Player.Press(Key.I);
+        Player.DragBy("Inventory > Title", new(300, 0));
+        Assert.True(UGUIInventory.Instance!.Owner.Rect.ScreenBounds.Max.X > Screen.Width);
     }
 
     void CheckOnEachScreen(string? picture, Func<IEnumerable<string>> faults)

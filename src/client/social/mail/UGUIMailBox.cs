@@ -94,5 +94,6 @@ public sealed class UGUIMailBox : ZuvanWindow
         mailCompose.Close();
         headerText.Text = header.ToUpperInvariant();
         SetShowing(true);
+        StandClearOfBags();
     }
 }

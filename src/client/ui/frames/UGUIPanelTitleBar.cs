@@ -36,6 +36,8 @@ public sealed class UGUIPanelTitleBar : Component, IDragHandler
     {
         ZuvanUIUtility.BringToFront(moveDraggedObject);
         grip = pointer.PressPosition - moveDraggedObject.Position.XY;
+        if (draggable)
+            moveDraggedObject.Get<UGUIWindow>()?.PickUp();
     }
 
     public void OnDrag(PointerEvent pointer)

@@ -20,6 +20,9 @@ public sealed class UGUIWindow : Component, IPressWatcher
     /// <summary>What it has to make room for in this frame.</summary>
     SceneObject? neighbour;
 
+    /// <summary>It has left its own place for that, until it closes.</summary>
+    bool hasMadeRoom;
+
     /// <summary>In the last frame.</summary>
     bool wasShown;
 
@@ -27,11 +30,14 @@ public sealed class UGUIWindow : Component, IPressWatcher
 
     public void OnPressWithin(PointerEvent pointer) => Owner.MakeLastSibling();
 
+    /// <summary>From now on it is the player who says where it is, also over the screen's edge.</summary>
+    public void PickUp() => isRestored = hasMadeRoom = false;
+
     /// <summary>The player has put it here.</summary>
     public void KeepPlace()
     {
-        isRestored = false;
         ZuvanSettings.Instance?.SetWindowPosition(Owner.Name, Owner.LocalPosition);
+        ZuvanSettings.Instance?.Save();
     }
 
     /// <summary>
@@ -69,6 +75,12 @@ public sealed class UGUIWindow : Component, IPressWatcher
         {
             Owner.Rect.Offset = ownPlace;
             Sidestep.Clear(Owner, neighbour);
+            hasMadeRoom = true;
+        }
+        else if (!isShown && hasMadeRoom)
+        {
+            Owner.Rect.Offset = ownPlace;
+            hasMadeRoom = false;
         }
 
         if (isShown && isRestored)
