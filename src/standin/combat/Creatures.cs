@@ -13,6 +13,10 @@ public sealed class Creatures : CombatFeature
 {
     public const float NoticeRange = 6;
     const double ThinkSeconds = 0.2, BlowSeconds = 1.9;
+
+    /// <summary>How long whoever finds no way to any foe waits before looking again: no search is longer than one in vain.</summary>
+    const double RestSeconds = 3;
+
     const float RunSpeed = 5.5f, Leash = 32;
 
     /// <summary>It stops at the first distance and starts a blow within the second, which lands within the third.</summary>
@@ -98,6 +102,18 @@ public sealed class Creatures : CombatFeature
         }
     }
 
+    /// <summary>The first of them whom it can get to.</summary>
+    internal WorldObject? FindPrey(WorldObject creature, IReadOnlyList<WorldObject> foes)
+    {
+        Mind mind = minds[creature];
+        if (foes.Count == 0 || World.Now < mind.NextSearch)
+            return null;
+        WorldObject? prey = foes.FirstOrDefault(foe => creature.WayTo(foe.Position) is not null);
+        if (prey is null)
+            mind.NextSearch = World.Now + RestSeconds;
+        return prey;
+    }
+
     internal void OnKilled(WorldObject creature, WorldObject killer)
     {
         Mind mind = minds[creature];
@@ -181,15 +197,15 @@ public sealed class Creatures : CombatFeature
             if (!creature.IsWalking)
                 creature.Set(new Props { [Stats.Health] = creature.Stat(Stats.HealthMax), [Stats.InCombat] = false });
         }
-        else if (creature.Is("aggressive") && Noticed(creature) is { } intruder)
+        else if (creature.Is("aggressive") && FindPrey(creature, Noticed(creature)) is { } intruder)
         {
             SetOn(creature, intruder);
         }
     }
 
-    Player? Noticed(WorldObject creature) => World.Players.Find(player => player.InScene
+    List<Player> Noticed(WorldObject creature) => World.Players.FindAll(player => player.InScene
         && creature.DistanceTo(player.Position) < NoticeRange && Combat.CanHarm(creature, player)
-        && !Auras.Has(player, EffectIds.Protected) && creature.WayTo(player.Position) is not null);
+        && !Auras.Has(player, EffectIds.Protected));
 
     void Fight(WorldObject creature, Mind mind, WorldObject foe)
     {
@@ -270,5 +286,6 @@ public sealed class Creatures : CombatFeature
         /// <summary>Where it was when the fight began.</summary>
         public Vector3 Home { get; set; }
         public double NextBlow { get; set; }
+        public double NextSearch { get; set; }
     }
 }

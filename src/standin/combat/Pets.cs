@@ -137,8 +137,7 @@ public sealed class Pets : CombatFeature
     {
         pet.Restore(Stats.Health, Stats.HealthMax, 1);
         float behind = pet.DistanceTo(pet.Master.Position);
-        if (pet.Stance == "aggressive" && Combat.FoesAround(pet, pet.Position, HuntRange)
-            .Find(foe => pet.WayTo(foe.Position) is not null) is { } prey)
+        if (pet.Stance == "aggressive" && Creatures.FindPrey(pet, Combat.FoesAround(pet, pet.Position, HuntRange)) is { } prey)
             Creatures.SetOn(pet, prey);
         else if (pet.Follows && behind > HeelDistance)
             ComeToHeel(pet, behind);

@@ -3,11 +3,14 @@ namespace Vorlesk.StandIn;
 /// <summary>Finds ways round whatever stands between two places.</summary>
 sealed class Wayfinder(IGround? ground)
 {
-    /// <summary>How close together the places are that it tries, in metres: close enough to find every door.</summary>
-    const float Spacing = 0.8f;
+    /// <summary>
+    /// How far apart the places are that it tries, in metres: first so far that a few lead round a field or a row of houses, and
+    /// only if none do, close enough to find every door.
+    /// </summary>
+    const float Wide = 1.6f, Close = 0.8f;
 
-    /// <summary>It gives up after so many steps, which suffice for the way round a field or a row of houses.</summary>
-    const int MostSteps = 2000;
+    /// <summary>It gives up after so many steps, each of which costs a part of the frame.</summary>
+    const int MostSteps = 400;
 
     /// <summary>Above 1, it heads for its goal rather than looking for the very shortest way.</summary>
     const float Haste = 1.5f;
@@ -21,10 +24,12 @@ sealed class Wayfinder(IGround? ground)
 
     /// <summary>The corners of the way, of which the last is the goal. None if no way leads there.</summary>
     public List<Vector3>? Find(WorldScene scene, Vector3 from, Vector3 to) =>
-        IsClear(scene, from, to) ? [to] : Search(scene, from, to) is { } steps ? Straighten(scene, from, steps) : null;
+        IsClear(scene, from, to) ? [to]
+        : (Search(scene, from, to, Wide) ?? Search(scene, from, to, Close)) is { } steps ? Straighten(scene, from, steps)
+        : null;
 
     /// <summary>It searches backwards, because whoever cannot be reached is mostly shut in, and then there is little to search.</summary>
-    List<Vector3>? Search(WorldScene scene, Vector3 from, Vector3 to)
+    List<Vector3>? Search(WorldScene scene, Vector3 from, Vector3 to, float spacing)
     {
         Dictionary<(int X, int Z), (int X, int Z)> nextOf = [];
         HashSet<(int X, int Z)> solid = [];
@@ -41,7 +46,7 @@ sealed class Wayfinder(IGround? ground)
             if (solid.Contains(place) || !IsClear(scene, At(place), At(way.Next)))
                 continue;
             nextOf[place] = way.Next;
-            if ((At(place) - from).Flat.Length() < 2 * Spacing && IsClear(scene, from, At(place)))
+            if ((At(place) - from).Flat.Length() < 2 * spacing && IsClear(scene, from, At(place)))
                 return Follow(place);
             foreach ((int x, int z) in directions)
             {
@@ -54,7 +59,7 @@ sealed class Wayfinder(IGround? ground)
 
         return null;
 
-        Vector3 At((int X, int Z) place) => to + new Vector3(place.X, 0, place.Z) * Spacing;
+        Vector3 At((int X, int Z) place) => to + new Vector3(place.X, 0, place.Z) * spacing;
 
         List<Vector3> Follow((int X, int Z) place)
         {
@@ -81,6 +86,6 @@ sealed class Wayfinder(IGround? ground)
     /// <summary>One can only walk a step at a time.</summary>
     sealed class SteppingStones : IGround
     {
-        public bool CanWalk(WorldScene scene, Vector3 from, Vector3 to) => Vector3.Distance(from, to) < 2 * Spacing;
+        public bool CanWalk(WorldScene scene, Vector3 from, Vector3 to) => Vector3.Distance(from, to) < 2 * Close;
     }
 }

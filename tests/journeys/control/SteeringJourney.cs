@@ -95,6 +95,8 @@ public sealed class SteeringJourney : ControlJourney
         Assert.InRange(Body.Position.X, houseWall.X + 0.2f, houseWall.X + 0.6f);
         Assert.True(Body.Position.Z > houseWall.Y + 0.5f);
 
+        TurnCameraTo(270);
+        StepSeconds(0.5f);
         Assert.Equal(1, house.Presence);
 
         TurnCameraTo(90);
@@ -102,6 +104,12 @@ public sealed class SteeringJourney : ControlJourney
         Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
         Assert.Equal(0, house.Presence);
         Screenshot("back to the wall");
+
+        // From here, the camera is in the eaves.
+        Hero.Place(Valley.On(houseWall + new Vector2(4.7f, 0)));
+        StepSeconds(1);
+        Screenshot("in the eaves");
+        Assert.Equal(0, house.Presence);
 
         // From his own eyes it is there.
         Controller.cameraDist = 0;

@@ -8,8 +8,14 @@ public sealed class Cutaway : Staged<Cutaway>
 {
     const float FadeSeconds = 0.25f;
 
+    /// <summary>How near the camera gets to the eaves before they fill the picture.</summary>
+    const float EyeRoom = 0.25f;
+
     /// <summary>In its own space. That of a roof reaches down to the floor, and so holds whoever is under it.</summary>
     public Bounds room;
+
+    /// <summary>The roof itself, eaves included, in which the camera sees nothing else. A wall has none.</summary>
+    public Bounds? roof;
 
     /// <summary>It runs along X, and is left standing where it is not between the camera and the player.</summary>
     public bool isWall;
@@ -22,8 +28,11 @@ public sealed class Cutaway : Staged<Cutaway>
 
     Bounds RoomInWorld => room.Transformed(Owner.LocalToWorld);
 
-    public bool Hides(Vector3 subject, Vector3 from) =>
-        !IsInHand && room.Crosses(Owner.PointToLocal(from), Owner.PointToLocal(subject));
+    public bool Hides(Vector3 subject, Vector3 from)
+    {
+        Vector3 eye = Owner.PointToLocal(from);
+        return !IsInHand && (room.Crosses(eye, Owner.PointToLocal(subject)) || roof?.Grown(EyeRoom).Contains(eye) == true);
+    }
 
     /// <summary>Whether it goes along with a roof that does.</summary>
     public bool Follows(Cutaway roof, Vector3 subject, Vector3 from) =>

@@ -1,6 +1,6 @@
 namespace Zuvan;
 
-/// <summary>An input controller that is on the camera, and keeps it out of walls as it follows the player.</summary>
+/// <summary>An input controller that is on the camera, and keeps it out of the ground as it follows the player.</summary>
 public abstract class FollowCamera : ZuvanInputController
 {
     /// <summary>Degrees for one unit of a mouse axis, at a sensitivity of 1.</summary>

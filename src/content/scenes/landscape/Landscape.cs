@@ -41,6 +41,7 @@ sealed class Landscape(string name, Ground ground)
         Mesh body = walls.ToMesh("House"), windows = panes.ToMesh("Windows");
         Add(() =>
         {
+            // The eaves stop nobody, but the pointer and the eye.
             SceneObject built = Blocking(Drawn(body), new(house.Width + 0.4f, house.Ridge, house.Depth + 0.4f))
                 .With<BoxCollider>(eaves =>
                 {
@@ -48,8 +49,12 @@ sealed class Landscape(string name, Ground ground)
                     eaves.Size = new(house.Width + 2 * House.Overhang, 1, house.Depth + 2 * House.Overhang);
                 });
             built.Layer = GameLayers.Scenery;
-            built.Add<Cutaway>(part => part.room = new(
-                new(-house.Width / 2, 0, -house.Depth / 2), new(house.Width / 2, house.Ridge, house.Depth / 2)));
+            built.Add<Cutaway>(part =>
+            {
+                part.room = new(new(-house.Width / 2, 0, -house.Depth / 2), new(house.Width / 2, house.Ridge, house.Depth / 2));
+                Bounds around = part.room.Grown(House.Overhang);
+                part.roof = around with { Min = around.Min with { Y = house.Eaves - House.Overhang } };
+            });
             return built.At(Ground.On(place), yaw).With(
                 Drawn(windows, SceneryMaterials.Glass, castsShadows: false),
                 Lamp(Drawn(windows, SceneryMaterials.Glow, castsShadows: false), swell: 1.002f));
