@@ -8,6 +8,9 @@ public sealed class Combos : CombatFeature
     const string Playing = "isPlayingCombo";
     const float BlowSeconds = 0.75f, ReachSlack = 0.5f;
 
+    /// <summary>Seconds that a player may strike the air, for fun or after a kill, before hearing that there is no target.</summary>
+    const double PatienceSeconds = 2;
+
     /// <summary>A client that lets go removes the buff and also repeats the command, which must not start it anew.</summary>
     const double RestSeconds = 0.3;
 
@@ -46,8 +49,8 @@ public sealed class Combos : CombatFeature
     }
 
     /// <summary>
-    /// Faces the target, or else an attacker, or else, for want of any target, whoever is ahead. The player hears once in a combo that
-    /// the target is out of reach.
+    /// Faces the target, or else an attacker, or else, for want of any target, whoever is ahead. The player hears why it
+    /// strikes nobody, though each reason only once in a combo.
     /// </summary>
     WorldObject? TurnToFoe(Player player, Combo combo, AbilityRow ability)
     {
@@ -63,12 +66,14 @@ public sealed class Combos : CombatFeature
         if (foe is not null)
         {
             combo.Target = isChosen ? combo.Target : foe.Oid;
+            combo.LastFoeAt = World.Now;
             Visuals.Play(Visuals.Turn, player, foe);
         }
-        else if (isChosen && !combo.HasComplained)
+        else if (isChosen || World.Now > combo.LastFoeAt + PatienceSeconds)
         {
-            combo.HasComplained = true;
-            player.Decline("Target is too far away");
+            string reason = isChosen ? "Target is too far away" : "You have no target";
+            if (combo.Complaints.Add(reason))
+                player.Decline(reason);
         }
 
         return foe;
@@ -113,7 +118,8 @@ public sealed class Combos : CombatFeature
             combo.Ability = ability;
             combo.Target = command.Target;
             combo.NextBlow = firstBlow;
-            combo.HasComplained = false;
+            combo.LastFoeAt = World.Now;
+            combo.Complaints.Clear();
             Auras.Apply(player, EffectIds.Combo, player);
             TurnToFoe(player, combo, ability);
         }
@@ -125,6 +131,7 @@ public sealed class Combos : CombatFeature
         public long Target { get; set; }
         public double NextBlow { get; set; }
         public double RestsUntil { get; set; }
-        public bool HasComplained { get; set; }
+        public double LastFoeAt { get; set; }
+        public HashSet<string> Complaints { get; } = [];
     }
 }

@@ -20,10 +20,13 @@ public sealed class ControlTests : ClientTest
         Assert.Equal(ability, Spawn<ComboController>().GetAvailableAbility());
     }
 
-    [Fact]
-    public void AComboIsBegunOnceAndEndedOnceThoughTheServerAnswersLate()
+    [Theory]
+    [InlineData(0.7f)]
+    [InlineData(2.5f)]
+    public void AComboIsBegunOnceAndEndedOnceThoughTheServerAnswersLate(float answeredAfter)
     {
         EnterWorld();
+        Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = false }));
         Spawn<ComboController>();
         StepSeconds(1);
         foreach (bool held in (bool[])[true, false])
@@ -32,7 +35,7 @@ public sealed class ControlTests : ClientTest
                 Host.Input.Press(Key.Space);
             else
                 Host.Input.Release(Key.Space);
-            StepSeconds(0.7f);
+            StepSeconds(answeredAfter);
             Receive(Properties(PlayerOid, new Props { ["isPlayingCombo"] = held }));
             StepSeconds(2);
         }
@@ -95,6 +98,21 @@ public sealed class ControlTests : ClientTest
     }
 
     [Fact]
+    public void WhoeverStrikesMayTurnAgainThoughTheServerSaysNothingOfCombos()
+    {
+        EnterWorld();
+        ComboController combo = Spawn<ComboController>();
+        Neck neck = combo.Owner.Add<Neck>();
+        StepSeconds(1);
+        Host.Input.Tap(Key.Space);
+        Step(2);
+        combo.OnTurned();
+        Assert.True(neck.isHeld);
+        StepSeconds(2);
+        Assert.False(neck.isHeld);
+    }
+
+    [Fact]
     public void GestureAndShootKeysSendInEveryFrameThatTheyAreHeld()
     {
         EnterWorld();
@@ -154,6 +172,13 @@ public sealed class ControlTests : ClientTest
         timer.Activate(well.Owner);
 
         Assert.Equal(2, well.Uses);
+    }
+
+    sealed class Neck : Component
+    {
+        public bool isHeld;
+
+        public void NoRotate(bool held) => isHeld = held;
     }
 
     sealed class Well : Component, IUsedOnArrival

@@ -177,6 +177,9 @@ public sealed class EditingJourney : BuildingJourney
         Assert.False(ZuvanSettings.Required.isWindowOpened());
         Player.Click(OnScreen(At(1.5f, -3, 0.8f)));
         Hero.Place(At(0, -40));
+        StepSeconds(0.5f + AnswerDelay);
+        Assert.Equal(fence, Builder.SelectedClaimObject);
+        Hero.Place(At(0, -70));
         Player.WaitUntilGone("Target frame");
     }
 

@@ -166,6 +166,26 @@ public sealed class AttackingJourney : ControlJourney
         Assert.Equal(["Target is too far away"], complaints);
     }
 
+    [Fact]
+    public void AHeldAttackWaitsAfterAKillAndGoesOnWithTheNextTarget()
+    {
+        EnterAt(Valley.Meadow);
+        Creature first = WolfAt(0, 2), next = WolfAt(1.5f, 1.5f);
+        ClientAPI.SetTarget(first.Oid);
+        List<string> complaints = RecordEvents("ERROR_MESSAGE");
+        using (Player.Holding(Key.Space))
+        {
+            StepUntil(() => first.IsDead, 40);
+            int health = next.Stat(Stats.Health);
+            StepSeconds(4 + AnswerDelay);
+            Assert.Equal(health, next.Stat(Stats.Health));
+            Assert.Equal(["You have no target"], complaints);
+
+            ClientAPI.SetTarget(next.Oid);
+            StepUntil(() => next.Stat(Stats.Health) < health, 3 + 2 * AnswerDelay);
+        }
+    }
+
     /// <summary>Quick taps are like holding, and each slower one begins a combo and ends it.</summary>
     [Theory]
     [InlineData(0.3f, 0.2f, 6, 2)]

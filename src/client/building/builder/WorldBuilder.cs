@@ -14,7 +14,7 @@ public sealed partial class WorldBuilder : Component
     /// <summary>The edited object is dropped when the player is further from it.</summary>
     public float deselectDistance = 6;
 
-    /// <summary>The targeted object is. No weapon reaches as far.</summary>
+    /// <summary>The targeted object is. It must be no less than the distance from which a click targets one.</summary>
     public float targetDistance = 30;
 
     readonly ClaimObjectQueue queue = new();

@@ -11,6 +11,9 @@ public sealed class ComboController : Component
     const string ComboState = "Combo";
     const string PlayingProperty = "isPlayingCombo";
     const float HoldSeconds = 0.1f;
+
+    /// <summary>After that, a packet that got lost has been sent again and has arrived.</summary>
+    const float SecondsToRepeat = 2;
     const int NoAbility = -1;
 
     public bool MouseDown, SpaceDown;
@@ -33,10 +36,10 @@ public sealed class ComboController : Component
     /// <summary>The hidden icon of the buff that keeps a combo going, as the effects panel last saw it.</summary>
     public UGUIEffect? comboEffect;
 
-    float lastActivationTime, answerDue, pressedAt;
-    bool wasPressed, holdsHeading;
+    float lastActivationTime, pressedAt;
+    bool isUnanswered, wasPressed, holdsHeading;
 
-    /// <summary>Whom the server strikes, as far as the client knows. It learns of another only from the next command.</summary>
+    /// <summary>Whom the combo is for, as far as the client knows. The server learns of another only from the next command.</summary>
     long comboTarget;
 
     ZuvanNode? nextAutoAttackTarget, autoAttackTarget;
@@ -48,7 +51,15 @@ public sealed class ComboController : Component
     /// <summary>A tap counts for as long as the pause between two shots, so that tapping on is like holding.</summary>
     bool IsWanted => SpaceDown || MouseDown || autoAttack || Clock.Now < pressedAt + activationCooldown;
 
-    bool AwaitsAnswer => Clock.Now < answerDue;
+    bool AwaitsAnswer => isUnanswered
+        && Clock.Now < lastActivationTime + 2 * serverDelay + (WaitsForRepeat ? SecondsToRepeat : 0);
+
+    /// <summary>
+    /// Another shot would undo what a late answer is about to tell of. So whoever just holds on waits for that too, and only who
+    /// presses again does not. Some servers never answer.
+    /// </summary>
+    bool WaitsForRepeat =>
+        pressedAt <= lastActivationTime && ClientAPI.GetPlayerObject()?.PropertyExists(PlayingProperty) == true;
 
     public void OnPointerDown() => MouseDown = true;
 
@@ -64,7 +75,7 @@ public sealed class ComboController : Component
     /// </summary>
     public void OnTurned()
     {
-        if (abilityActivated && !holdsHeading)
+        if (abilityActivated)
             HoldHeading(true);
     }
 
@@ -111,7 +122,7 @@ public sealed class ComboController : Component
     public bool PlayCombo()
     {
         lastActivationTime = Clock.Now;
-        answerDue = Clock.Now + 2 * serverDelay;
+        isUnanswered = true;
         if (lastComboAbility == NoAbility)
             return false;
         NetworkAPI.SendTargetedCommand(ClientAPI.GetTargetOid(), $"/ability2 {lastComboAbility}");
@@ -125,7 +136,7 @@ public sealed class ComboController : Component
     public void CheckServerForAbilityActivation()
     {
         if (ClientAPI.GetPlayerObject()?.CheckBooleanProperty(PlayingProperty) == abilityActivated)
-            answerDue = Clock.Now;
+            isUnanswered = false;
         if (!AwaitsAnswer)
             abilityActivated = IsAbilityActivatedOnServer();
     }
@@ -134,7 +145,11 @@ public sealed class ComboController : Component
     public bool IsAbilityActivatedOnServer()
     {
         if (ClientAPI.GetPlayerObject() is not { } player || !player.Properties.TryGet(PlayingProperty, out bool playing))
+        {
+            HoldHeading(false);
             return false;
+        }
+
         if (!zuvanMecanimMobController3D.Alive || !animator.Alive)
         {
             zuvanMecanimMobController3D = player.GameObject?.Get<ZuvanMecanimMobController3D>();
@@ -146,7 +161,7 @@ public sealed class ComboController : Component
         if (animator?.GetBool(ComboState) == !shown)
             zuvanMecanimMobController3D?.PlayAnimation(ComboState, HoldSeconds, "castingMod", 1, isToggle: true, shown);
         zuvanMecanimMobController3D?.LockMove(player.Oid, HoldSeconds, shown);
-        if (holdsHeading && !shown)
+        if (!shown)
             HoldHeading(false);
         return playing;
     }
@@ -160,10 +175,9 @@ public sealed class ComboController : Component
             FollowAutoAttackTarget();
         NotePress();
         CheckServerForAbilityActivation();
-        bool isForAnother = HasSwitchedTarget();
         if (AwaitsAnswer || Clock.Now <= lastActivationTime + activationCooldown)
             return;
-        if (abilityActivated && (!IsWanted || isForAnother))
+        if (abilityActivated && (!IsWanted || HasSwitchedTarget()))
             StopCombo();
         else if (!abilityActivated && IsWanted && (!ClientAPI.UIHasFocus() || autoAttackTarget.Alive))
             StartCombo();
@@ -179,17 +193,22 @@ public sealed class ComboController : Component
         wasPressed = isPressed;
     }
 
-    void HoldHeading(bool held) => Owner.Send("NoRotate", holdsHeading = held);
+    void HoldHeading(bool held)
+    {
+        if (held != holdsHeading)
+            Owner.Send("NoRotate", holdsHeading = held);
+    }
 
-    /// <summary>Whoever had no target, or has just felled it, takes up whom the server strikes.</summary>
+    /// <summary>
+    /// A target that has fallen leaves none, which is no other. Neither is the first for whoever began without any, since an ability
+    /// chooses whom the server strikes already, and another shot would break that off.
+    /// </summary>
     bool HasSwitchedTarget()
     {
         long chosen = ClientAPI.GetTargetOid();
-        bool isOther = abilityActivated && chosen != comboTarget
-            && chosen != ZuvanWorldManager.NoTarget && comboTarget != ZuvanWorldManager.NoTarget;
-        if (!isOther)
+        if (comboTarget == ZuvanWorldManager.NoTarget)
             comboTarget = chosen;
-        return isOther;
+        return chosen != comboTarget && chosen != ZuvanWorldManager.NoTarget;
     }
 
     void FollowAutoAttackTarget()
@@ -207,6 +226,7 @@ public sealed class ComboController : Component
     void StartCombo()
     {
         lastComboAbility = GetAvailableAbility();
+        comboTarget = ClientAPI.GetTargetOid();
         abilityActivated = true;
         pressedAt = Clock.Now;
         PlayCombo();

@@ -22,6 +22,9 @@ static class Pieces
     /// <summary>From corner to corner of the largest plot.</summary>
     const float AcrossPlot = 30;
 
+    /// <summary>From how far a click targets a piece, which stays the target as far.</summary>
+    const float TargetReach = 2 * AcrossPlot;
+
     static readonly LayerMask solid = LayerMask.Of(Layers.Default, GameLayers.Scenery, GameLayers.Props);
 
     public static void AddResources()
@@ -50,6 +53,7 @@ static class Pieces
         scripts.Add<WorldBuilder>(builder =>
         {
             builder.deselectDistance = AcrossPlot;
+            builder.targetDistance = TargetReach;
             builder.factory = factory;
         });
         scripts.Add<WorldBuilderInterface>(input => input.collisionPlacementLayer = input.objectSelectLayers = solid);
@@ -168,7 +172,7 @@ static class Pieces
                 rules.prefabDestroyDelay = 3;
 
                 // A click on what has no use only targets it, and that may be done from afar.
-                rules.interactionDistance = 2 * AcrossPlot;
+                rules.interactionDistance = TargetReach;
             });
     }
 
