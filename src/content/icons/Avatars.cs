@@ -5,7 +5,13 @@ namespace Vorlesk.Content;
 /// <summary>The portraits from which a new character chooses, and the pictures of the races and genders.</summary>
 public static class Avatars
 {
-    const int Variants = 12;
+    static readonly Color[] cloths =
+    [
+        .. new uint[]
+        {
+            0x8E2F3C, 0xD9803A, 0xD9B25C, 0x8C9A4E, 0x2B5D4A, 0x4FA3B5, 0x2E4A7D, 0x8A7BD0, 0xC2708F, 0x7A5234, 0xE8DCC0,
+        }.Select(hex => Color.Hex(hex)),
+    ];
 
     static readonly Dictionary<(Race Race, Physique Physique, Calling Calling), Sprite[]> portraits = (
         from race in Enum.GetValues<Race>()
@@ -60,19 +66,11 @@ public static class Avatars
         _ => Calling.Warrior,
     };
 
-    // The first is the figure as it starts; the others go through the palettes.
+    // A new character gets one of them by chance, so each shows the figure's own face, in clothes of another colour.
     static Sprite[] Paint(Race race, Physique physique, Calling calling)
     {
         PersonLook look = PlayerLooks.Of(race, physique, calling);
-        Color32[] skins = PlayerLooks.Skins(race), hairs = PlayerLooks.Hairs(), eyes = PlayerLooks.Eyes();
-        PersonLook Variant(int number) => number == 0 ? look : look with
-        {
-            SkinColor = skins[number % skins.Length],
-            HairColor = hairs[number % hairs.Length],
-            EyeColor = eyes[number % eyes.Length],
-            Beard = physique == Physique.Male && number % 2 == 0 ? 1 : 0,
-        };
-
-        return [.. Enumerable.Range(0, Variants).Select(i => Portraits.Of($"{race}_{physique}_{calling}_{i + 1}", Variant(i)))];
+        return [.. cloths.Prepend(look.Cloth).Select((cloth, i) =>
+            Portraits.Of($"{race}_{physique}_{calling}_{i + 1}", look with { Cloth = cloth }))];
     }
 }

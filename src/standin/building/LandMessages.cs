@@ -73,6 +73,7 @@ public sealed class LandMessages(SampleWorld world)
     public Props Object(Plot plot, Piece piece)
     {
         BuildingRow row = Buildings[piece.Template];
+        long done = Milliseconds(MathF.Round(piece.Work?.Done ?? 0, 1));
         return new(Pose(plot, piece))
         {
             ["templateID"] = row.Id,
@@ -84,9 +85,11 @@ public sealed class LandMessages(SampleWorld world)
             ["fstage"] = piece.Lacks.Count == 0,
             ["solo"] = piece.Work is not { NeedsHelp: true },
             ["status"] = piece.Work is null ? "" : piece.Work.IsRepair ? "REPAIR" : "BUILD",
-            ["dTime"] = Milliseconds(MathF.Round(piece.Work?.Done ?? 0, 1)),
+            ["dTime"] = done,
             ["cTime"] = 0L,
-            ["tTime"] = Milliseconds(piece.Work?.Needed ?? 0),
+
+            // What waits for help has got as far as it can alone, and so shows no progress bar that stands still.
+            ["tTime"] = piece.Work is { IsRunning: true } work ? Milliseconds(work.Needed) : done,
             ["sTime"] = piece.Work is { IsRunning: true } ? 1d : 0d,
             ["buildRun"] = piece.Work is { IsRunning: true },
             ["attackable"] = row.IsAttackable,

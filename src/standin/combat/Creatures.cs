@@ -28,6 +28,9 @@ public sealed class Creatures : CombatFeature
     /// <summary>Fighters seek places this far from each other, and make way only when they stand much closer.</summary>
     const float ElbowRoom = 1.2f, LeastRoom = 0.8f;
 
+    /// <summary>A foe who has come nearer than this stands in its body, so it steps back.</summary>
+    const float BodyRoom = 1.1f;
+
     /// <summary>Nearer to its place than this, it is there, and can do no more to get at its foe.</summary>
     const float Negligible = 0.05f;
 
@@ -216,7 +219,8 @@ public sealed class Creatures : CombatFeature
             return;
         }
 
-        if (!creature.IsWalking && IsCrowded(creature, foe) && FreeSide(creature, foe, creature.Position) is { } side)
+        if (!creature.IsWalking && (toFoe.Length() < BodyRoom || IsCrowded(creature, foe))
+            && FreeSide(creature, foe, creature.Position) is { } side)
             creature.Walk(RunSpeed, side);
         if (World.Now >= mind.NextBlow)
         {

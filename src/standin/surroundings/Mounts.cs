@@ -21,6 +21,8 @@ public sealed class Mounts : Feature
     {
         if (player.Properties.String("mount", "") == model)
             Dismount(player);
+        else if (World.Feature<PlayerShops>().IsKeeper(player))
+            player.Refuse("Close your shop before you ride");
         else if (Regions.IsAtPond(player))
             player.Refuse("Your horse will not come so near the water");
         else

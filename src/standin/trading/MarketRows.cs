@@ -13,7 +13,7 @@ public static class MarketRows
     [
         Worn(ElvenHood, "Pinewarden's Hood", "Hood", Uncommon, "Head", "Helmet", 3, "Hood").For("Race", "Elf"),
         Jewel(TuskCharm, "Tusk Charm", "Amulet", Uncommon, "Neck", "Necklaces").Stat("strength", 2).For("Race", "Beast"),
-        Jewel(BarrowBand, "Barrow Band", "Ring", Uncommon, "Ring", "Ring").Stat("vitality", 2).For("Race", "Undead"),
+        Jewel(BarrowBand, "Barrow Band", "Ring", Uncommon, "Ring", "Ring", "Vitality +2").Stat("vitality", 2).For("Race", "Undead"),
         Worn(MilitiaHelm, "Militia Helm", "Helmet", Common, "Head", "Helmet", 3, "Helm").For("Race", "Human"),
         Weapon(Kris, "Night Kris", "Dagger", Rare, "Dagger", (9, 13), "Any Hand").For("Class", "Assassin"),
         Weapon(DuellistsBlade, "Duellist's Blade", "Sword", Rare, "Sword", (11, 15)).For("Class", "Warrior"),

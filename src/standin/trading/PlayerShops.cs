@@ -176,6 +176,7 @@ public sealed class PlayerShops : ItemFeature
 
     void Seat(Stall stall, WorldObject keeper)
     {
+        Mounts.Dismount(keeper);
         stall.Body = keeper;
         keeper.Set(Seated(stall));
         Open.Add(stall);

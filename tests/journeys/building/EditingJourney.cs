@@ -210,13 +210,18 @@ public sealed class EditingJourney : BuildingJourney
         Assert.Null(Placing.CurrentReticle);
 
         ClaimObject well = The(BuildingTable.Well);
+        Assert.False(Overhead(well));
         Player.Click(OnScreen(well.Owner.Position + Vector3.Up * 0.7f));
         Player.Click("Target frame > Menu button");
         Screenshot("help");
         Player.Click("Help to build");
+        StepUntil(() => Overhead(well));
+        Screenshot("helping");
         StepUntil(() => well.totalTime == 0);
 
         Builder.PickupClaimObject(well.id, confirm: true);
         Player.WaitFor("You do not have permission to do that");
+
+        static bool Overhead(ClaimObject building) => building.progressBar?.Get<Canvas>()?.Enabled == true;
     }
 }

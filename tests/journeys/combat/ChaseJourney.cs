@@ -55,6 +55,26 @@ public sealed class ChaseJourney : FightJourney
     }
 
     [Fact]
+    public void AnAttackerStepsBackFromAFoeWhoHasWalkedIntoIt()
+    {
+        EnterAs(Warrior);
+        Creature boar = Creature.Boar(Near(0, 3));
+        Show(boar);
+        Creatures.Provoke(boar, Hero);
+        StepSeconds(1);
+        Hero.Place(boar.Position + Vector3.Right * 0.3f);
+        StepSeconds(1.5f + AnswerDelay);
+        Screenshot("stepped-back");
+
+        SceneObject body = World.GetObjectNode(boar.Oid)!.GameObject!;
+        Vector3 toHero = (World.Player!.Position - body.Position).Flat, place = boar.Position;
+        Assert.InRange(toHero.Length(), 1.4f, 2.2f);
+        Assert.True(Vector3.Dot(body.Forward, toHero.Normalized) > 0.9f);
+        StepSeconds(2);
+        Assert.Equal(place, boar.Position);
+    }
+
+    [Fact]
     public void WhoeverCannotBeReachedIsLeftInPeaceAndCannotKillFromThere()
     {
         EnterAs(Hunter);

@@ -56,13 +56,16 @@ public sealed class PlayerShopJourney : MarketJourney
         ScreenshotAtBothSizes("buy-page");
         Enter($"{Dialog} > Number", 5);
         Click("Set price");
+        Mounts.Mount(Hero);
         Click("Open shop");
 
         Props sent = Assert.Single(Received.Extensions("zv.START_SHOP"));
         Assert.Equal((2, 60L, 1_02_03L, 1), (sent["sellNum"], sent["sitemCost0"], sent["sitemCost1"], sent["sitemCurr1"]));
         Assert.Equal((1, Pelt, 5, 4L), (sent["buyNum"], sent["bitemId0"], sent["bitemCount0"], sent["bitemCost0"]));
         Assert.Empty(GreyIcons());
-        Assert.False(World.Player!.CanMove());
+        StandIn.World.Feature<Mounts>().Toggle(Hero);
+        AwaitAnswer();
+        Assert.Equal((false, ""), (World.Player!.CanMove(), World.Player.Properties.String("mount")));
         Pass(2 * ShopDeals.SecondsBetweenCustomers);
         Assert.Equal((money + 60 - 20, $"1:{Helm}x1 2:{Pelt}x7"), (Money, InBags));
         Player.Press(Key.I);

@@ -29,7 +29,7 @@ static class Hairstyles
 
         Scalp(m, style, Crown);
         m.Rod(new(0.05f, 1.79f, 0.095f), new(-0.085f, 1.738f, 0.118f), 0.03f, 0.012f)
-            .Rod(new(0.04f, 1.79f, 0.095f), new(0.1f, 1.725f, 0.1f), 0.025f, 0.01f);
+            .Rod(new(0.04f, 1.79f, 0.095f), new(0.09f, 1.725f, 0.1f), 0.025f, 0.01f);
         switch (style)
         {
             case 2:

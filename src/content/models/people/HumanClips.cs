@@ -131,7 +131,7 @@ public static class HumanClips
         .Stance([.. onGuard, (Spine, 2), (Head, 8), .. Both((UpperArmR, -38, -12, 10), (LowerArmR, -68))])
         .Sway((LowerArmR, 12)).Sway((LowerArmL, -12));
 
-    static BonePose[] Aiming => [(Spine, 0, 58, 0), (Head, 0, -54, 0), (UpperArmL, -90, -58, 0), (LowerArmL, 0)];
+    static BonePose[] Aiming => [(Spine, 0, 58, 0), (Head, 0, -66, 0), (UpperArmL, -90, -58, 0), (LowerArmL, 0)];
 
     /// <summary>The bow is in the left hand.</summary>
     static ClipBuilder Archery(string name) => ClipBuilder.Once(name, 0.9f).Stance(onGuard)

@@ -20,9 +20,11 @@ static class Shrine
         land.Place(MeshBuilder.Build("Dais", Dais), default);
         land.Place(MeshBuilder.Build("Red banner", m => Banner(m, Kingdoms.RedField, Sun)), new(-2.15f, 6.2f), -8);
         land.Place(MeshBuilder.Build("Blue banner", m => Banner(m, Kingdoms.BlueField, Snowflake)), new(2.15f, 6.2f), 8);
+
+        // The camera goes all round the figure, so nothing tall stands within its circle.
         Mesh brazier = MeshBuilder.Build("Brazier", Brazier);
         foreach (int side in (int[])[-1, 1])
-            land.Add(() => Landscape.Drawn(brazier).At(new(side * 1.38f, -0.12f, 2.3f)).With(Fire()));
+            land.Add(() => Landscape.Drawn(brazier).At(new(side * 1.6f, 0, 5.3f)).With(Fire()));
         for (int i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 1) / 9);

@@ -67,10 +67,12 @@ static class ItemRows
         Worn(Cloak, "Traveller's Cloak", "Cloak", Uncommon, "Back", "Cloak", 2, "Cloak"),
     ];
 
+    // The client lists no stats of a ring, so its description names them.
     static ItemRow[] Jewellery =>
     [
-        Jewel(Ring, "Gold Band", "Ring", Uncommon, "Ring", "Ring", "A plain ring, worn smooth.").Stat("vitality", 1),
-        Jewel(SapphireRing, "Sapphire Ring", "SapphireRing", Rare, "Ring", "Ring", "Cold to the touch.").Stat("intelligence", 3),
+        Jewel(Ring, "Gold Band", "Ring", Uncommon, "Ring", "Ring", "A plain ring, worn smooth. Vitality +1").Stat("vitality", 1),
+        Jewel(SapphireRing, "Sapphire Ring", "SapphireRing", Rare, "Ring", "Ring", "Cold to the touch. Intelligence +3")
+            .Stat("intelligence", 3),
         Jewel(Amulet, "Amulet of the Stones", "Amulet", Legendary, "Neck", "Necklaces").Stat("vitality", 8).Sockets(3),
         Jewel(Earring, "Pearl Earring", "Earring", Uncommon, "Main Earring", "Earrings").Stat("dexterity", 2),
         Jewel(Bracelet, "Copper Bracelet", "Bracelet", Common, "Main Ring", "Bracelet").Stat("strength", 1),
