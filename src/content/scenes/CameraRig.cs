@@ -9,6 +9,9 @@ static class CameraRig
     const float LowestPitch = 335;
     const float DegreesPerPixel = 0.25f;
 
+    /// <summary>Just at the eyes. From any nearer, the wheel would have to turn back a long way before anything moved.</summary>
+    const float Nearest = 0.95f;
+
     /// <summary>The corners of the near plane stay within the ball that keeps the camera off the ground.</summary>
     const float NearPlane = 0.15f;
 
@@ -37,6 +40,7 @@ static class CameraRig
             input.cameraParent = rig;
             input.clickToMoveInputControllerNew = AddClickToMove(camera);
             input.minPitch = LowestPitch;
+            input.cameraMinDist = Nearest;
             // Half of a turn in each frame at 30 a second; the default would snap round.
             input.rotationSpeed = 3;
             input.groundLayers = LayerMask.Of(Layers.Default);

@@ -54,13 +54,15 @@ public sealed class WheelOfFate : RewardFeature
 
     /// <summary>
     /// How long clients let the wheel turn. Its light goes on to the last cell, once round and to the new one, and stays on each a
-    /// little longer than on the one before, and until the next frame.
+    /// little longer than on the one before, and until the next frame, which a slow computer takes its time for. It sets out late when
+    /// the news of the roll does.
     /// </summary>
     static double SecondsToTurn(int from, int to)
     {
-        const double Pace = 2.5, Frame = 0.04;
+        const double Pace = 2.5, Frame = 0.05, LateStart = 2;
         int cells = prizes.Length, end = 4 * cells - from + 1;
-        return Enumerable.Range(from, 2 * cells + to - from + 1).Sum(step => Frame + Pace * (step / cells + 1) / (end - step));
+        return LateStart
+            + Enumerable.Range(from, 2 * cells + to - from + 1).Sum(step => Frame + Pace * (step / cells + 1) / (end - step));
     }
 
     static Props Describe(WheelStanding wheel)

@@ -27,8 +27,7 @@ public sealed class RewardsJourney : ActivityJourney
         Assert.DoesNotContain(Shown, line => line.Contains("You receive"));
         ZuvanInventoryItem prize = AwaitRest();
         Assert.DoesNotContain(Shown, line => line.Contains("You receive"));
-        StepSeconds(2);
-        Assert.Contains(Shown, line => line.Contains($"You receive {prize.name}"));
+        StepUntil(() => Shown.Any(line => line.Contains($"You receive {prize.name}")), withinSeconds: 5);
         Assert.Equal((11, prize.count), (Tickets, Items.GetCountOfItem(prize.templateId)));
         Screenshot("wheel");
 

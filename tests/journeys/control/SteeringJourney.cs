@@ -162,6 +162,13 @@ public sealed class SteeringJourney : ControlJourney
         Player.Click(cross);
         Player.DragBy(cross, new(-100, 0), Key.Mouse1);
         Assert.Equal(0, Controller.CameraYaw, 0.2f);
+
+        // From the hero's eyes, one notch shows him again.
+        Player.Hold(Key.R, 10);
+        Assert.True(Controller.cameraFirstPerson);
+        Player.Scroll(OpenView, -1);
+        Step();
+        Assert.False(Controller.cameraFirstPerson);
     }
 
     [Fact]

@@ -91,8 +91,11 @@ public sealed class GatheringJourney : CraftJourney
     {
         Creature wolf = SkinAWolf();
         StepSeconds(wolf.State<Rebirth>().BodySeconds);
-        Click("Thick Pelt");
-        Click("Raw Haunch");
+        Vector2 haunch = Player.PointAt("Raw Haunch");
+        Player.Click("Thick Pelt");
+        StepSeconds(0.3f);
+        Player.Click(haunch);
+        AwaitAnswer();
         Assert.Equal((2, 1), (Count(Pelt), Count(Meat)));
         Player.WaitUntilGone("Skin");
         Player.WaitUntil(() => World.GetObjectNode(wolf.Oid) is null);

@@ -61,6 +61,30 @@ public sealed class LootJourney : ItemWindowJourney
         Assert.Equal((1, false), (Items.GetCountOfItem(Ruby), Player.Sees("Loot all")));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3f)]
+    public void AQuickHandTakesWhatItAimsAt(float delay)
+    {
+        EnterCarrying();
+        AnswerDelay = delay;
+        OpenBody(Body(0, (Pelt, 2), (Fang, 1), (Amulet, 1), (Ruby, 1)));
+        Vector2[] aims = [.. new[] { Pelt, Fang, Ruby }.Select(item => Player.PointAt($"Loot > {Items.GetItemByTemplateID(item)!.name}"))];
+        foreach (Vector2 aim in aims)
+        {
+            Player.Click(aim);
+            StepSeconds(0.3f);
+        }
+
+        Screenshot("quick hand");
+        StepSeconds(0.7f);
+        AwaitAnswer();
+        Assert.Equal($"0:{Pelt}x2 1:{Fang}x1 2:{Ruby}x1", InBags);
+        Screenshot("closed up");
+        Click($"Loot > {Items.GetItemByTemplateID(Amulet)!.name}");
+        Assert.False(Player.Sees("Loot all"));
+    }
+
     [Fact]
     public void WhatTheServerDoesNotHandOverComesBackToTheList()
     {

@@ -53,6 +53,30 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
+    public void AddingABonusLeavesThePopupUnderThePointer()
+    {
+        EnterWithOpenBags((Dagger, 1), (AddBonus, 5));
+        Player.Click(IconOf(Dagger));
+
+        // Under this window, the popup has room for what it shows now, but not for two more bonuses.
+        UGUIRepairWindow repairs = Scenes.Find<UGUIRepairWindow>()!;
+        repairs.Show();
+        Rect popup = Popup.Owner.Rect.ScreenBounds;
+        repairs.Owner.Rect.LayOutNow();
+        repairs.Owner.Position += (new Vector2(popup.Min.X, popup.Height + 4) - repairs.Owner.Rect.ScreenBounds.Min).WithZ();
+        StepSeconds(1);
+        Assert.True(Popup.Owner.Rect.ScreenBounds.Max.Y <= repairs.Owner.Rect.ScreenBounds.Min.Y);
+        Vector2 button = Player.PointAt(InPopup("Add bonus"));
+        for (int bonus = 1; bonus <= 3; bonus++)
+        {
+            Player.Click(button);
+            AwaitAnswer();
+            StepSeconds(0.6f);
+            Assert.Equal(bonus, Carried(Dagger).dynamicStats.Count);
+        }
+    }
+
+    [Fact]
     public void TheButtonsFitTheItemItsPlaceAndTheOpenWindows()
     {
         EnterWithOpenBags((Axe, 1), (Dagger, 1), (HealingDraught, 1), (Pelt, 2), (BoundAddBonus, 1), (Arrows, 20));

@@ -170,6 +170,26 @@ public sealed class OptionsJourney : GameJourney
     }
 
     [Fact]
+    public void TheMenuWaitsForTheMapLetsNoWindowOpenBehindItAndMakesWayForDeath()
+    {
+        EnterWorld();
+        Player.Click("Open map");
+        Assert.True(FullMapWindow.Instance!.showing);
+        Player.Press(Key.Escape);
+        Assert.Equal((false, false), (FullMapWindow.Instance.showing, Options.showing));
+
+        Player.Press(Key.Escape);
+        Player.Press(Key.I);
+        Assert.Equal((true, false), (Options.showing, UGUIInventory.Instance!.showing));
+
+        StandIn.World.Feature<Combat>().Damage(Hero, Hero, 10_000);
+        Player.WaitFor("You have died");
+        Assert.False(Options.showing);
+        Player.Press(Key.Escape);
+        Assert.True(Options.showing);
+    }
+
+    [Fact]
     public void EscapeClosesAnOpenListBeforeTheMenu()
     {
         EnterWorld();

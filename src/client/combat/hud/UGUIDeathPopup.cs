@@ -28,6 +28,9 @@ public sealed class UGUIDeathPopup : ZuvanWindow
 
     protected override void OnShow()
     {
+        // They would hide it. Whoever opens them now wants to leave.
+        if (Dornwix.UGUIGameOptions.Instance is { showing: true } options)
+            options.Hide();
         Owner.Position = new(Screen.Middle, 0);
         if (releaseHereText.Length == 0)
             releaseHereText = releaseHereLabel.Text;

@@ -1,12 +1,12 @@
 namespace Zuvan;
 
 /// <summary>What the player may take from the node that was harvested last. The server's list of drops opens it.</summary>
-public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
+public sealed class UGUIResourceLootList : TakingList<UGUIResourceLootListEntry>
 {
     /// <summary>Switched on and off with the window.</summary>
     public SceneObject? panel;
 
-    static bool IsAnyThere => Crafting.Instance?.ResourceLoot.Exists(drop => drop.item is not null) == true;
+    protected override bool IsAnyThere => Crafting.Instance?.ResourceLoot.Exists(drop => drop.item is not null) == true;
 
     /// <summary>Drops are taken one by one.</summary>
     public void LootAll()
@@ -34,14 +34,7 @@ public sealed class UGUIResourceLootList : ZuList<UGUIResourceLootListEntry>
     protected override void OnShow()
     {
         panel?.Active = true;
-        RefreshOrMakeWay(IsAnyThere);
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (IsOutdated)
-            RefreshOrMakeWay(IsAnyThere);
+        base.OnShow();
     }
 
     protected override void OnHide() => panel?.Active = false;

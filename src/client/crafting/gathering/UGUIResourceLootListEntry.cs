@@ -1,12 +1,14 @@
 namespace Zuvan;
 
 /// <summary>A row of the resource loot window.</summary>
-public sealed class UGUIResourceLootListEntry : HoveredElement
+public sealed class UGUIResourceLootListEntry : HoveredElement, ITakeable
 {
     public Label nameText = null!, countText = null!;
     public Image itemIcon = null!, itemQuality = null!;
 
     ResourceItem? resource;
+
+    public bool IsLeft => Crafting.Instance?.DropsLeft.Exists(left => left.item?.templateId == resource?.item?.templateId) == true;
 
     public void SetResourceLootEntryDetails(ResourceItem resourceItem)
     {
@@ -19,7 +21,10 @@ public sealed class UGUIResourceLootListEntry : HoveredElement
 
     public void LootEntryClicked()
     {
-        if (resource?.item is { } item)
+        // The next thing comes to this place, if there is any.
+        if (!IsLeft)
+            Owner.GetInParents<UGUIResourceLootList>()?.Refresh();
+        if (IsLeft && resource?.item is { } item)
             Crafting.Required.LootResource(item);
     }
 

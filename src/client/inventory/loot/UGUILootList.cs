@@ -1,12 +1,12 @@
 namespace Zuvan;
 
 /// <summary>What the loot target holds: its items, then its currencies. The server's loot list opens it.</summary>
-public sealed class UGUILootList : ZuList<UGUILootListEntry>
+public sealed class UGUILootList : TakingList<UGUILootListEntry>
 {
     /// <summary>Switched on and off with the window.</summary>
     public SceneObject? panel;
 
-    static bool IsAnyThere => Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
+    protected override bool IsAnyThere => Inventory.Instance?.Looting is { loot.Count: > 0 } or { lootCurr.Count: > 0 };
 
     public void LootAll() => Inventory.Instance?.Looting.TakeAll();
 
@@ -43,15 +43,8 @@ public sealed class UGUILootList : ZuList<UGUILootListEntry>
 
     protected override void OnShow()
     {
-        RefreshOrMakeWay(IsAnyThere);
+        base.OnShow();
         panel?.Active = true;
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (IsOutdated)
-            RefreshOrMakeWay(IsAnyThere);
     }
 
     protected override void OnHide()

@@ -1,7 +1,7 @@
 namespace Zuvan;
 
 /// <summary>A row of the loot window: an item, or an amount of a currency.</summary>
-public sealed class UGUILootListEntry : HoveredElement
+public sealed class UGUILootListEntry : HoveredElement, ITakeable
 {
     const int CurrencyQuality = 1;
 
@@ -10,6 +10,10 @@ public sealed class UGUILootListEntry : HoveredElement
 
     public ZuvanInventoryItem? item;
     public Currency? curr;
+
+    public bool IsLeft => Inventory.Instance?.Looting is { } open && (item is not null
+        ? open.ItemsLeft.Any(left => Equals(left.itemId, item.itemId))
+        : open.CurrenciesLeft.Any(left => left.Key == curr?.id));
 
     public void SetLootEntryDetails(ZuvanInventoryItem item)
     {
@@ -29,6 +33,11 @@ public sealed class UGUILootListEntry : HoveredElement
 
     public void LootEntryClicked()
     {
+        // The next thing comes to this place, if there is any.
+        if (!IsLeft)
+            Owner.GetInParents<UGUILootList>()?.Refresh();
+        if (!IsLeft)
+            return;
         if (item is not null)
             Inventory.Required.Looting.Take($"{item.itemId}");
         else if (curr is not null)

@@ -27,6 +27,9 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     ZuvanEffect? effect;
     ItemOptionType type;
 
+    /// <summary>The popup shows the same item as before, which has only changed.</summary>
+    bool isRefill;
+
     public ItemPlaces Places { get; } = new();
 
     public bool is_show => showing;
@@ -56,7 +59,7 @@ public sealed partial class UGUIItemOption : ZuvanWindow
     {
         if (item is null && effect is null)
             return;
-        bool isRefill = is_show && type == itemOptionType && item is { itemId: { } id } && id.Equals(this.item?.itemId);
+        isRefill = is_show && type == itemOptionType && item is { itemId: { } id } && id.Equals(this.item?.itemId);
 
         // When a button goes, those above it stay where they are: they would come down to where it was.
         windowButtons.Rect.MinSize = new(0, isRefill ? windowButtons.Rect.Height : 0);
@@ -132,7 +135,13 @@ public sealed partial class UGUIItemOption : ZuvanWindow
         TakeLayoutPlace(true);
         nft.Open();
         Owner.Rect.LayOutNow();
-        if (IsFloating)
+        if (!IsFloating)
+            return;
+
+        // The player is working in it, and the next click is on its way.
+        if (isRefill)
+            sidestep.Stay(Owner);
+        else
             sidestep.Place(Owner, Icon?.Owner);
     }
 

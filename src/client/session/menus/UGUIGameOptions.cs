@@ -21,6 +21,8 @@ public sealed class UGUIGameOptions : ZuvanWindow
     readonly MenuKey menuKey = new();
     bool wasShown;
 
+    public static UGUIGameOptions? Instance => Singleton<UGUIGameOptions>.Instance;
+
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.LocksMovement;
 
     public void ShowSettings() => SetOpen(animatorSettings, settingsCanvas, true);
@@ -47,7 +49,11 @@ public sealed class UGUIGameOptions : ZuvanWindow
 
     public void HideControlsSettings() => SetOpen(animatorControlsSettings, controlsSettings, false);
 
-    protected override void OnCreate() => menuKey.ListenAs(this);
+    protected override void OnCreate()
+    {
+        Singleton<UGUIGameOptions>.Instance = this;
+        menuKey.ListenAs(this);
+    }
 
     protected override void OnShow()
     {
@@ -73,7 +79,10 @@ public sealed class UGUIGameOptions : ZuvanWindow
                 ClientAPI.ClearTarget();
         }
         else if (menuKeyReleased && !LogoutRequest.Interrupt())
-            Toggle();
+        {
+            ZuvanWindow window = !showing && FullMapWindow.Instance is { showing: true } map ? map : this;
+            window.Toggle();
+        }
     }
 
     static void SetOpen(Animator motion, CanvasGroup panel, bool open)

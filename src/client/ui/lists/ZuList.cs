@@ -36,16 +36,6 @@ public abstract class ZuList<T> : ZuvanWindow
         ReloadCells();
     }
 
-    /// <summary>
-    /// For a list of things to take, which leaves out what has been asked for. Once that is all, it makes way for what is behind it.
-    /// </summary>
-    /// <param name="isAnyThere">A list of nothing at all stays in view, if it is shown.</param>
-    protected void RefreshOrMakeWay(bool isAnyThere)
-    {
-        Refresh();
-        Require<CanvasGroup>().SetVisible(cells.Count > 0 || !isAnyThere);
-    }
-
     public void AddCell()
     {
         T cell = pooledCells.Count > 0 ? PopPooledCell() : cellPrefab.Clone(gridTransform ?? grid?.Owner);

@@ -32,10 +32,20 @@ public sealed class Sidestep
             .. open.OrderBy(window => (subject?.IsWithin(window) == true, window.Parent != popup.Parent)).Select(BoundsOf),
         ];
         Rect now = BoundsOf(popup);
-        Vector2 home = now.Min - offset;
-        Vector2 best = Best(home, now.Size, windows);
-        popup.Position += (best - now.Min).WithZ();
-        offset = best - home;
+        Move(popup, now, Best(now.Min - offset, now.Size, windows));
+    }
+
+    /// <summary>Leaves the popup where it stands, as far as it still fits on the screen.</summary>
+    public void Stay(SceneObject popup)
+    {
+        Rect now = BoundsOf(popup);
+        Move(popup, now, OnScreen(now.Min, now.Size));
+    }
+
+    void Move(SceneObject popup, Rect now, Vector2 place)
+    {
+        popup.Position += (place - now.Min).WithZ();
+        offset += place - now.Min;
     }
 
     void LookAround(SceneObject popup)
@@ -67,9 +77,11 @@ public sealed class Sidestep
     {
         float[] lefts = [home.X, .. windows.SelectMany(window => (float[])[window.Min.X - size.X, window.Max.X])];
         float[] bottoms = [home.Y, .. windows.SelectMany(window => (float[])[window.Min.Y - size.Y, window.Max.Y])];
-        Vector2 furthest = Vector2.Max(Screen.Size - size, Vector2.Zero);
-        return lefts.SelectMany(_ => bottoms, (x, y) => Vector2.Clamp(new(x, y), Vector2.Zero, furthest));
+        return lefts.SelectMany(_ => bottoms, (x, y) => OnScreen(new(x, y), size));
     }
+
+    static Vector2 OnScreen(Vector2 place, Vector2 size) =>
+        Vector2.Clamp(place, Vector2.Zero, Vector2.Max(Screen.Size - size, Vector2.Zero));
 
     /// <summary>The area that a place hides, in which each window counts twice as much as the one behind it.</summary>
     static float Covered(Rect place, List<Rect> windows) => windows.Select((window, depth) =>

@@ -139,7 +139,7 @@ public abstract class ZuvanWindow : Component
     /// <summary>An override calls this, or the toggle key is not heard.</summary>
     protected override void OnUpdate()
     {
-        if (Hotkeys.WasPressed(ToggleBinding) || Hotkeys.WasPressed(toggleKey))
+        if (Hotkeys.OpenWindows && (Hotkeys.WasPressed(ToggleBinding) || Hotkeys.WasPressed(toggleKey)))
             Toggle();
     }
 
