@@ -48,6 +48,13 @@ public sealed class WorldDrawList
         by is { } layers && Physics.CastLine(view.Camera.Owner.Position, thing.Owner.Position, out _,
             new CastFilter(layers) { SkipsTriggers = true, SkipsSeenThrough = true });
 
+    /// <summary>What a text names is just under it, and may be below the picture while the text is not.</summary>
+    static bool NamesWhatIsSeen(WorldText text, in CameraView view)
+    {
+        const float Under = 0.5f;
+        return view.Camera.WorldToScreen(text.Owner.Position + Vector3.Down * Under).Y > 0;
+    }
+
     /// <summary>Shrunk towards the eye, a thing looks the same and is in front of everything.</summary>
     static Matrix4x4 ToFront(float depth, in CameraView view) => view.Camera.OrthographicSize is null
         ? Matrix4x4.CreateScale(MathF.Min(2 * view.Camera.Near / depth, 1), view.Camera.Owner.Position)
@@ -90,7 +97,7 @@ public sealed class WorldDrawList
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
             Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
-            bool hasRoom = !IsTaken(room) && !IsTaken(followersRoom) && picture.Contains(room);
+            bool hasRoom = !IsTaken(room) && !IsTaken(followersRoom) && picture.Contains(room) && NamesWhatIsSeen(text, view);
             bool isCovered = (text.GivesWay && !hasRoom) || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);
             if (!isCovered && text.GivesWay)

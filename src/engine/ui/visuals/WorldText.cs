@@ -46,8 +46,8 @@ public sealed class WorldText : Staged<WorldText>
     public float LargestOnScreen { get; set; } = float.PositiveInfinity;
 
     /// <summary>
-    /// Fades out while a nearer text of its kind, what stands on the screen, or the screen's edge covers a part of it. Only for a
-    /// text that faces the camera.
+    /// Fades out while a nearer text of its kind, what stands on the screen, or the screen's edge covers a part of it, or what it
+    /// names is below the screen. Only for a text that faces the camera.
     /// </summary>
     public bool GivesWay { get; set; }
 
