@@ -29,11 +29,7 @@ static class CameraRig
                     .With<VertPivot_Sphere>(pivot => pivot.rotationSpeed = DegreesPerPixel)
                     .With(camera)));
 
-        camera.Set<Camera>(eye =>
-        {
-            eye.Near = NearPlane;
-            eye.Yielding = LayerMask.Of(GameLayers.Props);
-        });
+        camera.Set<Camera>(eye => eye.Near = NearPlane);
         camera.Add<CutawayView>();
         camera.Add<Zuvan3rdPersonInput>(input =>
         {

@@ -35,9 +35,8 @@ public sealed class CameraTests : GraphicsTest
     public void ThePointerPassesWhatHasMadeWayAndMeetsTheRestOfIt()
     {
         Eye.Subject = SceneObject.Create("Figure").At(new(0, -1, 10));
-        Eye.Yielding = LayerMask.Of(Layers.Water);
         Collider fence = Box(4, width: 20), wall = Box(6, width: 20), floor = Box(12, width: 40);
-        fence.Owner.Layer = Layers.Water;
+        fence.MakesWay = true;
         wall.IsSeenThrough = true;
 
         Assert.Same(floor, At(0.5f));

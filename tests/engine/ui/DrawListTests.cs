@@ -129,6 +129,9 @@ public sealed class DrawListTests : GameTest
         Assert.Equal([(6f, 255), (5f, 255), (4f, 255)], Drawn());
 
         Plate(-3, 9);
+
+        // In the picture itself, but above somebody who is not.
+        Plate(-1, 7).Owner.Position += Vector3.Down * 3.8f;
         Assert.Equal([(6f, 255), (5f, 255), (4f, 255)], Drawn());
 
         WorldText Plate(float x, float z)

@@ -118,12 +118,19 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
-    public void ASignpostBehindThePlayerOpensUpAndLeavesTheCameraBeyondIt()
+    public void ASignpostBehindThePlayerGoesWithItsLetteringAndLeavesTheCameraBeyondIt()
     {
         EnterAt(new(3.4f, -28.8f));
+        StepsAside sign = Scenes.FindAll<StepsAside>().MinBy(any => Vector3.Distance(any.Owner.Position, Body.Position))!;
+        Assert.Equal((0, 0), (sign.Require<Renderer>().Presence, sign.Owner.GetInChildren<WorldText>()!.Presence));
+        Assert.True(sign.Require<Collider>().IsSeenThrough);
         Assert.Equal(5, Vector3.Distance(Eye.Position, Body.Position + Controller.cameraTargetOffset), 0.01f);
         Assert.Equal(Body, Camera.Main!.Subject);
         Screenshot("behind the signpost");
+
+        TurnCameraTo(180);
+        StepSeconds(1);
+        Assert.Equal((1, 1), (sign.Require<Renderer>().Presence, sign.Owner.GetInChildren<WorldText>()!.Presence));
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Zuvan;
 /// <summary>The prompt over an object: its name, or while it has the focus, its action and the key for it.</summary>
 public sealed class ContextPrefab : Component
 {
+    /// <summary>From a person's middle to the face, in metres.</summary>
+    const float AboveMiddle = 0.5f;
+
     /// <summary>The part with the name.</summary>
     public SceneObject contextObject = null!;
 
@@ -17,7 +20,7 @@ public sealed class ContextPrefab : Component
     /// <summary>Something else has the room on the screen that its name would take, or a wall is before it.</summary>
     public bool isCovered;
 
-    /// <summary>The action stays this far above the bottom of its canvas, however near its object is.</summary>
+    /// <summary>The action stays this far above the bottom of its canvas while its object is in the picture.</summary>
     public float lowestAction;
 
     /// <summary>It would show its name if nothing covers it.</summary>
@@ -80,7 +83,9 @@ public sealed class ContextPrefab : Component
 
         Vector3 point = camera.WorldToScreen(info.getPointPosition());
         contextObject.Position = new(point.X + info.contextObjectXOffset, point.Y + info.contextObjectYOffset, 0);
-        float actionY = MathF.Max(point.Y + info.contextInteractYOffset, lowestAction * Owner.Scale.Y);
+        float actionY = point.Y + info.contextInteractYOffset;
+        if (camera.WorldToScreen(info.getPointPosition() + Vector3.Up * AboveMiddle).Y > 0)
+            actionY = MathF.Max(actionY, lowestAction * Owner.Scale.Y);
         contextInteract.Position = new(point.X + info.contextInteractXOffset, actionY, 0);
         SetContextName(info.contextNameString);
     }

@@ -138,10 +138,12 @@ static class Pieces
 
     static SceneObject FencePiece() => Furnishing(FenceId, Fence, GameLayers.Props)
         .Blocking(Standing(FenceLength - 2 * Joint, FenceHeight, 0.1f))
+        .With<StepsAside>(part => part.shape = Fence)
         .Set<ClaimObject>(rules => rules.horizontalSnapDistance = FenceLength / 2);
 
     static SceneObject WellPiece(Mesh stage) => Piece(WellId, stage.Name, stage, GameLayers.Props, stage.Bounds.Max.Y + 0.5f)
         .Boxed(Standing(2.1f, 1, 2.1f))
+        .With<StepsAside>(part => part.shape = stage)
         .Set<ClaimObject>(rules => rules.canHaveParent = rules.canBeMoved = false);
 
     static SceneObject Furnishing(int id, Mesh mesh, int layer) =>
@@ -150,9 +152,7 @@ static class Pieces
     /// <param name="measured">The part that gives its size while it is placed.</param>
     static SceneObject Piece(int id, string name, Mesh measured, int layer, float barHeight)
     {
-        // Walls and roofs go as a whole, and floors and tables are too low to hide anyone.
-        Material look = layer == GameLayers.Props ? SceneryMaterials.Yielding : SceneryMaterials.Solid;
-        SceneObject part = Landscape.Drawn(measured, look);
+        SceneObject part = Landscape.Drawn(measured);
         return new SceneObject(name) { Layer = layer }.With(part)
             .With<BuildPiece>(piece =>
             {

@@ -78,11 +78,12 @@ sealed class Landscape(string name, Ground ground)
         {
             int panels = Maths.CeilToInt(Vector2.Distance(from, to) / Panel);
             posts.AddRange(Enumerable.Range(1, panels).Select(i => Ground.On(from.LerpTo(to, (float)i / panels))));
-            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Props));
+            Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Props)
+                .Set<BoxCollider>(rail => rail.MakesWay = true));
         }
 
         Mesh fence = MeshBuilder.Build("Fence", m => Furniture.Fence(m, posts));
-        Add(() => Prop(fence));
+        Add(() => Drawn(fence, SceneryMaterials.Yielding));
     }
 
     /// <summary>A gate's two posts block the way; its opening does not.</summary>
@@ -103,6 +104,7 @@ sealed class Landscape(string name, Ground ground)
                     trunk.Center = tree.Position + Vector3.Up;
                     trunk.Radius = trunkRadius;
                     trunk.Height = 4;
+                    trunk.MakesWay = true;
                 });
             return trunks;
         });
@@ -160,7 +162,7 @@ sealed class Landscape(string name, Ground ground)
     /// <summary>What the camera passes, and sees the player through.</summary>
     public static SceneObject Prop(Mesh mesh)
     {
-        SceneObject prop = Drawn(mesh, SceneryMaterials.Yielding);
+        SceneObject prop = Drawn(mesh).With<StepsAside>(part => part.shape = mesh);
         prop.Layer = GameLayers.Props;
         return prop;
     }
@@ -171,7 +173,6 @@ sealed class Landscape(string name, Ground ground)
         {
             text.Text = $"{title}\n<size=65%>{note}</size>";
             text.FacesCamera = false;
-            text.MakesWay = true;
             text.FontSize = 2.9f;
             text.Color = Palette.Plaster;
             text.OutlineWidth = 0;

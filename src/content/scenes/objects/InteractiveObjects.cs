@@ -51,7 +51,8 @@ static class InteractiveObjects
 
     static SceneObject Waystone(int id, string name)
     {
-        SceneObject stone = Landscape.Prop(Fixtures.Waystone).With<CapsuleCollider>(pillar =>
+        SceneObject sparkles = (Particles.Motes(Fixtures.Rune) with { Radius = 0.8f }).Emitter(EffectTextures.Star);
+        SceneObject stone = Landscape.Prop(Fixtures.Waystone).With(sparkles.At(Vector3.Up)).With<CapsuleCollider>(pillar =>
         {
             pillar.Center = Vector3.Up;
             pillar.Radius = 0.5f;
@@ -59,7 +60,7 @@ static class InteractiveObjects
         });
         return Usable(id, name, new(1.2f, 3.1f, 1.2f), promptHeight: 1.8f)
             .Set<InteractiveObject>(portal => portal.interactionType = InteractiveObject.InstancePortal)
-            .With(stone, (Particles.Motes(Fixtures.Rune) with { Radius = 0.8f }).Emitter(EffectTextures.Star).At(Vector3.Up));
+            .With(stone);
     }
 
     /// <summary>The box takes the pointer and stops nobody, so an open door can be both clicked and walked through.</summary>

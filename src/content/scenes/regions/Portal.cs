@@ -26,9 +26,10 @@ static class Portal
             portal.instanceID = instance;
             portal.markerName = Marker;
         })
+        .With<StepsAside>(part => part.shape = veil)
         .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Teleport)
         .With(
-            Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth, MakesWay = true }, castsShadows: false),
+            Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth }, castsShadows: false),
             Ripples().Emitter(EffectTextures.Ring).At(middle),
             (Particles.Motes(glow) with { Radius = 1.5f }).Emitter(EffectTextures.Star).At(new(0, 0.4f, 0)),
             new SceneObject("Light").At(middle).With<PointLight>(light =>

@@ -94,6 +94,23 @@ public sealed class Mesh : Asset
         Indices = [0, 1, 2, 0, 2, 3],
     };
 
+    /// <summary>Whether a triangle, seen from either side, is in the straight way between two points of its own space.</summary>
+    public bool Crosses(Vector3 from, Vector3 to)
+    {
+        if (!Bounds.Crosses(from, to))
+            return false;
+        float length = Vector3.Distance(from, to);
+        Vector3 way = (to - from) / length;
+        for (int i = 0; i + 2 < Indices.Length; i += 3)
+        {
+            var face = Triangle.Of(Positions[Indices[i]], Positions[Indices[i + 1]], Positions[Indices[i + 2]]);
+            if (face.Raycast(from, way) < length || face.Raycast(to, -way) < length)
+                return true;
+        }
+
+        return false;
+    }
+
     static Bounds BoundsOf(Vector3[] points) =>
         points.Length == 0 ? default : points.Aggregate(new Bounds(points[0], points[0]), (box, point) => box.Including(point));
 

@@ -15,7 +15,8 @@ public abstract class EffectRenderer : Renderer
 
     internal sealed override void Submit(DrawList list)
     {
-        if (Material.OrNone is not { } material || list.Sight(Bounds, castsShadows: false) is not { Seen: true } sighting)
+        if (Material.OrNone is not { } material || !(PresenceIn(list) > 0)
+            || list.Sight(Bounds, castsShadows: false) is not { Seen: true } sighting)
             return;
         Write(list.Stream, list.View);
         list.AddStreamed(material, sighting.With(Traits));

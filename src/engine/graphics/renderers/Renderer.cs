@@ -37,10 +37,19 @@ public abstract class Renderer : Staged<Renderer>
 
     public bool CastsShadows { get; set; } = true;
 
+    /// <summary>
+    /// How much of it there is for a camera with a <see cref="Camera.Subject"/>, from 0 to 1. Its shadow stays whole. Skins and
+    /// effects are there until it is 0.
+    /// </summary>
+    [field: Transient]
+    public float Presence { get; set; } = 1;
+
     /// <summary>A box in the world around all that it draws, as things stand now.</summary>
     public abstract Bounds Bounds { get; }
 
     internal abstract void Submit(DrawList list);
+
+    private protected float PresenceIn(DrawList list) => list.Subject is null ? 1 : Presence;
 
     protected override void OnCreate() => PartFromOriginal();
 

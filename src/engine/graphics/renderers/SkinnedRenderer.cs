@@ -27,7 +27,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         if (list.Sight(Pose(mesh, skin, pose), CastsShadows) is not { Matters: true } sighting)
             return;
         DrawTraits traits = DrawTraits.Skinned | (sighting.Distance > SuppleReach * list.LodBias ? DrawTraits.Stiff : 0);
-        list.Add(mesh, Materials, Placement.Identity, WithHandedness(sighting).With(traits), list.AddBones(pose));
+        list.Add(mesh, Materials, Placement.Identity, Completed(sighting, list).With(traits), list.AddBones(pose));
     }
 
     /// <summary>Fills in each bone's matrix from the mesh's space to the world, and gives the box around the result.</summary>

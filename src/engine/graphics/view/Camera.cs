@@ -27,9 +27,6 @@ public sealed class Camera : Staged<Camera>
     /// <summary>The figure that it follows. A <see cref="Material"/> that makes way opens up in front of it.</summary>
     public SceneObject? Subject { get; set; }
 
-    /// <summary>The layers of what opens up so, which the pointer passes there.</summary>
-    public LayerMask Yielding { get; set; }
-
     /// <summary>About the subject's chest.</summary>
     internal Vector3? SubjectMiddle => Subject.OrNone is { } followed ? followed.Position + Vector3.Up : null;
 
@@ -133,7 +130,7 @@ public sealed class Camera : Staged<Camera>
         while (Physics.CastRay(new(ray.At(passed), ray.Direction), out hit, length - passed, shown))
         {
             hit = hit with { Distance = passed + hit.Distance };
-            if (!Yielding.Contains(hit.Object.Layer) || !IsOpenAt(hit.Point))
+            if (!hit.Collider.MakesWay || !IsOpenAt(hit.Point))
                 return true;
             passed = hit.Distance + Inwards;
         }

@@ -36,6 +36,9 @@ public abstract class Collider : Component
     [field: Transient]
     public bool IsSeenThrough { get; set; }
 
+    /// <summary>Its thing wears a <see cref="Material"/> that makes way. The pointer passes it where it is open.</summary>
+    public bool MakesWay { get; set; }
+
     /// <summary>All colliders of the crowd <see cref="Ignore"/> each other, without a note for each of their pairs.</summary>
     [field: Transient]
     public bool InCrowd

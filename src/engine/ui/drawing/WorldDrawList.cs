@@ -48,13 +48,11 @@ public sealed class WorldDrawList
         by is { } layers && Physics.CastLine(view.Camera.Owner.Position, thing.Owner.Position, out _,
             new CastFilter(layers) { SkipsTriggers = true, SkipsSeenThrough = true });
 
-    static bool IsBeforeSubject(Rect room, float depth, in CameraView view)
+    /// <summary>What a text names is just under it, and may be below the picture while the text is not.</summary>
+    static bool NamesWhatIsSeen(WorldText text, in CameraView view)
     {
-        if (view.Camera.SubjectMiddle is not { } subject)
-            return false;
-        float subjectDepth = Vector3.Transform(subject, view.View).Z;
-        Vector2 middle = view.Camera.WorldToScreen(subject).XY, metre = new(PixelsPerMetre(view, subjectDepth));
-        return depth < subjectDepth && Rect.FromCorners(middle - metre, middle + metre).Overlaps(room);
+        const float Under = 0.5f;
+        return view.Camera.WorldToScreen(text.Owner.Position + Vector3.Down * Under).Y > 0;
     }
 
     /// <summary>Shrunk towards the eye, a thing looks the same and is in front of everything.</summary>
@@ -99,9 +97,8 @@ public sealed class WorldDrawList
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
             Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
-            bool isCovered = (text.GivesWay && (IsTaken(room) || IsTaken(followersRoom) || !picture.Contains(room)))
-                || (text.MakesWay && IsBeforeSubject(room, depth, view))
-                || IsHidden(text, text.HiddenBy, view);
+            bool hasRoom = !IsTaken(room) && !IsTaken(followersRoom) && picture.Contains(room) && NamesWhatIsSeen(text, view);
+            bool isCovered = (text.GivesWay && !hasRoom) || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);
             if (!isCovered && text.GivesWay)
                 taken.AddRange(room, followersRoom);
@@ -134,7 +131,7 @@ public sealed class WorldDrawList
     void Add(WorldText text, float depth, in CameraView view)
     {
         WorldText? fading = (text.Leader ?? text) is { Fades: true, Text.Length: > 0 } leader ? leader : null;
-        float opacity = fading?.Presence ?? 1;
+        float opacity = (fading?.Shown ?? 1) * (view.Camera.SubjectMiddle is null ? 1 : text.Presence);
         if (opacity <= 0 || LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
             return;
         mesh.Append(layout.Quads, fading?.HiddenBy is null ? layout.ToWorld : layout.ToWorld * ToFront(depth, view), opacity);

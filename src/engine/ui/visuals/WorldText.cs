@@ -46,8 +46,8 @@ public sealed class WorldText : Staged<WorldText>
     public float LargestOnScreen { get; set; } = float.PositiveInfinity;
 
     /// <summary>
-    /// Fades out while a nearer text of its kind, what stands on the screen, or the screen's edge covers a part of it. Only for a
-    /// text that faces the camera.
+    /// Fades out while a nearer text of its kind, what stands on the screen, or the screen's edge covers a part of it, or what it
+    /// names is below the screen. Only for a text that faces the camera.
     /// </summary>
     public bool GivesWay { get; set; }
 
@@ -57,8 +57,9 @@ public sealed class WorldText : Staged<WorldText>
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
 
-    /// <summary>For a text on something that makes way: fades out while it is in front of a <see cref="Camera.Subject"/>.</summary>
-    public bool MakesWay { get; set; }
+    /// <summary>As a <see cref="Renderer.Presence"/>, for a text on something that comes and goes.</summary>
+    [field: Transient]
+    public float Presence { get; set; } = 1;
 
     /// <summary>A text that this one belongs to: the two take their room together, and fade together.</summary>
     public WorldText? Leader
@@ -111,7 +112,7 @@ public sealed class WorldText : Staged<WorldText>
 
     internal bool IsShown => IsRunning && Text.Length > 0 && Color.A > 0;
 
-    internal bool Fades => GivesWay || MakesWay || HiddenBy is not null;
+    internal bool Fades => GivesWay || HiddenBy is not null;
 
     internal Vector2 SizeInEms => Shaped.Size / ShapedSize;
 
@@ -120,7 +121,7 @@ public sealed class WorldText : Staged<WorldText>
 
     /// <summary>From 1 down to 0, when it has given way.</summary>
     [field: Transient]
-    internal float Presence { get; private set; }
+    internal float Shown { get; private set; }
 
     TextBlock Shaped
     {
@@ -141,7 +142,7 @@ public sealed class WorldText : Staged<WorldText>
     internal void Fade(bool isCovered)
     {
         float step = (Clock.Real - fadedAt) / (isCovered ? FadeOutSeconds : FadeInSeconds) ?? 1;
-        Presence = Maths.Clamp01(Presence + (isCovered ? -step : step));
+        Shown = Maths.Clamp01(Shown + (isCovered ? -step : step));
         fadedAt = Clock.Real;
     }
 
