@@ -54,8 +54,8 @@ public sealed class WheelOfFate : RewardFeature
 
     /// <summary>
     /// How long clients let the wheel turn. Its light goes on to the last cell, once round and to the new one, and stays on each a
-    /// little longer than on the one before, and until the next frame, which a slow computer takes its time for. It sets out late when
-    /// the news of the roll does.
+    /// little longer than on the one before, and until the next frame, which a slow computer takes its time for. It sets out late
+    /// when the news of the roll does.
     /// </summary>
     static double SecondsToTurn(int from, int to)
     {

@@ -48,7 +48,7 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying();
         AnswerDelay = 0.3f;
         OpenBody(Body(40, (Pelt, 2), (Fang, 1), (Amulet, 1), (Ruby, 1)));
-        Vector2 first = Player.PointAt($"Loot > {Items.GetItemByTemplateID(Pelt)!.name}");
+        Vector2 first = Player.PointAt(RowOf(Pelt));
         for (int click = 0; click < 3; click++)
         {
             Player.Click(first);
@@ -69,7 +69,7 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying();
         AnswerDelay = delay;
         OpenBody(Body(0, (Pelt, 2), (Fang, 1), (Amulet, 1), (Ruby, 1)));
-        Vector2[] aims = [.. new[] { Pelt, Fang, Ruby }.Select(item => Player.PointAt($"Loot > {Items.GetItemByTemplateID(item)!.name}"))];
+        Vector2[] aims = Array.ConvertAll([Pelt, Fang, Ruby], item => Player.PointAt(RowOf(item)));
         foreach (Vector2 aim in aims)
         {
             Player.Click(aim);
@@ -81,7 +81,7 @@ public sealed class LootJourney : ItemWindowJourney
         AwaitAnswer();
         Assert.Equal($"0:{Pelt}x2 1:{Fang}x1 2:{Ruby}x1", InBags);
         Screenshot("closed up");
-        Click($"Loot > {Items.GetItemByTemplateID(Amulet)!.name}");
+        Click(RowOf(Amulet));
         Assert.False(Player.Sees("Loot all"));
     }
 
@@ -91,7 +91,7 @@ public sealed class LootJourney : ItemWindowJourney
         EnterCarrying((Dagger, 24));
         AnswerDelay = 0.3f;
         OpenBody(Body(0, (Amulet, 1)));
-        string row = $"Loot > {Items.GetItemByTemplateID(Amulet)!.name}";
+        string row = RowOf(Amulet);
         foreach (string way in (string[])[row, "Loot all"])
         {
             Player.Click(way);
@@ -199,6 +199,8 @@ public sealed class LootJourney : ItemWindowJourney
         Place(Helm, new(2, 1, 1));
         Assert.Equal((Helm, 1), (AwaitLanding().TemplateId, Ground.itemsLocation.Count));
     }
+
+    static string RowOf(int template) => $"Loot > {Items.GetItemByTemplateID(template)!.name}";
 
     WorldObject Body(int coins, params (int, int)[] items)
     {

@@ -302,19 +302,20 @@ public sealed class MailJourney : ItemWindowJourney
         Click("Attachment 10");
         Assert.Equal($"0:{Emerald}x1", InBags);
 
-        // The next one moves up under the pointer at once, however late the server is.
+        // However late the server is, each click in one place takes the next one, and a click elsewhere what was there.
         AnswerDelay = 0.3f;
         Player.Scroll("Attachment 9", notches: 10);
         StepSeconds(1);
-        Vector2 first = Player.PointAt("Attachment 1");
-        for (int click = 0; click < 4; click++)
+        Vector2 first = Player.PointAt("Attachment 1"), sixth = Player.PointAt("Attachment 6");
+        foreach (Vector2 aim in (Vector2[])[first, first, first, sixth])
         {
-            Player.Click(first);
+            Player.Click(aim);
             StepSeconds(0.15f);
         }
 
+        Screenshot("taking attachments");
         AwaitAnswer();
-        Assert.Equal(5, letter.Items.Count(item => item is not null));
+        Assert.Equal([3, 4, 6, 7, 8], Enumerable.Range(0, 10).Where(place => letter.Items[place] is not null));
     }
 
     [Fact]

@@ -47,7 +47,9 @@ public sealed class UGUIMailAttachment : HoveredElement
     public void CalculateExpireTime(long expireTime, long remainingTime) =>
         this.WatchExpiry(ref waitForExpire, validItem, expireTime, remainingTime);
 
-    public void TakeMailAttachment() => Mailing.Required.TakeMailItem(slotNum);
+    /// <summary>Or the next one, once this one has been taken.</summary>
+    public void TakeMailAttachment() =>
+        Mailing.Required.TakeMailItem(Owner.GetInParents<UGUIMailRead>()?.NextLeft(slotNum) ?? slotNum);
 
     public override void ShowTooltip() => item?.ShowTooltip(Owner);
 

@@ -42,6 +42,7 @@ public sealed class UGUIMailRead : ZuvanWindow
         messageText.Text = mail.message;
         messageView.Position = 1;
         itemArea.MinSize = Vector2.Zero;
+        itemSlots.ForEach(view => view.Owner.Active = false);
         UpdateAttachmentsDisplay();
         if (hideMailListOnStartRead)
             mailList.Hide();
@@ -52,10 +53,15 @@ public sealed class UGUIMailRead : ZuvanWindow
         mailBeingRead = Mailing.Required.SelectedMail;
         if (mailBeingRead is not { } mail)
             return;
+
+        // A hand that goes on clicking finds each of them where it has last seen it.
+        bool keepsPlaces = UiEvents.IsHandAtWork && NextLeft(0) is not null;
         foreach ((int place, UGUIMailAttachment view) in itemSlots.Index())
         {
             MailItem? row = mail.items.ElementAtOrDefault(place);
-            view.Owner.Active = IsLeft(mail, place);
+            bool isLeft = IsLeft(mail, place);
+            view.Owner.Active = isLeft || (keepsPlaces && view.Owner.Active);
+            view.Owner.ShowTaken(!isLeft);
             if (row?.item is { } item)
                 view.SetMailAttachmentData(item, row.count, place);
         }
@@ -64,6 +70,10 @@ public sealed class UGUIMailRead : ZuvanWindow
         takeCurrencyButton.Owner.Active = mail.holdsAnything;
         deleteMailButton.Owner.Active = !mail.holdsAnything;
     }
+
+    /// <summary>The first place from this one on where there is still something to take.</summary>
+    public int? NextLeft(int place) => mailBeingRead is not { } mail ? null : Enumerable.Range(place, itemSlots.Count - place)
+        .Where(next => IsLeft(mail, next)).Select(static next => (int?)next).FirstOrDefault();
 
     public void TakeCurrency() => WithMail(Mailing.Required.TakeMailCurrency);
 

@@ -11,21 +11,15 @@ public interface ITakeable
 /// A window with things to take, which leaves out what has been asked for. A hand that goes on clicking finds each row where it has
 /// last seen it: the rows close up only as it pauses, or as it clicks again on one that it has taken.
 /// </summary>
-public abstract class TakingList<T> : ZuList<T>, IPressWatcher
+public abstract class TakingList<T> : ZuList<T>
     where T : Component, ITakeable
 {
-    const float TakenAlpha = 0.25f;
-
-    float lastPress = float.NegativeInfinity;
-
     /// <summary>An empty list stays in view, if it is shown.</summary>
     protected abstract bool IsAnyThere { get; }
 
     /// <summary>Only for as long as all that is left is in view.</summary>
-    bool HoldsStill => Clock.Real < lastPress + UiEvents.LongestPause
+    bool HoldsStill => UiEvents.IsHandAtWork
         && NumberOfCells() is > 0 and int left && left < cells.Count && left == cells.Count(static row => row.IsLeft);
-
-    public void OnPressWithin(PointerEvent pointer) => lastPress = Clock.Real;
 
     protected override void OnShow() => Redraw();
 
@@ -42,7 +36,7 @@ public abstract class TakingList<T> : ZuList<T>, IPressWatcher
         if (!HoldsStill)
             Refresh();
         foreach (T row in cells)
-            row.Owner.GetOrAdd<CanvasGroup>().Alpha = row.IsLeft ? 1 : TakenAlpha;
+            row.Owner.ShowTaken(!row.IsLeft);
         Require<CanvasGroup>().SetVisible(cells.Count > 0 || !IsAnyThere);
     }
 }

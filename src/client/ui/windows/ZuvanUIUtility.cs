@@ -13,6 +13,9 @@ public static class ZuvanUIUtility
     public static T? FindInParents<T>(SceneObject? obj)
         where T : Component => obj.OrNone?.GetInParents<T>();
 
+    /// <summary>What the player has taken out of a list is faded for as long as it keeps its place there.</summary>
+    public static void ShowTaken(this SceneObject row, bool isTaken) => row.GetOrAdd<CanvasGroup>().Alpha = isTaken ? 0.25f : 1;
+
     /// <summary>Seen and usable, or neither. The tree stays active.</summary>
     public static void SetVisible(this CanvasGroup group, bool visible)
     {

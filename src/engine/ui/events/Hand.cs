@@ -21,6 +21,8 @@ sealed class Hand
     /// <summary>The last press that was not lost.</summary>
     Hit? lastHit;
 
+    public bool IsAtWork => lastUse?.IsWithin(UiEvents.LongestPause) == true;
+
     /// <summary>Whether a press would do nothing, on an element or on the world behind them all.</summary>
     public bool Loses(PointerEvent press)
     {

@@ -26,6 +26,9 @@ public static class UiEvents
     /// </summary>
     public static bool IsPointerOverUi => state.Value.TookButton || Hovered is not null;
 
+    /// <summary>The player has clicked just now, and may be on the way to the next thing in view.</summary>
+    public static bool IsHandAtWork => state.Value.Pointers.Exists(static pointer => pointer.Hand.IsAtWork);
+
     /// <summary>The object that has the keyboard.</summary>
     public static SceneObject? Selected => state.Value.Selected is { ActiveInHierarchy: true } selected ? selected : null;
 
