@@ -21,11 +21,13 @@ public sealed class StepsAside : Component
     [Transient]
     float presence = 1;
 
+    /// <summary>The piece in a builder's hand is seen wherever it is held.</summary>
+    bool IsInHand => Get<BuildPiece>() is { IsTinted: true };
+
     protected override void OnLateUpdate()
     {
-        bool isInHand = Get<BuildPiece>() is { IsTinted: true };
-        bool goes = !isInHand && Camera.Main is { } eye && eye.Subject.OrNone is { } followed
-            && Hides(followed.Position + Vector3.Up, eye.Owner);
+        bool goes = Camera.Main is { } eye && eye.Subject.OrNone is { } followed
+            && Hides(followed.Position + Vector3.Up, eye.Owner) && !IsInHand;
         float wanted = goes ? 0 : 1;
         if (presence == wanted)
             return;
