@@ -42,6 +42,10 @@ public sealed class StepsAside : Component
 
     bool Hides(Vector3 chest, SceneObject eye)
     {
+        // Most things are nowhere near, and this is asked of each in every frame.
+        if (Vector3.Distance(Owner.Position, chest) > 2 * (Vector3.Distance(eye.Position, chest) + shape.Bounds.Size.Length()))
+            return false;
+
         Vector3 from = Owner.PointToLocal(eye.Position), to = Owner.PointToLocal(chest);
         Bounds room = shape.Bounds.Grown(Elbowroom * Vector3.Distance(from, to));
         if (!room.Crosses(from, to))
