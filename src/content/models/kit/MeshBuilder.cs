@@ -13,6 +13,7 @@ public sealed partial class MeshBuilder
     ColorRegion region;
     float mottle;
     Func<Vector3, BoneWeights>? weightsAt;
+    bool isLitAsGround;
 
     /// <summary>True while <see cref="Mirrored"/> draws its reflection, which lies on the -X side.</summary>
     public bool InMirror { get; private set; }
@@ -93,15 +94,25 @@ public sealed partial class MeshBuilder
             return this;
 
         Color shade = color.Shaded(1 + mottle * Noise.At(placed[0] + placed[2]));
+        Vector3 normal = isLitAsGround ? Vector3.Up : Vector3.Normalize(area);
         int first = vertices.Count;
         foreach (Vector3 corner in placed)
-            vertices.Add(new(corner, Vector3.Normalize(area), shade, region, weightsAt?.Invoke(corner) ?? default));
+            vertices.Add(new(corner, normal, shade, region, weightsAt?.Invoke(corner) ?? default));
         for (int i = 2; i < placed.Length; i++)
         {
             if (placed[i - 1] != placed[0] && placed[i] != placed[i - 1] && placed[i] != placed[0])
                 indices.AddRange(first, first + i - 1, first + i);
         }
 
+        return this;
+    }
+
+    /// <summary>For what is thin and stands close, such as grass: it gets as much light as the ground, whichever way it faces.</summary>
+    public MeshBuilder LitAsGround(Action draw)
+    {
+        isLitAsGround = true;
+        draw();
+        isLitAsGround = false;
         return this;
     }
 

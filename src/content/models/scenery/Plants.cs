@@ -78,5 +78,5 @@ static class Plants
         .Around(4, i => Blade(m, height: 0.3f + i * 0.05f, lean: 0.2f));
 
     static void Blade(MeshBuilder m, float height, float lean) =>
-        m.Sheet(new(-0.045f, -0.05f, 0.04f), new(0.045f, -0.05f, 0.04f), new(0, height, lean));
+        m.LitAsGround(() => m.Sheet(new(-0.045f, -0.05f, 0.04f), new(0.045f, -0.05f, 0.04f), new(0, height, lean)));
 }

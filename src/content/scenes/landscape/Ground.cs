@@ -83,7 +83,7 @@ sealed class Ground
     }
 
     public void AddTrees(List<Planting> sown, params MeshLevel[] levels) =>
-        trees.Add(new(SceneryMaterials.Yielding, levels, sown));
+        trees.Add(new(SceneryMaterials.Solid, levels, sown));
 
     public void AddFoliage(List<Planting> sown, Mesh mesh, float reach, Mesh? fullest = null) =>
         foliage.Add(new(SceneryMaterials.Solid, [new(mesh, reach)], sown) { Fullest = fullest });

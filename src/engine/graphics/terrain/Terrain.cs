@@ -86,8 +86,12 @@ public sealed class Terrain : Renderer
         {
             var box = new Bounds(bounds.Min + origin, bounds.Max + origin);
             Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias, list.LodBias);
-            if (mesh is not null && list.Sight(box, castsShadows) is { Matters: true } sighting)
-                list.Add(mesh, [patch.Scatter.Material], local.MovedBy(origin), sighting);
+            if (mesh is null || list.Sight(box, castsShadows) is not { Matters: true } sighting)
+                continue;
+            float presence = castsShadows ? list.PresenceOfTree(box) : 1;
+            Placement placement = local.MovedBy(origin);
+            list.Add(mesh, [patch.Scatter.Material], placement with { Tint = ((Color)placement.Tint).WithAlpha(presence) },
+                sighting with { Seen = sighting.Seen && presence > 0 });
         }
     }
 
