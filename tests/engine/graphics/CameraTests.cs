@@ -32,25 +32,16 @@ public sealed class CameraTests : GraphicsTest
     }
 
     [Fact]
-    public void ThePointerPassesWhatHasMadeWayAndMeetsTheRestOfIt()
+    public void ThePointerPassesWhatHasMadeWay()
     {
-        Eye.Subject = SceneObject.Create("Figure").At(new(0, -1, 10));
-        Collider fence = Box(4, width: 20), wall = Box(6, width: 20), floor = Box(12, width: 40);
-        fence.MakesWay = true;
+        Collider wall = Box(6), floor = Box(12);
+        Assert.Same(wall, Picked());
         wall.IsSeenThrough = true;
+        Assert.Same(floor, Picked());
 
-        Assert.Same(floor, At(0.5f));
-        Assert.Same(fence, At(0.05f));
-        wall.IsSeenThrough = false;
-        Assert.Same(wall, At(0.5f));
-        Eye.Subject = null;
-        Assert.Same(fence, At(0.5f));
+        Collider? Picked() => Eye.Pick(Screen.Middle, out CastHit hit, LayerMask.All) ? hit.Collider : null;
 
-        Collider? At(float across) =>
-            Eye.Pick(Screen.Size * new Vector2(across, 0.5f), out CastHit hit, LayerMask.All, 11.8f) ? hit.Collider : null;
-
-        static Collider Box(float depth, float width) => SceneObject.Create("Box").At(new(0, 0, depth))
-            .Add<BoxCollider>(box => box.Size = new(width, 4, 1));
+        static Collider Box(float depth) => SceneObject.Create("Box").At(new(0, 0, depth)).Add<BoxCollider>();
     }
 
     [Fact]

@@ -63,23 +63,6 @@ public sealed class CullingTests : GraphicsTest
     }
 
     [Fact]
-    public void OnlyWhatMakesWayOpensUpBetweenTheCameraAndItsSubject()
-    {
-        Eye.Subject = SceneObject.Create("Figure");
-        Eye.Subject.Position = new(0, -1, 10);
-        Material airy = new(Shader.Lit) { MakesWay = true };
-        Square(new(0, 0, 9), airy);
-        Square(new(6, 0, 9), airy);
-        Square(new(0, 0, 14), airy);
-        Square(new(0, 0, 6));
-
-        Assert.Equal([new(0, 0, 9)], All(Collect().SeeThrough).Select(PlaceOf));
-        Assert.Equal(3, Collect().Solid.Count);
-        Eye.Subject = null;
-        Assert.Equal(4, Collect().Solid.Count);
-    }
-
-    [Fact]
     public void WhatIsGoneForTheCameraOfASubjectStillCastsItsShadow()
     {
         Spawn<Sun>().Owner.Angles = new(20, 0, 0);

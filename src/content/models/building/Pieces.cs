@@ -90,8 +90,7 @@ static class Pieces
         const float Jamb = (Bay - Fixtures.DoorWidth) / 2, Lintel = Fixtures.DoorHeight + 0.1f;
         List<SceneObject> states = [ObjectEffects.Named(ObjectEffects.DoorClosed)!, ObjectEffects.Named(ObjectEffects.DoorOpen)!];
 
-        SceneObject leaf =
-            Landscape.Drawn(Fixtures.DoorLeaf, SceneryMaterials.Yielding).At(Vector3.Left * Fixtures.DoorWidth / 2);
+        SceneObject leaf = Landscape.Drawn(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2);
         leaf.Layer = GameLayers.Scenery;
 
         // Its box takes the pointer and stops nobody, so the open door can be both clicked and walked through.

@@ -79,11 +79,11 @@ sealed class Landscape(string name, Ground ground)
             int panels = Maths.CeilToInt(Vector2.Distance(from, to) / Panel);
             posts.AddRange(Enumerable.Range(1, panels).Select(i => Ground.On(from.LerpTo(to, (float)i / panels))));
             Add(() => Wall("Fence rail", Ground.On(from), Ground.On(to), new(0.2f, 2.2f), GameLayers.Props)
-                .Set<BoxCollider>(rail => rail.MakesWay = true));
+                .Set<BoxCollider>(rail => rail.IsSeenThrough = true));
         }
 
         Mesh fence = MeshBuilder.Build("Fence", m => Furniture.Fence(m, posts));
-        Add(() => Drawn(fence, SceneryMaterials.Yielding));
+        Add(() => Drawn(fence));
     }
 
     /// <summary>A gate's two posts block the way; its opening does not.</summary>
@@ -104,7 +104,7 @@ sealed class Landscape(string name, Ground ground)
                     trunk.Center = tree.Position + Vector3.Up;
                     trunk.Radius = trunkRadius;
                     trunk.Height = 4;
-                    trunk.MakesWay = true;
+                    trunk.IsSeenThrough = true;
                 });
             return trunks;
         });

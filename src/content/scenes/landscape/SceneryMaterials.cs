@@ -5,9 +5,6 @@ static class SceneryMaterials
 {
     public static Material Solid { get; } = new(Shader.Lit) { Name = "Scenery" };
 
-    /// <summary>For what cannot go as a whole, such as a fence or a wood: it opens up where it would hide the player.</summary>
-    public static Material Yielding { get; } = new(Shader.Lit) { Name = "Yielding scenery", MakesWay = true };
-
     public static Material Glow { get; } = new(Shader.Unlit) { Name = "Lamplight", Color = Palette.Flame };
 
     public static Material LampFlame { get; } = new(Shader.Unlit) { Name = "Lamp flame", Color = Palette.Flame };

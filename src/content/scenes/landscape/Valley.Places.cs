@@ -85,7 +85,7 @@ public static partial class Valley
         Mesh pole = MeshBuilder.Build("Flagpole", MarketFurniture.Pole);
         Array.ForEach(poles, place => land.Place(pole, place, solid: new(0.2f, 4, 0.2f)));
         Mesh bunting = MeshBuilder.Build("Bunting", m => MarketFurniture.Bunting(m, [.. poles.Select(land.Ground.On)]));
-        land.Add(() => Landscape.Drawn(bunting, SceneryMaterials.Yielding));
+        land.Add(() => Landscape.Drawn(bunting));
 
         land.Place(MeshBuilder.Build("Auction tent", MarketFurniture.Tent), Edge(90, 1.8f), 270, new(4, 3, 3.2f));
         land.Place(MeshBuilder.Build("Cart", Furniture.Cart), Edge(42, 2.4f), 130, new(1.8f, 1.3f, 2.3f));

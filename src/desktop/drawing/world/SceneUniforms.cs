@@ -20,7 +20,7 @@ readonly struct SceneUniforms
     static readonly Color studioLight = new(0.62f, 0.56f, 0.46f), studioAmbient = new(0.62f, 0.64f, 0.7f);
 
     public readonly Matrix4x4 ViewProjection, SunViewProjection;
-    public readonly Vector4 EyeAndTime, ToSun, Sunlight, Ambient, Bounce, SkyTop, SkyHorizon, FogColor, Fog, Shadow, Subject;
+    public readonly Vector4 EyeAndTime, ToSun, Sunlight, Ambient, Bounce, SkyTop, SkyHorizon, FogColor, Fog, Shadow;
     public readonly Lamps LampPlaces, LampColors;
 
     public SceneUniforms(DrawList list)
@@ -51,8 +51,6 @@ readonly struct SceneUniforms
             Shadow = new(
                 1 / shadows.Distance, ShadowLift * shadows.TexelSize, Maths.Clamp01(sun!.ShadowStrength), 0.5f / shadows.Size);
 
-        if (list.Subject is { } subject)
-            Subject = new(subject, DrawList.SubjectRadius);
         for (int i = 0; i < list.Lights.Length; i++)
         {
             PointLight light = list.Lights[i];

@@ -21,7 +21,6 @@ enum SurfaceFeatures
     Lamplit = 1 << 13,
     DepthOnly = 1 << 14,
     WideShadows = 1 << 15,
-    Parted = 1 << 16,
 }
 
 /// <summary>
@@ -50,8 +49,6 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
         if (depthOnly)
             return features | SurfaceFeatures.DepthOnly;
 
-        if ((draw.Traits & DrawTraits.Parted) != 0)
-            features |= SurfaceFeatures.Parted;
         features |= material.Blending switch
         {
             Blending.Alpha => SurfaceFeatures.Blended,
@@ -93,7 +90,7 @@ sealed class SurfaceShaders(Silk.NET.OpenGL.GL gl) : IDisposable
     {
         IEnumerable<string> switches = Enum.GetValues<SurfaceFeatures>()
             .Select(feature => $"#define {feature.ToString().ToUpperInvariant()} {((features & feature) != 0 ? 1 : 0)}\n");
-        string numbers = $"#define REGION_COUNT {ColorRegions.Count}\n#define FUNNELSPREAD {DrawList.FunnelSpread}\n";
+        string numbers = $"#define REGION_COUNT {ColorRegions.Count}\n";
         string head = string.Concat(switches) + numbers + ShaderProgram.Source("scene");
         var program = new ShaderProgram(
             gl, head + ShaderProgram.Source("surface.vert"), head + ShaderProgram.Source("surface.frag"));

@@ -41,8 +41,6 @@ public sealed class Material(Shader shader) : Asset
     public bool TwoSided { get; set; }
     public bool Fogged { get; set; } = true;
 
-    /// <summary>Opens up where it comes between a camera and its <see cref="Camera.Subject"/>, or close to that camera.</summary>
-    public bool MakesWay { get; set; }
 
     /// <summary>The name of one of the <see cref="GlobalColors"/>, which multiplies the main colour.</summary>
     public string? GlobalTint { get; set; }
@@ -101,7 +99,6 @@ public sealed class Material(Shader shader) : Asset
             Blending = Blending,
             TwoSided = TwoSided,
             Fogged = Fogged,
-            MakesWay = MakesWay,
             GlobalTint = GlobalTint,
         };
         for (int slot = 0; slot < values.Length; slot++)

@@ -119,39 +119,9 @@ public sealed class Camera : Staged<Camera>
         return new(ScreenToWorld(pixel, Near), Owner.Rotation * new Vector3(slope, 1));
     }
 
-    /// <summary>Finds what shows at a pixel. What has made way there is passed over.</summary>
-    public bool Pick(Vector2 pixel, out CastHit hit, LayerMask layers, float length = Physics.Unlimited)
-    {
-        // Each cast passes over what it starts inside.
-        const float Inwards = 0.01f;
-        CastFilter shown = new(layers) { SkipsSeenThrough = true };
-        Ray ray = ScreenRay(pixel);
-        float passed = 0;
-        while (Physics.CastRay(new(ray.At(passed), ray.Direction), out hit, length - passed, shown))
-        {
-            hit = hit with { Distance = passed + hit.Distance };
-            if (!hit.Collider.MakesWay || !IsOpenAt(hit.Point))
-                return true;
-            passed = hit.Distance + Inwards;
-        }
-
-        return false;
-    }
+    /// <summary>Finds what shows at a pixel. What has made way is passed over.</summary>
+    public bool Pick(Vector2 pixel, out CastHit hit, LayerMask layers, float length = Physics.Unlimited) =>
+        Physics.CastRay(ScreenRay(pixel), out hit, length, new CastFilter(layers) { SkipsSeenThrough = true });
 
     public bool Sees(Bounds box) => new Frustum(View * Projection).Touches(box);
-
-    /// <summary>Less than half of a thing that makes way is drawn there, as the surface shader works it out.</summary>
-    bool IsOpenAt(Vector3 point)
-    {
-        if (SubjectMiddle is not { } subject)
-            return false;
-        const float Aside = 0.8f, Before = 0.375f;
-        Vector3 way = subject - Owner.Position, ray = point - Owner.Position, level = way.Flat.Normalized;
-        float ahead = Vector3.Dot(ray, way.Normalized), before = MathF.Max(way.Length() - ahead, 0);
-        float across = Vector3.Dot(ray, Vector3.Cross(level, Vector3.Up));
-        float upwards = MathF.Sqrt(MathF.Max(ray.LengthSquared() - ahead * ahead - across * across, 0));
-        float aside = new Vector2(across / MathF.Min(0.5f + 0.15f * before, 1), upwards).Length();
-        return aside < Aside * (DrawList.SubjectRadius + DrawList.FunnelSpread * before)
-            && MathF.Max(before, Vector3.Dot(subject - point, level)) > Before;
-    }
 }

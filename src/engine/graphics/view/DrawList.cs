@@ -16,12 +16,6 @@ public sealed class DrawList
 {
     public const int MostLights = 8;
 
-    /// <summary>A ball of this size about the subject's middle holds all of it.</summary>
-    public const float SubjectRadius = 1.6f;
-
-    /// <summary>What makes way does so in a funnel, which widens by this for each metre from the subject to the camera.</summary>
-    public const float FunnelSpread = 0.35f;
-
     /// <summary>Cards want each skin's bones to start at a multiple of 256 bytes.</summary>
     const int BoneRowAlignment = 16;
 
@@ -98,8 +92,6 @@ public sealed class DrawList
                 traits |= DrawTraits.Lamplit;
         }
 
-        if (IsInTheWay(box))
-            traits |= DrawTraits.Parted;
         return new(true, casts, traits, Vector3.Distance(view.Position, box.Center));
     }
 
@@ -108,7 +100,7 @@ public sealed class DrawList
     {
         const float Step = 0.8f;
         const int Looks = 8;
-        if (Subject is not { } subject || !IsInTheWay(box))
+        if (Subject is not { } subject || !box.Grown(Step).Crosses(view.Position, subject))
             return 1;
         float least = 1, radius = (box.Size.X + box.Size.Z) / 4;
         for (int i = 0; i < Looks; i++)
@@ -135,13 +127,13 @@ public sealed class DrawList
 
             // A cut-out shadow needs the texture's points, which merged vertices lose.
             MeshSection? coarse = material.Blending == Blending.Cutout ? null : mesh.Silhouette?.Sections[slot];
-            Add(new Draw(mesh, sections[slot], material, placement, TraitsOf(material, sighting), firstBone), sighting, coarse);
+            Add(new Draw(mesh, sections[slot], material, placement, sighting.Traits, firstBone), sighting, coarse);
         }
     }
 
     /// <summary>Adds what was last written to the stream.</summary>
     internal void AddStreamed(Material material, in Sighting sighting) =>
-        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, TraitsOf(material, sighting)), sighting);
+        Add(new Draw(null, Stream.EndSection(), material, Placement.Identity, sighting.Traits), sighting);
 
     /// <summary>Gives the place of the first.</summary>
     internal int AddBones(ReadOnlySpan<Matrix4x4> bones)
@@ -176,9 +168,6 @@ public sealed class DrawList
             Solid.Add(draw, SolidKey(draw, sighting.Distance));
     }
 
-    static DrawTraits TraitsOf(Material material, in Sighting sighting) =>
-        material.MakesWay ? sighting.Traits : sighting.Traits & ~DrawTraits.Parted;
-
     // From the top: traits, material, mesh and section, distance. Two hashes that collide cost only a broken batch.
     static ulong SolidKey(in Draw draw, float distance)
     {
@@ -187,7 +176,7 @@ public sealed class DrawList
         return (ulong)draw.Traits << 56 | material << 36 | mesh << 16 | BitConverter.SingleToUInt32Bits(distance) >> 16;
     }
 
-    // What opens up may be a floor with decals on it, and so goes first. They and water are wide and flat, so their centres say
+    // What fades may be a floor with decals on it, and so goes first. They and water are wide and flat, so their centres say
     // little: they go under everything else.
     ulong SeeThroughKey(in Draw draw, float distance)
     {
@@ -196,16 +185,6 @@ public sealed class DrawList
             : draw.Material.Shader.Shading == Shading.Water ? 2u
             : 3u;
         return layer << 62 | (ulong)~BitConverter.SingleToUInt32Bits(distance) << 24 | (uint)SeeThrough.Count;
-    }
-
-    /// <summary>It reaches into the funnel between the subject and the camera.</summary>
-    bool IsInTheWay(in Bounds box)
-    {
-        if (Subject is not { } subject)
-            return false;
-        Vector3 towardsEye = (view.Position - subject).Normalized;
-        float farthest = Vector3.Dot(box.Center - subject, towardsEye) + Vector3.Dot(box.Size / 2, Vector3.Abs(towardsEye));
-        return box.Grown(SubjectRadius + FunnelSpread * MathF.Max(farthest, 0)).Crosses(view.Position, subject);
     }
 
     bool ShadesTheView(in Bounds box)

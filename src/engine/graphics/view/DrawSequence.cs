@@ -22,9 +22,6 @@ public enum DrawTraits : byte
 
     /// <summary>Many vertices for few pixels. Drawn last, while the driver is still filling in the rest.</summary>
     Skinned = 64,
-
-    /// <summary>Opens up where it would hide the camera's subject.</summary>
-    Parted = 128,
 }
 
 /// <summary>A place and a tint as a shader reads them: one row of the matrix for each axis of the world.</summary>
@@ -48,8 +45,8 @@ public readonly record struct Placement(Vector4 X, Vector4 Y, Vector4 Z, Color32
 public readonly record struct Draw(
     Mesh? Mesh, MeshSection Section, Material Material, Placement Placement, DrawTraits Traits, int FirstBone = -1)
 {
-    /// <summary>Drawn after the solid things, from back to front. What opens up has a soft rim, so that takes it too.</summary>
-    public bool IsSeeThrough => Material.IsSeeThrough || (Traits & DrawTraits.Parted) != 0 || Placement.Tint.A < byte.MaxValue;
+    /// <summary>Drawn after the solid things, from back to front.</summary>
+    public bool IsSeeThrough => Material.IsSeeThrough || Placement.Tint.A < byte.MaxValue;
 
     /// <summary>Whether one call can draw both.</summary>
     public bool BatchesWith(in Draw other) => Mesh == other.Mesh && Material == other.Material && Section == other.Section &&

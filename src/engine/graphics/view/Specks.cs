@@ -34,7 +34,6 @@ public static class Specks
         {
             foreach (Material material in things)
                 Add(thing, material, light);
-            Add(thing, things[0], light | DrawTraits.Parted);
             foreach (Mesh figure in skinned)
             {
                 foreach (Material material in figures)

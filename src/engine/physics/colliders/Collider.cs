@@ -32,12 +32,9 @@ public abstract class Collider : Component
     /// <summary>For a trigger that is there to be touched: it meets only the triggers that are not passive.</summary>
     public bool IsPassive { get; set => Change(ref field, value); }
 
-    /// <summary>Its thing has made way for the camera. It goes on blocking and triggering as before.</summary>
+    /// <summary>The eye and the pointer pass it. It goes on blocking and triggering as before.</summary>
     [field: Transient]
     public bool IsSeenThrough { get; set; }
-
-    /// <summary>Its thing wears a <see cref="Material"/> that makes way. The pointer passes it where it is open.</summary>
-    public bool MakesWay { get; set; }
 
     /// <summary>All colliders of the crowd <see cref="Ignore"/> each other, without a note for each of their pairs.</summary>
     [field: Transient]

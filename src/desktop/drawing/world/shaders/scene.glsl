@@ -13,7 +13,6 @@ layout(std140) uniform Scene
     vec4 fogColor;
     vec4 fog;           // start, 1 / depth
     vec4 shadow;        // 1 / distance, lift along the normal, strength, half a texel
-    vec4 subject;       // position, radius
     vec4 lampPlaces[8]; // position, 1 / range
     vec4 lampColors[8];
 };

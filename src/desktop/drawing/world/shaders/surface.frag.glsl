@@ -50,36 +50,8 @@ vec4 water(vec4 deep)
 }
 #endif
 
-#if PARTED
-// How much is left of a point in the funnel that widens from the subject to the eye.
-float presence()
-{
-    // What hides the subject goes altogether, and the rest of the funnel is a soft rim.
-    const float Clear = 0.6;
-    vec3 ray = worldPoint - eyeAndTime.xyz, way = subject.xyz - eyeAndTime.xyz;
-    vec2 level = normalize(way.xz + 1e-5);
-    float range = length(way), ahead = dot(ray, way) / range, before = range - ahead;
-    float across = dot(ray.xz, vec2(level.y, -level.x));
-    float upwards = sqrt(max(dot(ray, ray) - ahead * ahead - across * across, 0.0));
-    // Near the subject it is half as wide as high, so that what stands beside that stays whole.
-    float inFront = max(before, 0.0), narrowness = min(0.5 + 0.15 * inFront, 1.0);
-    float aside = length(vec2(across / narrowness, upwards)) / (subject.w + FUNNELSPREAD * inFront);
-    // Also over the ground, so that a trunk at the subject's back goes down to its foot.
-    before = max(before, dot(subject.xz - worldPoint.xz, level));
-    float left = smoothstep(0.0, 1.0, max((aside - Clear) / (1.0 - Clear), 2.0 - 4.0 * before));
-    // A face that is seen edge-on soon leaves the funnel, and would stay in its rim as a dark line.
-    float facing = abs(dot(normalize(cross(dFdx(worldPoint), dFdy(worldPoint))), ray)) / length(ray);
-    return left * mix(min(facing * 8.0, 1.0), 1.0, left);
-}
-#endif
-
 void main()
 {
-#if PARTED
-    float left = presence();
-    if (left == 0.0)
-        discard;
-#endif
 #if TEXTURED
     vec4 texel = texture(mainTexture, texturePoint);
 #endif
@@ -104,9 +76,6 @@ void main()
     #endif
     #if WATER
     pixel = water(pixel);
-    #endif
-    #if PARTED
-    pixel.a *= left;
     #endif
 #endif
 }

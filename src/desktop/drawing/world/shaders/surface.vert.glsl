@@ -88,7 +88,7 @@ void main()
 #if WATER
     point.y += waveHeight.x * sin(point.x * 0.9 + eyeAndTime.w * 1.3) * sin(point.z * 0.7 + eyeAndTime.w);
 #endif
-#if WATER || PARTED
+#if WATER
     worldPoint = point;
 #endif
 #if TEXTURED
