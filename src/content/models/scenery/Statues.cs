@@ -18,6 +18,9 @@ public static class Statues
         .Taper(new(0, PlinthHeight - 0.15f, 0), 0.15f, new(1.4f), new(1.4f))
         .Paint(Palette.Brass).Box(new(0, 0.48f, 0.61f), new(0.6f, 0.24f, 0.06f)));
 
+    /// <summary>The plinth with whoever stands on it, as the eye has to pass them.</summary>
+    static readonly Mesh monument = MeshBuilder.Build("Monument", m => m.Box(new(0, 1.9f, 0), new(1.5f, 3.8f, 1.3f)));
+
     public static void AddResources()
     {
         Resources.Add(ModelKey, Model);
@@ -43,7 +46,7 @@ public static class Statues
 
     static SceneObject OnPlinth(SceneObject statue)
     {
-        SceneObject stone = Landscape.Prop(plinth)
+        SceneObject stone = Landscape.Prop(plinth).Set<StepsAside>(part => part.shape = monument)
             .With<BoxCollider>(solid =>
             {
                 solid.Center = Vector3.Up;
