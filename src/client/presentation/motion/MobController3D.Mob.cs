@@ -6,6 +6,9 @@ public abstract partial class MobController3D
     /// <summary>Nearer to its place on the path than this, a mob slows down rather than overshoot.</summary>
     const float PathSlack = 0.1f;
 
+    /// <summary>Nearer to the end of its path than this, a mob stays where a long frame has taken it rather than turn round.</summary>
+    const float Overshoot = 0.5f;
+
     /// <summary>Only a mob at a stroll turns smoothly and leans with the ground.</summary>
     const float StrollSpeed = 2;
     const float AlignmentRayLift = 0.25f;
@@ -52,7 +55,8 @@ public abstract partial class MobController3D
             pathInterpolator = null;
             lastDirection = Vector3.Zero;
             restingPlace = path.End;
-            syncOffset = (path.End - Carrier.Position).Flat;
+            Vector3 left = (path.End - Carrier.Position).Flat;
+            syncOffset = left.Length() > Overshoot ? left : Vector3.Zero;
             return Vector3.Zero;
         }
 
