@@ -3,8 +3,8 @@ namespace Vorlesk.StandIn;
 /// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening.</summary>
 public sealed class WorldClock : Feature
 {
-    /// <summary>World seconds to a real one.</summary>
-    public const float Speed = 12;
+    /// <summary>World seconds to a real one. Any faster, and it would be midnight in the evening sun.</summary>
+    public const float Speed = 1;
 
     static readonly string[] profiles = ["Clear", "Overcast", "Rain", "Snow"];
 

@@ -128,21 +128,25 @@ public sealed class PlatesJourney : WalkingJourney
         EnterAt(0, -14);
         WorldClock clock = StandIn.World.Feature<WorldClock>();
         List<SceneObject> lamps = Scenes.Find<TimeEventController>()!.objectsToToggle;
-        clock.Time = new(1204, 6, 30, 17, 56, 0);
+        EndMinute(17, 56);
         AwaitClock("17:57");
         Assert.All(lamps, lamp => Assert.True(lamp.Active));
 
         NightModeManager.Instance!.Toggle();
+        EndMinute(17, 58);
         AwaitClock("17:59");
         Assert.DoesNotContain(lamps, lamp => lamp.Active);
+        EndMinute(17, 59);
         AwaitClock("18:00");
         Assert.NotEmpty(lamps);
         Assert.All(lamps, lamp => Assert.True(lamp.Active));
 
-        clock.Time = new(1204, 6, 30, 23, 59, 0);
+        EndMinute(23, 59);
         AwaitClock("00:00");
         Player.WaitFor("1204-7-1 0:00 Clear");
         Assert.All(lamps, lamp => Assert.True(lamp.Active));
+
+        void EndMinute(int hour, int minute) => clock.Time = new(1204, 6, 30, hour, minute, 0);
 
         void AwaitClock(string time) => StepUntil(() => Player.TextOf("Clock") == time, 10);
     }
