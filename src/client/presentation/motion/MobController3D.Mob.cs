@@ -6,7 +6,7 @@ public abstract partial class MobController3D
     /// <summary>Nearer to its place on the path than this, a mob slows down rather than overshoot.</summary>
     const float PathSlack = 0.1f;
 
-    /// <summary>Nearer to the end of its path than this, a mob stays where a long frame has taken it rather than turn round.</summary>
+    /// <summary>No further ahead of its place on the path than this, a mob waits there rather than turn round.</summary>
     const float Overshoot = 0.5f;
 
     /// <summary>Only a mob at a stroll turns smoothly and leans with the ground.</summary>
@@ -76,6 +76,9 @@ public abstract partial class MobController3D
         if (movementState is not (MovementSwimming or MovementFlying))
             way.Y = 0;
         float distance = way.Length();
+        Vector3 ahead = point.Direction.IsNearZero ? Carrier.Forward : point.Direction;
+        if (distance < Overshoot && Vector3.Dot(way, ahead) < 0)
+            return Vector3.Zero;
         Vector3 step = way.Flat / (distance > PathSlack ? distance : 1) * (seconds * path.Speed);
         if (!step.IsNearZero)
             TurnAlong(step, path.Speed);
