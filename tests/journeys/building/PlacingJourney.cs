@@ -44,6 +44,7 @@ public sealed class PlacingJourney : BuildingJourney
 
         // The piece that was picked before leaves the list alone, also when its details come late.
         Select(At(0, -2, 2));
+        Assert.Equal(BuildingTable.Doorway, Builder.SelectedObject?.templateID);
         Player.Click("Tools > Objects");
         Push("claim_object_info", new LandMessages(StandIn.World).Details(ThePlot, ThePlot.Pieces[4]));
         Choose("Foundation");

@@ -120,9 +120,9 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         }
 
-        // A door would be closed again by the second click of a double-click.
+        // A door would be closed again by the second click of a double-click. Whoever picks one has yet to spend the press.
         Interact();
-        if (coordEffects.Count > 0)
+        if (coordEffects.Count > 0 && Builder.BuildingState != WorldBuildingState.SelectItem)
             SpentPress.Note();
     }
 
