@@ -169,6 +169,28 @@ public sealed class ClaimJourney : BuildingJourney
     }
 
     [Fact]
+    public void WhoeverGoesOnPressingToBuyKeepsTheLand()
+    {
+        EnterNear(At(0, -5));
+        Player.Press(Key.U);
+        Rect button = Player.Find("Buy this claim").Rect.ScreenBounds;
+        Player.Click("Buy this claim");
+        Vector2 yes = Player.PointAt("Yes");
+        Player.Click(yes);
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true });
+        foreach (float x in (float[])[button.Min.X + 4, button.Center.X, button.Max.X - 4])
+        {
+            StepSeconds(1);
+            Player.Click(new Vector2(x, button.Center.Y));
+            StepSeconds(1);
+            Player.Click(yes);
+        }
+
+        AwaitAnswer();
+        Assert.Equal(Hero.Oid, ThePlot.Owner);
+    }
+
+    [Fact]
     public void AnAdministratorMakesAClaimButNotOnTheSquare()
     {
         EnterNear(new(0, 0, -12));

@@ -62,12 +62,13 @@ static class BuilderWindow
     static SceneObject ClaimButtons(UGUIWorldBuilder window) => Column(
         PrimaryButton("Buy this claim", window.BuyClaim).AlignSelf(Align.End).Into(out window.buyButton),
         PrimaryButton("New claim", window.ShowCreateClaimPanel).AlignSelf(Align.End).Into(out window.createButton),
+        // Those on the right come where a new owner may still be pressing to buy, and so only open a panel.
         Row(
+            SmallButton("Delete", window.DeleteClaim).Grow().Into(out window.deleteButton),
             SmallButton("Pay tax", window.ClickPayTax).Grow().Into(out window.taxPayButton),
-            SmallButton("Permissions", window.ShowPermissionsPanel).Grow().Into(out window.permissionsButton),
-            SmallButton("Upgrade", window.ShowUpgradeClaim).Grow().Into(out window.upgradeButton),
             SmallButton("Sell", window.ShowSellClaimPanel).Grow().Into(out window.sellButton),
-            SmallButton("Delete", window.DeleteClaim).Grow().Into(out window.deleteButton)).Gap(2))
+            SmallButton("Upgrade", window.ShowUpgradeClaim).Grow().Into(out window.upgradeButton),
+            SmallButton("Permissions", window.ShowPermissionsPanel).Grow().Into(out window.permissionsButton)).Gap(2))
         .Named("Claim buttons").Gap(Theme.TightGap);
 
     static SceneObject Limits(UGUIWorldBuilder window) => Well(
