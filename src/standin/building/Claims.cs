@@ -210,8 +210,12 @@ public sealed class Claims : LandFeature
         buyer.Send("general_event", new() { ["event"] = "ClaimPurchased", ["val"] = 0, ["data"] = "" });
     }
 
+    // Only once, or whoever gave the plot back and bought it again would have more for nothing.
     void GiveStartingGoods(Player buyer)
     {
+        if (buyer.Saved<Settler>().IsSupplied)
+            return;
+        buyer.Saved<Settler>().IsSupplied = true;
         Talk.Inform(buyer, "Timber, stone and a table come with the plot. Begin with a foundation.");
         Give(buyer, BuildingGoods.WithPlot);
     }
@@ -234,6 +238,12 @@ public sealed class Claims : LandFeature
         if (!May(player, plot, Owner))
             return;
         World.Feature<Buildings>().GiveBack(player, plot);
+        if (SamplePlots.IsVillages(plot))
+        {
+            Purse.Earn(player, SamplePlots.Price);
+            Talk.Inform(player, "The village takes its land back for what it costs. You keep what your house was made of.");
+        }
+
         Remove(plot);
         SendOwn(player);
         Restock();
@@ -322,6 +332,12 @@ public sealed class Claims : LandFeature
             plot.PaidUntil = from.AddHours(tax.Hours);
             Announce(plot);
         }
+    }
+
+    sealed class Settler
+    {
+        /// <summary>The village has given the character something to build with.</summary>
+        public bool IsSupplied { get; set; }
     }
 
     sealed class Surveyor

@@ -27,6 +27,9 @@ public static class SamplePlots
     internal static Plot ForSale() =>
         new() { Name = "Birch Acre", Centre = ValleyPlaces.WestPlot, Size = Size, ForSale = true, Cost = Price, Tax = tax };
 
+    /// <summary>Whoever owns it now.</summary>
+    internal static bool IsVillages(Plot plot) => plot.Scene == WorldScene.Valley.Name && plot.Centre == ValleyPlaces.WestPlot;
+
     internal static Plot Neighbours()
     {
         var plot = new Plot

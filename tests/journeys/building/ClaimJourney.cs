@@ -191,6 +191,24 @@ public sealed class ClaimJourney : BuildingJourney
     }
 
     [Fact]
+    public void APlotThatIsGivenBackPaysItsPriceAndComesWithoutGoodsTheNextTime()
+    {
+        EnterNear(At(0, -5));
+        long money = Money;
+        Player.Press(Key.U);
+        Builder.Requests.PurchaseClaim();
+        StepUntil(() => Timber > 0);
+        int timber = Timber;
+        Player.Click("Delete");
+        Agree("Are you sure you want to delete your claim: Birch Acre");
+        StepUntil(() => Money == money && Builder.ActiveClaim is { forSale: true });
+
+        Builder.Requests.PurchaseClaim();
+        StepUntil(() => Builder.ActiveClaim is { playerOwned: true });
+        Assert.Equal((money - SamplePlots.Price, timber), (Money, Timber));
+    }
+
+    [Fact]
     public void AnAdministratorMakesAClaimButNotOnTheSquare()
     {
         EnterNear(new(0, 0, -12));
