@@ -109,6 +109,8 @@ public sealed class WalletLinkJourney : WalletJourney
         UGUIWeb3Operations.CheckWallet(false, "D");
         Player.Click("Wallet > Check ownership");
         Assert.Equal("D", WalletWindow.Link!.PairingChainId);
+        Player.WaitFor("Your wallet is connected on another network.");
+        Screenshot("another network");
     }
 
     [Fact]

@@ -50,6 +50,8 @@ public sealed partial class UGUIWeb3Operations : Component
         wallet.chainID = chainID;
         if (!needWalletConnected || wallet.Session?.ChainId == chainID)
             return true;
+        if (wallet.IsConnected)
+            Toast.ShowMessage("Your wallet is connected on another network. Scan the new code to connect it on this one.");
         wallet.Disconnect();
         wallet.Show();
         return false;
