@@ -75,6 +75,23 @@ public sealed class WorkshopJourney : AdminJourney
             string.Join(' ', saved.Skip(1).SkipLast(1).Select(pair => $"{pair.Key}={pair.Value}")));
     }
 
+    [Fact]
+    public void EachPressOfSpawnHereMakesOneMore()
+    {
+        TheCharacter().Scene = WorldScenes.WorkshopName;
+        EnterAs(StaffRole.Administrator);
+        Click("Mob creator");
+        Click("Spawn New Mob");
+        Click("Change Template");
+        Click(TemplateRow("Watchman"));
+        for (int made = 1; made <= 3; made++)
+        {
+            ScrollAndClick("Spawn Here");
+            StepSeconds(1);
+            Assert.Equal(made, Spawns.All.Values.Count(spawn => spawn.Creature?.Name == "Watchman"));
+        }
+    }
+
     void Edit(string name)
     {
         Click("Select Spawn");

@@ -113,6 +113,9 @@ public abstract class SpawnEditor : Component
     public virtual void HandleSpawnList(Props props)
     {
         ZuvanLogger.LogDebugMessage("Got spawn list");
+
+        // It comes in place of the new marker where the editor cannot add one.
+        NetworkAPI.EndWait(CreateRequest);
         List<MobSpawn> listed = props.Rows("numMarkers", "marker*_#").ConvertAll(row => Messages.ReadMarker(props, row));
         ClearSpawns();
         listed.ForEach(Hold);
