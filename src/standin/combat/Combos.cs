@@ -8,7 +8,7 @@ public sealed class Combos : CombatFeature
     const string Playing = "isPlayingCombo";
     const float BlowSeconds = 0.75f, ReachSlack = 0.5f;
 
-    /// <summary>Seconds that a player may strike the air, for fun or after a kill, before hearing that there is no target.</summary>
+    /// <summary>Seconds that a player may strike the air, for fun or after a kill, before hearing that there is no enemy.</summary>
     const double PatienceSeconds = 2;
 
     /// <summary>A client that lets go removes the buff and also repeats the command, which must not start it anew.</summary>
@@ -71,7 +71,7 @@ public sealed class Combos : CombatFeature
         }
         else if (isChosen || World.Now > combo.LastFoeAt + PatienceSeconds)
         {
-            string reason = isChosen ? "Target is too far away" : "You have no target";
+            string reason = isChosen ? "Target is too far away" : "There is no enemy in reach";
             if (combo.Complaints.Add(reason))
                 player.Decline(reason);
         }

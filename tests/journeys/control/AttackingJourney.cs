@@ -179,10 +179,37 @@ public sealed class AttackingJourney : ControlJourney
             int health = next.Stat(Stats.Health);
             StepSeconds(4 + AnswerDelay);
             Assert.Equal(health, next.Stat(Stats.Health));
-            Assert.Equal(["You have no target"], complaints);
+            Assert.Equal(["There is no enemy in reach"], complaints);
 
             ClientAPI.SetTarget(next.Oid);
             StepUntil(() => next.Stat(Stats.Health) < health, 3 + 2 * AnswerDelay);
+        }
+    }
+
+    [Fact]
+    public void AHeldAttackIsForWhoeverIsChosenMeanwhile()
+    {
+        EnterAt(Valley.Meadow);
+        using (Player.Holding(Key.Space))
+        {
+            StepSeconds(1);
+            Choose(WolfAt(-1.5f, -1));
+        }
+
+        StepSeconds(1);
+        ClientAPI.ClearTarget();
+        Creature other = WolfAt(1.5f, 1);
+        using (Player.Holding(Key.Space))
+        {
+            // The first blow has found the other wolf.
+            StepUntil(() => ClientAPI.GetTargetObject() is not null);
+            Choose(other);
+        }
+
+        void Choose(Creature wolf)
+        {
+            ClientAPI.SetTarget(wolf.Oid);
+            StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax), 4);
         }
     }
 

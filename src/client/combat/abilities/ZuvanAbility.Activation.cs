@@ -101,7 +101,7 @@ public sealed partial class ZuvanAbility
             && Vector3.Distance(mob.Position, player.Position) <= reach
             && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
         if (ahead is not null)
-            ClientAPI.SetTarget(ahead.Oid);
+            ComboController.TakeUpTarget(ahead.Oid);
     }
 
     // Not a number for a mob on the player's own spot, which is then never chosen.

@@ -79,6 +79,15 @@ public sealed class ComboController : Component
             HoldHeading(true);
     }
 
+    /// <summary>
+    /// Targets whom an ability or a blow has found for the player. The combo goes on for them, since another shot would break it off.
+    /// </summary>
+    public static void TakeUpTarget(long found)
+    {
+        ClientAPI.SetTarget(found);
+        Instance?.comboTarget = found;
+    }
+
     /// <summary>None ends it. A new target is attacked from the second call on.</summary>
     public void AutoAttack(ZuvanNode? target)
     {
@@ -199,15 +208,10 @@ public sealed class ComboController : Component
             Owner.Send("NoRotate", holdsHeading = held);
     }
 
-    /// <summary>
-    /// A target that has fallen leaves none, which is no other. Neither is the first for whoever began without any, since an ability
-    /// chooses whom the server strikes already, and another shot would break that off.
-    /// </summary>
+    /// <summary>A target that has fallen leaves none, which is no other.</summary>
     bool HasSwitchedTarget()
     {
         long chosen = ClientAPI.GetTargetOid();
-        if (comboTarget == ZuvanWorldManager.NoTarget)
-            comboTarget = chosen;
         return chosen != comboTarget && chosen != ZuvanWorldManager.NoTarget;
     }
 

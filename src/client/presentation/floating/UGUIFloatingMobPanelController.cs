@@ -92,11 +92,15 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         (!body.IsRunning || camera.WorldToViewport(target) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
 
     /// <summary>A player without a living target takes up whatever is hit.</summary>
-    static void PickUpTarget(long oid)
+    static void PickUpTarget(long oid, bool byPlayer)
     {
         long current = ClientAPI.GetTargetOid();
         bool isFree = current == ZuvanWorldManager.NoTarget || ClientAPI.GetTargetObject()?.Properties.Int("health", 1) == 0;
-        if (isFree && oid != current && oid != ClientAPI.GetPlayerOid())
+        if (!isFree || oid == current || oid == ClientAPI.GetPlayerOid())
+            return;
+        if (byPlayer)
+            ComboController.TakeUpTarget(oid);
+        else
             ClientAPI.SetTarget(oid);
     }
 
@@ -110,12 +114,12 @@ public sealed partial class UGUIFloatingMobPanelController : Component
 
     void ShowCombatEvent(string[] arguments)
     {
-        if (arguments is not [var eventType, _, var target, var message, ..])
+        if (arguments is not [var eventType, var caster, var target, var message, ..])
             return;
         ZuvanObjectNode? node = null;
         if (OID.NumberIn(target) is { } oid)
         {
-            PickUpTarget(oid);
+            PickUpTarget(oid, byPlayer: OID.NumberIn(caster) == ClientAPI.GetPlayerOid());
             node = ClientAPI.GetObjectNode(oid);
         }
 
