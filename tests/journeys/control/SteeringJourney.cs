@@ -226,7 +226,7 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
-    public void AutoRunFollowsTheCameraUntilAKeyOrALockEndsIt()
+    public void AutoRunFollowsTheCameraUntilAKeyALockOrADeathEndsIt()
     {
         EnterAt(Valley.Meadow);
 
@@ -241,6 +241,11 @@ public sealed class SteeringJourney : ControlJourney
         Eye.Send("NoMove", 0.05f);
         Assert.True(Controller.autoRun);
         Eye.Send("NoMove", 1f);
+        Assert.False(Controller.autoRun);
+
+        Player.Click("Auto-run");
+        Hero.Set("deadstate", true);
+        AwaitAnswer();
         Assert.False(Controller.autoRun);
     }
 

@@ -35,6 +35,10 @@ public sealed partial class Zuvan3rdPersonInput
         ReadLookButton();
 
         ZuvanPlayer? player = ClientAPI.GetPlayerObject();
+
+        // Or whoever rises again would run off.
+        if (player is { IsFallen: true })
+            EndAutoRun();
         playerAccel = player?.CanMove() == true && !player.IsFallen ? Acceleration() : Vector3.Zero;
         if (player?.GameObject is not { } body || !IsBlocked(body))
             return;
