@@ -49,6 +49,9 @@ static class ClickWalking
     public static bool IsDistantTarget(SceneObject walker, SceneObject clicked) =>
         clicked.Get<ClickToMoveTargetableObject>() is { } marked && IsOutOfReach(walker, clicked, marked.distanceToStopAt);
 
+    /// <summary>From too far away, a click is the beginning of a walk there, and so no mistake.</summary>
+    public static bool LeadsTo(SceneObject clicked) => IsOn && clicked.Get<ClickToMoveTargetableObject>() is not null;
+
     /// <summary>
     /// For what opens a window that closes farther away. False from there, and the player is told so, unless the click walks.
     /// </summary>
@@ -56,7 +59,7 @@ static class ClickWalking
     {
         if (ClientAPI.GetPlayerObject() is { } player && Vector3.Distance(player.Position, clicked.Position) <= reach)
             return true;
-        if (!IsOn || clicked.Get<ClickToMoveTargetableObject>() is null)
+        if (!LeadsTo(clicked))
             ZuvanEventMessageHandler.Instance?.ProcessErrorEvent("TooFarAway", 0, "");
         return false;
     }

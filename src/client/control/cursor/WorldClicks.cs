@@ -93,6 +93,14 @@ public sealed class WorldClicks(CursorLoad carried)
             reach.Do(() => ZuvanEventSystem.DispatchEvent(ClientEvents.ShowIntro));
     }
 
+    static void Talk(ZuvanNode node, Reach reach)
+    {
+        if (ClickWalking.LeadsTo(node.Owner))
+            reach.Do(node.AskForOptions);
+        else
+            reach.DoOrComplain(node.AskForOptions);
+    }
+
     void Select(ZuvanNode node)
     {
         if (node.DistanceFromPlayer is not { } distance)
@@ -118,19 +126,19 @@ public sealed class WorldClicks(CursorLoad carried)
         else if (node.QuestBusiness is { } business)
         {
             ZuvanLogger.LogDebugMessage(business);
-            reach.DoOrComplain(node.AskForOptions);
+            Talk(node, reach);
         }
         else if (node.Is("playerShop"))
             node.OpenShop();
         else if (node.Is("itemstosell"))
-            reach.DoOrComplain(node.AskForOptions);
+            Talk(node, reach);
         else if (node.Has("dialogue_available"))
         {
             if (node.OffersDialogue)
                 reach.Do(node.AskForOptions);
         }
         else if (node.Is("bankteller"))
-            reach.DoOrComplain(node.AskForOptions);
+            Talk(node, reach);
         else if (node.Is("attackable"))
             AutoAttack(node);
         else if (node.ValueOf("specialUse") is "arenaMaster")
