@@ -91,10 +91,17 @@ public sealed class InteractingJourney : ControlJourney
     {
         EnterAt(Valley.Meadow);
         Creature villager = VillagerAt(2, north);
+        villager.Set("questavailable", true);
+        List<string> written = RecordEvents(ClientEvents.ChatMsgSystem);
         Player.Click(hudSwitch);
         Player.Click(Middle(villager));
         StepSeconds(5);
         Assert.Equal((1, villager.Oid), (Greetings, ClientAPI.GetTargetOid()));
+        Assert.Empty(written);
+
+        Player.Click("Dialogue > Actions > Close");
+        Walk(Key.S, 1);
+        Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(1)));
     }
 
     [Fact]

@@ -30,6 +30,10 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     static SceneObject? CurrentTarget => ClientAPI.GetTargetObject()?.GameObject;
 
+    /// <summary>Whom auto-attack runs after, which is nobody that a click starts no fight with.</summary>
+    static SceneObject? Chased =>
+        AutoAttackIsOn && CurrentTarget is { } body && body.Get<ZuvanNode>()?.IsPeaceful != true ? body : null;
+
     public static float GetDistanceToMob(SceneObject mob) => ClickToMoveTargetableObject.StopDistanceOf(mob);
 
     public Vector3 GetPlayerMovement(bool clickToMove)
@@ -64,7 +68,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
     {
         if (target is not { } walker)
             return Vector3.Zero;
-        if (goal.clickedTarget is null && AutoAttackIsOn && CurrentTarget is { } chased)
+        if (goal.clickedTarget is null && Chased is { } chased)
         {
             goal.clickedTarget = chased;
             goal.distanceToStopAt = GetDistanceToMob(chased);
@@ -149,7 +153,7 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         }
         else if (AutoAttackIsOn)
         {
-            goal.arrival = false;
+            goal.arrival &= Chased is null;
             ComboController? combo = ComboController.Instance;
 
             // Choosing another target is not the last one's getting away.
