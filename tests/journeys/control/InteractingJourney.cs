@@ -105,6 +105,19 @@ public sealed class InteractingJourney : ControlJourney
     }
 
     [Fact]
+    public void AClickWalksToABody()
+    {
+        EnterAt(Valley.Meadow);
+        Creature wolf = WolfAt(1.5f, 9);
+        StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
+        StepSeconds(2);
+        Player.Click("Click to move");
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.3f));
+        StepSeconds(3);
+        Assert.InRange(DistanceTo(wolf.Position), 1, 2.5f);
+    }
+
+    [Fact]
     public void TheKeyPicksUpAnItemFromTheGround()
     {
         EnterAt(Valley.Meadow);
