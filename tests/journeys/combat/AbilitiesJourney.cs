@@ -91,8 +91,6 @@ public sealed class AbilitiesJourney : FightJourney
         Assert.Empty(Received.Commands);
 
         Player.RightClick("Action bar > Slot[2]");
-        Player.Click("Action bar > Slot[8]");
-        Assert.Empty(Received.Commands);
         Player.Hover(OnScreen(Near(0, 8)));
         Step();
         Assert.True(Vector3.Distance(Manager.Area.AoeObject!.Position, Near(0, 8)) < 0.5f);
@@ -103,6 +101,28 @@ public sealed class AbilitiesJourney : FightJourney
         Assert.Equal(wolf.Oid, ClientAPI.GetTargetOid());
         StepUntil(() => wolf.Stat(Stats.Health) < wolf.Stat(Stats.HealthMax));
         Assert.StartsWith("/abilityloc 6 ", Assert.Single(Received.Commands));
+    }
+
+    [Fact]
+    public void WhoeverTurnsToSomethingElseNoLongerAimsAndCastsNothingByTheNextClick()
+    {
+        EnterAs(Wizard);
+        AimAndThen(() => Player.Press(Key.Escape));
+        Assert.False(Dornwix.UGUIGameOptions.Instance!.showing);
+        AimAndThen(() => Player.Click("Action bar > Slot[8]"));
+        AimAndThen(() => Player.Press(Key.Digit5));
+        AimAndThen(() => Combat.Damage(WolfAt(2, 2), Hero, 1000));
+        Assert.Equal(["/ability 10 -1 -1"], Received.Commands);
+
+        void AimAndThen(Action turn)
+        {
+            Player.DoubleClick("Action bar > Slot[2]");
+            StepSeconds(1);
+            Assert.True(Manager.isAbilityAoe);
+            turn();
+            StepUntil(() => !Manager.isAbilityAoe);
+            StepSeconds(1);
+        }
     }
 
     [Fact]

@@ -15,10 +15,17 @@ public sealed class AreaAiming(StatTable rangeTable)
     /// <summary>The right button has gone down since, so letting it go does not just end a look around.</summary>
     bool mayEnd;
 
+    /// <summary>When the ability was chosen. The next press may only be the second one of a double-click on its slot.</summary>
+    float chosenAt;
+
     /// <summary>An area ability waits for its place.</summary>
     public bool IsAiming => abilityAoeId > 0;
 
     public int AoeRadius { get; private set; } = 1;
+
+    /// <summary>Whoever has fallen or turned to a window has forgotten the aim, and would cast with some later click.</summary>
+    bool IsAbandoned => ClientAPI.GetPlayerObject() is { IsFallen: true } || Input.WasPressed(Key.Escape)
+        || (Input.WasPressed(Key.Mouse0) && ZuvanCursor.PointerIsOverUI && Clock.Now > chosenAt + UiEvents.LongestPause);
 
     /// <summary>The marker of the last area ability.</summary>
     public SceneObject? AoeObject { get => field.OrNone; private set; }
@@ -38,6 +45,7 @@ public sealed class AreaAiming(StatTable rangeTable)
         AoeObject?.Active = true;
         abilityAoeId = id;
         mayEnd = false;
+        chosenAt = Clock.Now;
         if (ClientAPI.GetPlayerObject() is { } player && player.Properties.TryGet(rangeTable.Stat, out int value))
             rangeMod = rangeTable.BonusPoints(value) / PointsPerWholeRange;
     }
@@ -46,6 +54,12 @@ public sealed class AreaAiming(StatTable rangeTable)
     {
         if (!IsAiming)
             return;
+        if (IsAbandoned)
+        {
+            End();
+            return;
+        }
+
         if (AbilityCommand.UnderPointer(~ignoreLayers, AimReach) is { Object.Tag: not ("Player" or "Enemy") } hit
             && hit.Object.IsInLayerMask(layerMask))
         {

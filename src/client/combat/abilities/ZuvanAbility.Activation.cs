@@ -17,6 +17,7 @@ public sealed partial class ZuvanAbility
     {
         if (GetLongestActiveCooldown() is { IsRunning: true } || (toggle && !SpentPress.IsFirst(id)))
             return false;
+        Abilities.Instance?.Area.End();
         bool hasTarget = ClientAPI.GetTargetObject() is not null || WorldBuilder.Instance?.SelectedClaimObject is not null;
         if (!hasTarget && targetType == TargetType.Single_Target && targetSubType != TargetSubType.Self)
             TargetWhatIsAhead();

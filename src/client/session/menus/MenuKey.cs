@@ -14,11 +14,12 @@ sealed class MenuKey
     {
         Key key = ZuvanSettings.Instance?.openGameSettingsKey ?? Key.None;
 
-        // Escape also clears a binding, leaves a text field, and closes the More panel or an open list. All that is over by its
-        // release.
+        // Escape also clears a binding, leaves a text field, ends an aim, and closes the More panel or an open list. All that is over
+        // by its release.
         if (Input.WasPressed(key))
         {
-            bool closesOther = key == Key.Escape && (MoreMenu.Instance is { IsOpen: true } || Dropdown.IsAnyOpen);
+            bool closesOther = key == Key.Escape
+                && (MoreMenu.Instance is { IsOpen: true } || Dropdown.IsAnyOpen || ClickWalking.IsAimingAtArea);
             pressWasTaken = keyChange || closesOther || ZuvanSettings.UIHasFocus();
         }
 
