@@ -58,6 +58,17 @@ public sealed class PlacingJourney : BuildingJourney
     }
 
     [Fact]
+    public void NoClickBothBuildsAndCasts()
+    {
+        EnterAsOwner();
+        Choose("Foundation");
+        Abilities.Required.GetAbility(AbilityIds.Firestorm)!.Activate();
+        Assert.Equal((null, true), (Placing.CurrentReticle, Abilities.Required.isAbilityAoe));
+        Choose("Foundation");
+        Assert.Equal((true, false), (Placing.CurrentReticle is not null, Abilities.Required.isAbilityAoe));
+    }
+
+    [Fact]
     public void WallsAreBuiltAndRemovedAsFastAsTheyAreClicked()
     {
         EnterAsOwner((BuildingTable.Foundation, 0, 0), (BuildingTable.Foundation, 4, 0));

@@ -57,12 +57,20 @@ public sealed partial class WorldBuilderInterface : Component
     public void SetCurrentReticle(SceneObject body)
     {
         reticle?.End(sent: false);
+        Abilities.Instance?.Area.End();
         reticle = new(body, Builder.ActiveClaim, isMove: GetBuildingState() == WorldBuildingState.MoveItem);
         ClientAPI.GetInputController()?.MouseWheelDisabled = true;
     }
 
     /// <summary>A new object's model is destroyed, and a moved object is put back.</summary>
     public void ClearCurrentReticle() => EndReticle(sent: false);
+
+    /// <summary>Gives up whatever is being placed, moved or selected.</summary>
+    public void Cancel()
+    {
+        ClearCurrentReticle();
+        SetBuildingState(WorldBuildingState.None);
+    }
 
     public void StartSelectObject()
     {
@@ -121,12 +129,6 @@ public sealed partial class WorldBuilderInterface : Component
         bool goesOn = reticle is null ? UGUIWorldBuilder.Instance is { IsPicking: true } : IsCurrent(reticle);
         if (!goesOn)
             Cancel();
-    }
-
-    void Cancel()
-    {
-        ClearCurrentReticle();
-        SetBuildingState(WorldBuildingState.None);
     }
 
     void EndReticle(bool sent)

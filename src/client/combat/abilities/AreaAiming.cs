@@ -41,6 +41,9 @@ public sealed class AreaAiming(StatTable rangeTable)
         if (id < 1 || ZuvanPrefabManager.Required.GetAbilityPrefab(id) is not { } definition)
             return;
 
+        // One click would build and cast.
+        if (WorldBuilderInterface.Instance is { CurrentReticle: not null } placing)
+            placing.Cancel();
         AoeObject = MarkerTemplate(definition.aoePrefab)?.Clone();
         AoeObject?.Active = true;
         abilityAoeId = id;
