@@ -33,4 +33,20 @@ public sealed class SkillsJourney : CraftJourney
         Click("Skills button");
         Assert.True(NoWindowIsOpen);
     }
+
+    [Fact]
+    public void WhoeverClicksOnBeforeTheAnswerAsksForNoMorePointsThanThereAre()
+    {
+        EnterCarrying();
+        Player.Press(Key.K);
+        StandIn.World.Feature<Progression>().Award(Hero, Progression.ExperienceToLeave(1));
+        Player.WaitUntil(() => Window.pointsText.Text == "1");
+        List<string> errors = RecordEvents(ClientEvents.ErrorMessage);
+        AnswerDelay = 2;
+        ClickOnAndOn(Player.PointAt("Raise"), every: 0.2f, clicks: 3);
+        AwaitAnswer();
+        Assert.Equal(("0", "2/50", 0), (Window.pointsText.Text, Window.skillLevel.Text, errors.Count));
+        Click("Raise");
+        Assert.Equal("You have no points for that", Assert.Single(errors));
+    }
 }

@@ -67,8 +67,11 @@ public sealed partial class NetworkAPI
     /// next click there takes the next thing. It comes back if the server refuses it or says nothing.
     /// </summary>
     /// <param name="about">What the wait began with, or any.</param>
-    public static bool IsWaiting(string kind, object? about = null) =>
-        Unanswered.Exists(request => request.Holds && !request.IsAnswered && request.Kind == kind
+    public static bool IsWaiting(string kind, object? about = null) => CountWaiting(kind, about) > 0;
+
+    /// <summary>How many such requests the server may yet do.</summary>
+    public static int CountWaiting(string kind, object? about = null) =>
+        Unanswered.Count(request => request.Holds && !request.IsAnswered && request.Kind == kind
             && (about is null || about.Equals(request.About)));
 
     /// <summary>

@@ -15,7 +15,7 @@ public sealed partial class Skills
             return;
         }
 
-        NetworkAPI.EndWait(Decrease, PurchasePoint);
+        NetworkAPI.EndWait(Increase, Decrease, PurchasePoint);
         PlayerSkills.Clear();
         CurrentSkillPoints = props.Int("skillPoints");
         TotalSkillPoints = props.Int("totalSkillPoints");

@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed partial class Skills : Component
 {
     const int CraftingType = 0;
-    const string Decrease = "/skillDecrease", PurchasePoint = "combat.PURCHASE_SKILL_POINT";
+    const string Increase = "/skillIncrease", Decrease = "/skillDecrease", PurchasePoint = "combat.PURCHASE_SKILL_POINT";
 
     public static Skills? Instance => Singleton<Skills>.Instance;
 
@@ -42,8 +42,16 @@ public sealed partial class Skills : Component
     public Skill? GetSkillOfAbility(int abilityID) =>
         SkillsList.Values.FirstOrDefault(skill => skill.abilities.Contains(abilityID));
 
-    /// <summary>Each click stands for a point, however late the server answers.</summary>
-    public void IncreaseSkill(int skillID) => NetworkAPI.SendCommand($"/skillIncrease {skillID}");
+    /// <summary>Each click stands for a point, however late the server answers, until all points are on their way.</summary>
+    public void IncreaseSkill(int skillID)
+    {
+        bool isTalent = GetSkillByID(skillID) is { talent: true };
+        int underWay = NetworkAPI.CountWaiting(Increase, isTalent);
+        if (underWay > 0 && underWay >= (isTalent ? CurrentTalentPoints : CurrentSkillPoints))
+            return;
+        NetworkAPI.BeginWait(Increase, isTalent);
+        NetworkAPI.SendCommand($"{Increase} {skillID}");
+    }
 
     public void DecreaseSkill(int skillID) => NetworkAPI.SendCommandOnce($"{Decrease} {skillID}");
 
