@@ -44,7 +44,7 @@ public sealed partial class Crafting
 
     public void LootResource(ZuvanInventoryItem item)
     {
-        if (!NetworkAPI.TryBeginWait(GatherRequest, (CurrentResourceNode, item.templateId), costs: false))
+        if (!NetworkAPI.TryBeginWait(GatherRequest, (CurrentResourceNode, item.templateId)))
             return;
         NetworkAPI.SendForPlayer(
             GatherRequest, ("resourceID", CurrentResourceNode), ("gatherAll", false), ("itemID", item.templateId));

@@ -46,6 +46,23 @@ public sealed class GatheringJourney : CraftJourney
     }
 
     [Fact]
+    public void WhatIsTakenStaysGoneHoweverLateTheAnswerIs()
+    {
+        Player.Click(Middle(EnterBy(Deposits.RichVein)));
+        Player.WaitUntil(() => Drops.showing);
+        StepSeconds(1);
+        AnswerDelay = 4;
+        Player.Click("Silver Ore");
+        StepSeconds(1.5f);
+        Assert.False(Player.Sees("Silver Ore"));
+        Player.Click("Iron Ore");
+        StepSeconds(0.4f);
+        Assert.False(Player.Sees("Iron Ore"));
+        AwaitAnswer();
+        Assert.Equal((2, 1, false), (Count(SilverOre), Count(IronOre), Drops.showing));
+    }
+
+    [Fact]
     public void TheKeyHarvestsAndWalkingOffEndsTheJobOrTheList()
     {
         ResourceNode herb = EnterBy(Deposits.Marshleaf);
