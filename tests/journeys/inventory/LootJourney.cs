@@ -86,6 +86,20 @@ public sealed class LootJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void WhatIsTakenStaysGoneHoweverLateTheServerIs()
+    {
+        EnterCarrying();
+        OpenBody(Body(0, (Pelt, 2), (Fang, 1)));
+        StepSeconds(1);
+        AnswerDelay = 4;
+        Player.Click(RowOf(Pelt));
+        StepSeconds(1.5f);
+        Assert.False(Player.Sees(RowOf(Pelt)));
+        AwaitAnswer();
+        Assert.Equal(($"0:{Pelt}x2", true), (InBags, Player.Sees(RowOf(Fang))));
+    }
+
+    [Fact]
     public void WhatTheServerDoesNotHandOverComesBackToTheList()
     {
         EnterCarrying((Dagger, 24));

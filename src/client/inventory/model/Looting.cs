@@ -25,6 +25,7 @@ public sealed class Looting
 
     public void HandleLootList(Props props)
     {
+        NetworkAPI.EndWait(LootCommand);
         Empty();
         var items = new SnapshotItems();
         MessageGuard.Run("HandleLootList  Exception:", () =>
@@ -43,7 +44,7 @@ public sealed class Looting
     /// <param name="id">An item's in hexadecimal, or a currency's in decimal.</param>
     public void Take(string id)
     {
-        if (lootTarget is not null && NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id), costs: false))
+        if (lootTarget is not null && NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id)))
             NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"{LootCommand} {id}");
     }
 
@@ -52,7 +53,7 @@ public sealed class Looting
         if (lootTarget is null)
             return;
         foreach (string id in loot.Values.Select(item => $"{item.itemId}").Concat(lootCurr.Keys.Select(currency => $"{currency}")))
-            NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id), costs: false);
+            NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id));
         NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), "/lootAll");
     }
 
