@@ -35,7 +35,8 @@ public sealed class StationJourney : CraftJourney
         Assert.False(Panel.craftButton.Interactable);
         Click("Iron Ingot (5)");
         Assert.Equal("5", Panel.inputCount!.Text);
-        Player.Fill(Panel.inputCount, "2");
+        Array.ForEach(["Minus", "Fewest", "Most", "Fewest", "Plus"], step => Click($"Quantity > {step}"));
+        Assert.Equal("2", Panel.inputCount.Text);
         Give(Herb, 1);
         ScreenshotAtBothSizes("book");
         Panel.DoCraft();
