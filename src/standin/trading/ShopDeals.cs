@@ -27,13 +27,20 @@ public sealed class ShopDeals : ItemFeature
         World.Every(SecondsBetweenCustomers, () => Shops.Open.FindAll(stall => stall.Owner is not null).ForEach(SendCustomer));
     }
 
-    /// <summary>Drops the entries whose stack its owner has since used, changed or parted with.</summary>
-    static void TakeStock(Stall stall)
+    /// <summary>
+    /// Takes off sale what its owner has since used, changed or parted with, and says so. What has joined a stack is not for sale.
+    /// </summary>
+    void TakeStock(Stall stall)
     {
         if (stall.Owner is not { } owner)
             return;
-        stall.Sells.RemoveAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
-            || held.Count != entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
+        List<StallEntry> gone = stall.Sells.FindAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
+            || held.Count < entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
+        foreach (StallEntry entry in gone)
+        {
+            stall.Sells.Remove(entry);
+            Talk.Inform(owner, $"Your shop no longer sells {Describe(entry.Item)}: your bags do not hold what you offered.");
+        }
     }
 
     /// <summary>No window opens for a shop without entries, so its visitor is told why.</summary>
@@ -168,7 +175,7 @@ public sealed class ShopDeals : ItemFeature
         stall.Sells.Remove(entry);
         if (stall.Owner is not { } owner)
             return;
-        Owned(owner).InBags(entry.Item.Oid)!.Item = null;
+        Owned(owner).Lift(Owned(owner).InBags(entry.Item.Oid)!, entry.Item.Count);
         Purse.Earn(owner, stall.IsToken ? ShareOfTokens(owner, entry.Price) : entry.Price, stall.Currency);
         SendBags(owner);
         Talk.Inform(owner, $"{buyer} has bought {Describe(entry.Item)} from your shop.");

@@ -139,13 +139,13 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
-    public void TokenStallsPayInAllWhatTheirPriceDialogSays()
+    public void ATokenStallSellsWhatItOffersOfAStackAndSaysWhatItNoLongerHas()
     {
-        EnterMarket((Helm, 1), (Belt, 1));
+        EnterMarket((Arrows, 65), (Belt, 1), (Helm, 1));
         int tokens = (int)Hero.Saved<Belongings>().Money[CurrencyTable.Token];
         TalkTo(AuctionHouse.Auctioneer, "I would like a token stall");
         StandOnTheGreen();
-        foreach ((int slot, int ware) in new[] { Helm, Belt }.Index())
+        foreach ((int slot, int ware) in new[] { Arrows, Belt, Helm }.Index())
         {
             Drag(SlotOf(ware), SellSlot(slot));
             Enter($"{Dialog} > Low coin", 5);
@@ -155,8 +155,13 @@ public sealed class PlayerShopJourney : MarketJourney
 
         Player.Fill("Name of your shop", "Armour");
         Click("Open shop");
+        StandIn.World.Feature<Bags>().Give(Hero, Arrows, 2);
+        StandIn.World.Feature<Bags>().Take(Hero, Helm, 1);
+        Restart();
+        EnterVillage();
         Pass(3 * ShopDeals.SecondsBetweenCustomers);
-        Assert.Equal(tokens + 9, Hero.Saved<Belongings>().Money[CurrencyTable.Token]);
+        Assert.Equal((tokens + 9, $"0:{Arrows}x2"), (Hero.Saved<Belongings>().Money[CurrencyTable.Token], InBags));
+        Player.WaitFor("no longer sells Steel Helm");
     }
 
     [Fact]
