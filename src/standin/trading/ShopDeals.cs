@@ -212,17 +212,24 @@ public sealed class ShopDeals : ItemFeature
         if (stall.Sells.Find(entry => entry.Price * copper <= CustomersLeeway * entry.Item.Count * Worth(entry)) is { } sold)
             PartWith(stall, sold, "A customer");
         else if (stall.Buys.Find(entry => entry.Price * copper * CustomersLeeway >= Worth(entry)) is { } wanted)
-            Acquire(stall, wanted, wanted.Item with { }, "A customer");
-        else if (stall.Sells.Count + stall.Buys.Count > 0 && !stall.WasPassedBy)
-            PassBy(stall);
+        {
+            if (!Acquire(stall, wanted, wanted.Item with { }, "A customer"))
+                PassBy(stall, "A customer has what your shop wants, but you lack the room or the money for it.");
+        }
+        else if (stall.Sells.Count + stall.Buys.Count > 0)
+        {
+            PassBy(stall, "A customer frowns at the prices in your shop, and walks on.");
+        }
 
         long Worth(StallEntry entry) => Table.WorthOf(entry.Item);
     }
 
-    void PassBy(Stall stall)
+    static void PassBy(Stall stall, string why)
     {
+        if (stall.WasPassedBy)
+            return;
         stall.WasPassedBy = true;
-        Talk.Inform(stall.Owner!, "A customer frowns at the prices in your shop, and walks on.");
+        Talk.Inform(stall.Owner!, why);
     }
 
     string Describe(Item item) => item.Count > 1 ? $"{item.Count} {RowOf(item).Name}" : RowOf(item).Name;

@@ -28,7 +28,7 @@ public sealed class Stall
     [JsonIgnore]
     public Player? Owner { get; set; }
 
-    /// <summary>Its owner has been told that its prices put customers off.</summary>
+    /// <summary>Its owner has been told why a customer made no deal.</summary>
     [JsonIgnore]
     public bool WasPassedBy { get; set; }
 

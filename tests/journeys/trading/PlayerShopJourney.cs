@@ -165,6 +165,22 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
+    public void TheKeeperOfAStallHearsWhyNobodySellsToIt()
+    {
+        EnterMarket((Pelt, 1));
+        TalkTo(AuctionHouse.Auctioneer, "I would like a stall");
+        StandOnTheGreen();
+        Click($"{SetUp} > Buy");
+        Drag(SlotOf(Pelt), BuySlot(0));
+        SetPrice(copper: 4);
+        Player.Fill("Name of your shop", "Pelts");
+        Click("Open shop");
+        StandIn.World.Feature<Purse>().Spend(Hero, Money);
+        Pass(ShopDeals.SecondsBetweenCustomers);
+        Player.WaitFor("you lack the room or the money");
+    }
+
+    [Fact]
     public void WhatIsRefusedGetsItsTextAndOnlyWhatTheRowsShowIsSent()
     {
         EnterCarrying((BoundAddBonus, 1), (Writ, 1), (Helm, 1), (Pelt, 2), (Fang, 3), (Belt, 1));
