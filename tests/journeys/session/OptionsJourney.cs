@@ -137,6 +137,29 @@ public sealed class OptionsJourney : GameJourney
     }
 
     [Fact]
+    public void WhateverComesUpOverTheKeyPromptBindsNoKey()
+    {
+        EnterWorld();
+        OpenSettings();
+        OpenTab("Controls");
+        Player.Click("inventory > Key");
+        Push("Duel_Challenge", new() { ["challenger"] = "Brannoch" });
+        Player.Click(UGUIConfirmationPanel.Instance!.cancelButton);
+        string code = StandIn.World.Feature<Captchas>().Ask(Hero);
+        Player.Fill("Captcha > Code", code);
+        Player.Press(Key.Return);
+        Player.WaitUntil(() => !Hero.Properties.Bool("needVerification"));
+        Assert.True(Player.Sees("Press a key or a mouse button"));
+
+        // The options close for the dead, and the prompt with them.
+        StandIn.World.Feature<Combat>().Damage(Hero, Hero, 10_000);
+        Player.Click("Death popup > Release");
+        AwaitAnswer();
+        Player.Press(Key.I);
+        Assert.Equal((Key.I, true), (Keys.inventory.key, UGUIInventory.Instance!.showing));
+    }
+
+    [Fact]
     public void EscapeDropsTheTargetBeforeItOpensTheMenu()
     {
         EnterWorld();

@@ -99,15 +99,31 @@ public sealed class UGUIControls : Component
     protected override void OnDisable()
     {
         Input.RawPress.Remove(Capture);
+        CallOff();
+    }
 
-        // Otherwise the game would go on ignoring the keyboard.
-        this.WithdrawQuestion();
-        AbandonCapture();
+    // The options also close by themselves, for the dead.
+    protected override void OnUpdate()
+    {
+        if (currentKey != "" && CanvasGroup.AlphaOf(changeInfoPanel) <= 0)
+            CallOff();
     }
 
     /// <summary>Such an action could never get another key in place of this one.</summary>
     static bool BelongsToFixedAction(Key key) =>
         Keys.AllBindings.Any(action => !action.Binding.canChange && action.Binding.Has(key));
+
+    /// <summary>Otherwise the game would go on ignoring the keyboard.</summary>
+    void CallOff()
+    {
+        this.WithdrawQuestion();
+        AbandonCapture();
+    }
+
+    /// <summary>A question or a countdown may come up over the prompt, and so may a field to type in.</summary>
+    bool IsForAnother(Key key) => key.IsMouseButton
+        ? UiEvents.Hovered?.IsWithin(changeInfoPanel) != true || UiEvents.LosesPress(Owner, Input.Pointer)
+        : ZuvanSettings.UIHasFocus();
 
     void AbandonCapture()
     {
@@ -150,11 +166,8 @@ public sealed class UGUIControls : Component
     {
         Key key = press.Key;
         bool isMouse = key.IsMouseButton;
-        if (currentKey == "" || this.IsAsking || key == Key.None || BelongsToFixedAction(key)
-            || (isMouse && UiEvents.LosesPress(Owner, Input.Pointer)))
-        {
+        if (currentKey == "" || this.IsAsking || key == Key.None || BelongsToFixedAction(key) || IsForAnother(key))
             return;
-        }
 
         // A click beside the prompt is for what shows behind it. Bound, it would set the action off at every click.
         if (key == Key.Mouse0 && UiEvents.Hovered == changeInfoPanel)
