@@ -2,15 +2,24 @@ namespace Vorlesk.Journeys;
 
 public sealed class CreationJourney : CharacterJourney
 {
+    static readonly (string Name, ColorRegion Region)[] dyes =
+    [
+        ("Cloth", ColorRegion.Primary), ("Trim", ColorRegion.Secondary), ("Lining", ColorRegion.Tertiary),
+        ("Leather", ColorRegion.LeatherPrimary), ("Straps", ColorRegion.LeatherSecondary), ("Fur", ColorRegion.LeatherTertiary),
+        ("Plate", ColorRegion.MetalPrimary), ("Fittings", ColorRegion.MetalSecondary), ("Chain", ColorRegion.MetalDark),
+    ];
+
     [Fact]
     public void AnEmptyAccountChoosesRaceClassAndGenderAndTurnsTheView()
     {
         OpenCreation();
         Assert.Equal(LoginState.CharacterCreate, Screens.State);
         Assert.Contains("Torso Male Plate", Studio.Visible(Figure));
-        Quaternion chest = Figure.FindInTree(Human.Chest)!.LocalRotation;
-        Step(40);
-        Assert.NotEqual(chest, Figure.FindInTree(Human.Chest)!.LocalRotation);
+        Assert.True(Breathes());
+        Player.Click("Pause");
+        Assert.False(Breathes());
+        Player.Click("Pause");
+        Assert.True(Breathes());
         Screenshot("start");
 
         Player.Click("Class > Wizard");
@@ -123,6 +132,54 @@ public sealed class CreationJourney : CharacterJourney
         Assert.Equal(0, Player.Find<Slider>("Torso > Slider").Value);
     }
 
+    [Theory]
+    [InlineData("Undead", "Male")]
+    [InlineData("Beast", "Female")]
+    public void WhatEachControlChoosesShowsAtOnceAndLaterInTheWorld(string race, string gender)
+    {
+        OpenCreation();
+        Player.Click($"Race > {race}");
+        Player.Click($"Gender > {gender}");
+        foreach (string part in (string[])["Torso", "UpperArms", "LowerArms", "Hands", "Hips", "LowerLegs", "Feet"])
+            AssertChanges(() => Player.Slide($"{part} > Slider", 0.5f), part);
+
+        OpenTab("Face");
+        string[] features =
+            ["Head", "Hair", "Hair finish", "Beard", "Eyebrows", "Eyes", "Eye glow", "Ears", "Mouth", "Tusks"];
+        foreach (string feature in features)
+        {
+            AssertChanges(() => Player.Click($"{feature} stepper > Left"), feature);
+            AssertChanges(() => Player.Click($"{feature} stepper > Right"), feature);
+            AssertChanges(() => Player.Click($"{feature} stepper > Right"), feature);
+        }
+
+        OpenTab("Colours");
+        foreach (string row in (string[])["SkinColor", "HairColor", "EyeColor", "MouthColor", "StubbleColor", "BodyArtColor"])
+            Player.Click($"{row} > Swatch[2]");
+
+        OpenTab("Armour");
+        foreach (string mesh in (string[])["Torso", "Hands", "LowerLegs", "UpperArms", "LowerArms", "Hips"])
+        {
+            foreach (var (dye, region) in dyes)
+            {
+                Player.Click($"{dye} > Swatch[7]");
+                Assert.Equal((Color32)Player.Find<Image>($"{dye} > Swatch[7]").Color, Studio.Worn(Figure, mesh, region));
+            }
+
+            Player.Click("Piece stepper > Right");
+        }
+
+        string[] chosen = Studio.Painted(Figure);
+        Player.Click("Eternal Frost");
+        Player.Fill("Character name", "Grim");
+        Player.Click("Create");
+        Player.Click("Enter world");
+        AwaitScene(TheCharacter().Scene);
+        StepUntil(() => World.Player?.GameObject is not null);
+        AwaitAnswer();
+        Assert.Equal(chosen, Studio.Painted(World.Player!.GameObject!));
+    }
+
     [Fact]
     public void TheFaceStepsBothWays()
     {
@@ -200,5 +257,19 @@ public sealed class CreationJourney : CharacterJourney
         Assert.Contains(legs, Studio.Visible(World.Player.GameObject!));
         Assert.Equal((143, 24), (World.Player.Properties.Int("race"), World.Player.Properties.Int("aspect")));
         Screenshot("in-the-world");
+    }
+
+    bool Breathes()
+    {
+        Quaternion chest = Figure.FindInTree(Human.Chest)!.LocalRotation;
+        Step(40);
+        return Figure.FindInTree(Human.Chest)!.LocalRotation != chest;
+    }
+
+    static void AssertChanges(Action choose, string what)
+    {
+        string[] before = Studio.Painted(Figure);
+        choose();
+        Assert.False(before.SequenceEqual(Studio.Painted(Figure)), what);
     }
 }

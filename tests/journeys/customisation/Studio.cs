@@ -33,6 +33,17 @@ static class Studio
     public static string[] Visible(SceneObject figure) =>
         [.. figure.GetAllInChildren<MeshRenderer>().Select(renderer => renderer.Mesh?.Name).OfType<string>().Distinct().Order()];
 
+    /// <summary>The meshes of a figure's body, with the colours and the glow in which they are seen.</summary>
+    public static string[] Painted(SceneObject figure) =>
+    [
+        .. figure.GetAllInChildren<SkinnedRenderer>()
+            .Where(renderer => renderer is { Enabled: true, Mesh: not null, Material: not null })
+            .Select(renderer => $"{renderer.Mesh!.Name} {renderer.Material!.Emission.ToHex()} "
+                + string.Join(' ', renderer.Mesh.Regions.Distinct()
+                    .Select(region => $"{region}:{renderer.Material.GetColor(region.Property).ToHex()}")))
+            .Distinct().Order(),
+    ];
+
     /// <summary>The colour of a region in the first visible mesh whose name begins so.</summary>
     public static Color32 Worn(SceneObject figure, string mesh, ColorRegion region) => figure.GetAllInChildren<SkinnedRenderer>()
         .First(renderer => renderer.Mesh!.Name.StartsWith(mesh)).Material!.GetColor(region.Property);
