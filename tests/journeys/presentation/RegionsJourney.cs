@@ -24,10 +24,12 @@ public sealed class RegionsJourney : WalkingJourney
     }
 
     [Fact]
-    public void TheHilltopSwitchesFightsBetweenPlayersOnAndOff()
+    public void TheHilltopSwitchesFightsBetweenPlayersOnAndOffAlsoForWhoeverMountsThere()
     {
         EnterAt(-44, -28);
         WalkTo(-44, -36);
+        Mounts.Mount(Hero);
+        AwaitAnswer();
         WalkTo(-44, -28);
 
         Assert.Equal([true, false], Received.Extensions("faction.UPDATE_PVP_STATE").Select(props => props.Bool("pvpState")));
@@ -56,6 +58,8 @@ public sealed class RegionsJourney : WalkingJourney
         StepSeconds(1);
         Assert.True(flames.Active);
         Screenshot("campfire");
+        WalkTo(-15, 0);
+        Assert.False(flames.Active);
     }
 
     [Fact]
