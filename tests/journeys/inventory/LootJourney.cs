@@ -1,4 +1,3 @@
-using Dornwix;
 using static Vorlesk.StandIn.ItemIds;
 
 namespace Vorlesk.Journeys;
@@ -183,7 +182,7 @@ public sealed class LootJourney : ItemWindowJourney
     {
         EnterCarrying();
         if (autoLoot)
-            InputControllerExtension.Instance!.ToggleAutoLoot();
+            Player.Click("Auto-loot");
         Place(template, new(0, 1, 2), owned ? Hero.Oid + 1 : GroundLoot.Anyone);
         float z = AwaitLanding().destLoc.Z;
         using (Player.Holding(Key.W))
