@@ -89,6 +89,22 @@ public class CharacterWindowJourney : DetailsJourney
     }
 
     [Fact]
+    public void EachAttributeHasItsButtonAndARightClickTakesGearOff()
+    {
+        EnterWithOpenBags();
+        Player.Press(Key.C);
+        foreach (string attribute in (string[])["vitality", "intelligence", "dexterity"])
+        {
+            int before = Hero.Stat(attribute);
+            Player.Click($"Add {attribute}");
+            Player.WaitUntil(() => Hero.Stat(attribute) == before + 1);
+        }
+
+        Player.RightClick(Slot("Chest").UguiActivatable!);
+        Player.WaitUntil(() => InSlot("Chest") is null);
+    }
+
+    [Fact]
     public void GearGivesWhatItsPopupSaysUntilItIsWornOut()
     {
         EnterWithOpenBags((Amulet, 1));
