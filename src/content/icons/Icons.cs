@@ -47,8 +47,7 @@ public static partial class Icons
 
     static Sprite[] Goods() =>
     [
-        Icon("HealthPotion", Potion(Red)), Icon("ManaPotion", Potion(Blue)), Icon("GreenPotion", Potion(Green)),
-        Icon("Elixir", Potion(Gold)),
+        Icon("HealthPotion", Potion(Red)), Icon("ManaPotion", Potion(Blue)), Icon("Elixir", Potion(Gold)),
         Icon("Pouch", Bag(Palette.Straw)), Icon("Bag", Bag(Green.Shaded(0.8f))), Icon("Backpack", Backpack(Hide)),
         Icon("Ruby", Gem(Red)), Icon("Sapphire", Gem(Blue)), Icon("Emerald", Gem(Green)), Icon("Amethyst", Gem(Violet)),
         Icon("RedScroll", Scroll(Red)), Icon("BlueScroll", Scroll(Blue)), Icon("GreenScroll", Scroll(Green)),

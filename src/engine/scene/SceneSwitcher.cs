@@ -2,7 +2,7 @@ namespace Zuvan.Engine;
 
 /// <summary>A scene load that takes several frames.</summary>
 [Shared]
-public sealed class SceneLoad : IOperation
+public sealed class SceneLoad
 {
     /// <summary>Where progress stalls while the scene is held back.</summary>
     public const float Ready = 0.9f;

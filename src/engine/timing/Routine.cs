@@ -2,7 +2,7 @@ namespace Zuvan.Engine;
 
 /// <summary>Work that a component spreads over frames. It dies when the component's object is deactivated or destroyed.</summary>
 [Shared]
-public sealed class Routine : IOperation
+public sealed class Routine
 {
     readonly Component owner;
     readonly int generation;

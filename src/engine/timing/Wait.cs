@@ -1,11 +1,5 @@
 namespace Zuvan.Engine;
 
-/// <summary>Something that finishes on a later frame, and that a routine can wait for.</summary>
-public interface IOperation
-{
-    bool IsDone { get; }
-}
-
 /// <summary>What a routine yields. A wait is only a description, so one can be kept and yielded again.</summary>
 public readonly struct Wait
 {
@@ -31,8 +25,6 @@ public readonly struct Wait
     public static Wait RealSeconds(float seconds) => new(WaitKind.RealTime, seconds);
 
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, condition: condition);
-
-    public static Wait For(IOperation operation) => Until(() => operation.IsDone);
 
     public static Wait For(Task task) => Until(() => task.IsCompleted);
 }

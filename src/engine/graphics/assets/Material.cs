@@ -72,14 +72,6 @@ public sealed class Material(Shader shader) : Asset
 
     public void SetFloat(string? property, float value) => SetVector(property, GetVector(property) with { X = value });
 
-    public Texture? GetTexture(string? property) => property == Shader.MainTexture ? Texture : null;
-
-    public void SetTexture(string? property, Texture? texture)
-    {
-        if (property == Shader.MainTexture)
-            Texture = texture;
-    }
-
     /// <summary>Sets a region's colour and gives the material back, for authoring in one expression.</summary>
     public Material With(ColorRegion region, Color color)
     {

@@ -61,12 +61,6 @@ public sealed class TerrainData : Asset
         return origin.Y + slope.X * (x - origin.X) + slope.Y * (z - origin.Z);
     }
 
-    public Vector3 NormalAt(float x, float z)
-    {
-        var (_, slope) = TriangleAt(ref x, ref z);
-        return Vector3.Normalize(new(-slope.X, 1, -slope.Y));
-    }
-
     internal Color32 ColorOf(int x, int z) => Colors.Length == 0 ? Color.White : Colors[IndexOf(x, z)];
 
     int IndexOf(int x, int z) => z * (CellsX + 1) + x;
