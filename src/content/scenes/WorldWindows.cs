@@ -3,7 +3,7 @@ namespace Vorlesk.Content;
 /// <summary>The HUD and the windows of the world scenes.</summary>
 static class WorldWindows
 {
-    /// <summary>One line for each feature, in the order of the alphabet. None depends on another coming first.</summary>
+    /// <summary>One line for each feature. None depends on another coming first.</summary>
     static readonly Action<WorldInterface>[] features =
     [
         AchievementsWindow.AddTo,
