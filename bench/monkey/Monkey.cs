@@ -1,4 +1,3 @@
-using Dornwix;
 using Vorlesk.StandIn;
 
 namespace Vorlesk.Bench;

@@ -1,5 +1,4 @@
 using Vorlesk.StandIn;
-using Zuvan;
 
 namespace Vorlesk;
 

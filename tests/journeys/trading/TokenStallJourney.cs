@@ -1,4 +1,3 @@
-using Dornwix;
 using static Vorlesk.StandIn.ItemIds;
 
 namespace Vorlesk.Journeys;

@@ -1,5 +1,3 @@
-using Dornwix;
-
 namespace Vorlesk.Journeys;
 
 /// <summary>The narrowest screen is 1024x640, but the interface is scaled, and has the least height at 1280x720.</summary>

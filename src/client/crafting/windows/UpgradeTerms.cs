@@ -1,4 +1,3 @@
-using Zuvan;
 using static Zuvan.CraftingSource;
 
 namespace Dornwix;

@@ -1,5 +1,3 @@
-using Zuvan;
-
 namespace Quenmark.Zuvan;
 
 /// <summary>Puts another model's skinned mesh on a character's skeleton, with copies of what hangs on its bones.</summary>

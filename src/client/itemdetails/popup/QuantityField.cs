@@ -1,5 +1,3 @@
-using Zuvan;
-
 namespace Dornwix;
 
 /// <summary>How many to split off or to buy: a number of at least 1, typed or stepped to.</summary>

@@ -1,5 +1,3 @@
-using Dornwix;
-
 namespace Zuvan;
 
 /// <summary>Another player's shop, page by page. The tabs are named for what the visitor does.</summary>

@@ -1,5 +1,3 @@
-using Dornwix;
-
 namespace Vorlesk.Journeys;
 
 public sealed class MissionsJourney : WalletJourney
