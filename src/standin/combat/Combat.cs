@@ -181,7 +181,7 @@ public sealed class Combat : CombatFeature
     static School SchoolOf(WorldObject attacker) =>
         attacker.Stat($"{Stats.MagicalAttack}_max") > attacker.Stat($"{Stats.Attack}_max") ? School.Lightning : School.Physical;
 
-    /// <summary>Armour is half as good against magic. A creature's hide is all that it has.</summary>
+    /// <summary>Armour is half as good against magic. A creature's hide counts in full.</summary>
     static float DefenceOf(WorldObject target, School school)
     {
         float defence = school == School.Physical
