@@ -54,7 +54,7 @@ public sealed class Combat : CombatFeature
         }
 
         blow = blow with { IsCritical = Chance(attacker.Stat(Stats.Critical)) };
-        float damage = RollAttack(attacker, blow.School) * (ability?.Power ?? 1) * strength * Advantage(attacker, target);
+        float damage = Force(attacker, target, blow.School) * (ability?.Power ?? 1) * strength * Advantage(attacker, target);
         float defence = DefenceOf(target, blow.School) * (Chance(attacker.Stat(Stats.Piercing)) ? PiercedShare : 1);
         damage *= (blow.IsCritical ? CriticalFactor : 1) * HalvingDefence / (HalvingDefence + defence);
         Visuals.Play(Casting.IsBusy(target) ? Visuals.Flash : Visuals.Hit, attacker, target, blow.Ability);
@@ -181,19 +181,29 @@ public sealed class Combat : CombatFeature
     static School SchoolOf(WorldObject attacker) =>
         attacker.Stat($"{Stats.MagicalAttack}_max") > attacker.Stat($"{Stats.Attack}_max") ? School.Lightning : School.Physical;
 
-    /// <summary>Armour is half as good against magic.</summary>
-    static float DefenceOf(WorldObject target, School school) => school == School.Physical
-        ? target.Stat(Stats.Defence)
-        : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
-
-    /// <summary>What the attacker's bonuses make of a blow, and outside the arenas the difference in levels.</summary>
-    float Advantage(WorldObject attacker, WorldObject target)
+    /// <summary>Armour is half as good against magic. A creature's hide counts in full.</summary>
+    static float DefenceOf(WorldObject target, School school)
     {
-        int levels = Arenas.MatchOf(target) is null ? attacker.Stat(Stats.Level) - target.Stat(Stats.Level) : 0;
+        float defence = school == School.Physical
+            ? target.Stat(Stats.Defence)
+            : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
+        return target.Type == ObjectNodeType.User ? Moderation.Defence(defence, target.Stat(Stats.Level)) : defence;
+    }
+
+    /// <summary>What the attacker, with all bonuses, puts into a blow.</summary>
+    float Force(WorldObject attacker, WorldObject target, School school)
+    {
         int bonus = attacker.Stat(Stats.AverageDamage);
         if (target.Type != ObjectNodeType.User)
             bonus += attacker.Stat(Stats.AgainstMonsters);
-        return MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0)) * (100 + bonus) / 100;
+        return Moderation.Attack(RollAttack(attacker, school) * (100 + bonus) / 100f, attacker.Stat(Stats.Level));
+    }
+
+    /// <summary>What the difference in levels makes of a blow outside the arenas.</summary>
+    float Advantage(WorldObject attacker, WorldObject target)
+    {
+        int levels = Arenas.MatchOf(target) is null ? attacker.Stat(Stats.Level) - target.Stat(Stats.Level) : 0;
+        return MathF.Pow(LevelFactor, Math.Sign(levels) * Math.Max(Math.Abs(levels) - 1, 0));
     }
 
     bool Chance(int percentage) => HasLuck && World.Random.Next(100) < percentage;

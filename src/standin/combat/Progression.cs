@@ -129,7 +129,7 @@ public sealed class Progression : CombatFeature
             ["dexterity"] = dexterity,
             ["intelligence"] = intelligence,
             ["vitality"] = vitality,
-            [Stats.HealthMax] = 50 + 5 * vitality + 10 * level + Worn(Stats.HealthMax),
+            [Stats.HealthMax] = Moderation.Health(50 + 5 * vitality + 10 * level + Worn(Stats.HealthMax), level),
             [Stats.ManaMax] = 35 + 4 * intelligence + 5 * level + Worn(Stats.ManaMax),
             [Stats.AmmoMax] = calling.Ammunition,
             [Stats.ExperienceMax] = ExperienceToLeave(level),
@@ -143,8 +143,8 @@ public sealed class Progression : CombatFeature
             [Stats.MagicalDefence] = Worn(Stats.MagicalDefence),
             [Stats.AgainstMonsters] = Worn(Stats.AgainstMonsters),
             [Stats.AverageDamage] = Worn(Stats.AverageDamage),
-            [Stats.Critical] = 5 + dexterity / 2 + Worn(Stats.Critical),
-            [Stats.Piercing] = Worn(Stats.Piercing),
+            [Stats.Critical] = Math.Min(5 + dexterity / 2 + Worn(Stats.Critical), Moderation.MostLuck),
+            [Stats.Piercing] = Math.Min(Worn(Stats.Piercing), Moderation.MostLuck),
         };
     }
 

@@ -1,16 +1,15 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Socketing, emptying sockets and enchanting. Each is a short, paid job, which walking off interrupts.</summary>
+/// <summary>
+/// Socketing, emptying sockets and enchanting. Each is a short, paid job, which walking off interrupts. Clients name no chance
+/// of success, so none fails by chance.
+/// </summary>
 public sealed class GearWork : ItemFeature
 {
-    const int HighestLevel = 9, SafeLevels = 3;
-    const double RiskPerLevel = 0.1;
+    const int HighestLevel = 9;
     const long SocketingPrice = 2_50, ResetPrice = 1_20, EnchantingPrice = 12_75;
 
     public float Seconds { get; set; } = 2;
-
-    /// <summary>When set, it decides instead of chance whether a job succeeds.</summary>
-    public bool? ForcedOutcome { get; set; }
 
     /// <summary>False when the gear has no empty socket of the gem's type.</summary>
     internal bool Insert(Item gem, Item gear)
@@ -72,7 +71,6 @@ public sealed class GearWork : ItemFeature
         {
             Obstacle = gear.EnchantLevel == HighestLevel ? "It cannot be enchanted any further" : null,
             Success = $"Your {RowOf(gear).Name} is now enchanted to +{next}.",
-            Risk = (next - SafeLevels) * RiskPerLevel,
             Details = new Props { ["nextLevel"] = next }.SetList(
                 "statNumber",
                 ItemMessages.EnchantmentOf(RowOf(gear), next)
@@ -136,19 +134,12 @@ public sealed class GearWork : ItemFeature
         }
 
         Purse.Spend(player, plan.Price);
-        if (ForcedOutcome ?? World.Random.NextDouble() >= plan.Risk)
-        {
-            plan.Apply();
-            Array.ForEach(plan.Freed, gem => Bags.Give(player, gem));
-            Report(player, kind, "Completed");
-            if (plan.Success is { } news)
-                Talk.Inform(player, news);
-            SendBags(player);
-        }
-        else
-        {
-            Fail(player, kind, "The work failed, but the item is unharmed");
-        }
+        plan.Apply();
+        Array.ForEach(plan.Freed, gem => Bags.Give(player, gem));
+        Report(player, kind, "Completed");
+        if (plan.Success is { } news)
+            Talk.Inform(player, news);
+        SendBags(player);
     }
 
     sealed record Plan(long Price, Action Apply)
@@ -163,9 +154,6 @@ public sealed class GearWork : ItemFeature
 
         /// <summary>What the chat says when it is done.</summary>
         public string? Success { get; init; }
-
-        /// <summary>The chance of failure.</summary>
-        public double Risk { get; init; }
 
         /// <summary>What is sent with the price.</summary>
         public Props Details { get; init; } = [];

@@ -84,6 +84,31 @@ public sealed class FightingJourney : FightJourney
         StepUntil(() => Hero.IsDead, 25);
     }
 
+    [Theory]
+    [MemberData(nameof(Classes))]
+    public void GearHelpsAgainstFoesOfOnesOwnLevelButLeavesThemFights(int aspect)
+    {
+        EnterAs(aspect);
+        (Func<Vector3, Creature> Kind, int Level)[] fights =
+            [(Creature.Boar, 1), (Creature.Wolf, 2), (Creature.Wolf, 3), (Creature.Bandit, 4), (Creature.Bandit, 5)];
+        (int Blows, float Wound)[] plain = [.. fights.Select(Fight)];
+        foreach (Item worn in Hero.Saved<Belongings>().Worn.Values)
+        {
+            worn.EnchantLevel = 9;
+            worn.Bonuses = new() { ["attack_value"] = 50, ["average_damage_percentage"] = 40, ["vitality"] = 12 };
+        }
+
+        StandIn.World.Feature<Equipment>().Redress(Hero);
+        (int Blows, float Wound)[] best = [.. fights.Select(Fight)];
+
+        foreach (((int blows, float wound), (int fewest, float least)) in plain.Zip(best))
+        {
+            Assert.InRange(blows, 4, 8);
+            Assert.InRange(fewest, 3, blows - 1);
+            Assert.InRange(least, wound / 4, wound / 1.5f);
+        }
+    }
+
     [Fact]
     public void ASlainWolfLiesForAsLongAsItIsLootedAndComesBackWhole()
     {
@@ -198,5 +223,26 @@ public sealed class FightingJourney : FightJourney
         Assert.Equal((1, 5), (Skills.Instance.GetPlayerSkillLevel("Strength"), Skills.Instance.CurrentTalentPoints));
         Assert.Equal(ActionType.None, Actions.Instance.PlayerActions[0][0].actionType);
         Assert.Equal("Strike", Actions.Instance.PlayerActions[1][4].actionObject!.name);
+    }
+
+    /// <summary>How many blows fell a foe, and the share of the hero's health that one of its own takes.</summary>
+    (int Blows, float Wound) Fight((Func<Vector3, Creature> Kind, int Level) fight)
+    {
+        StandIn.World.Feature<Progression>().SetLevel(Hero, fight.Level);
+        Creature foe = StandIn.World.Spawn(fight.Kind(Near(0, 3)));
+        AbilityRow first = StandIn.World.Feature<AbilityTable>()[CombatClass.Of(Hero).Abilities[0]];
+        int blows = 0;
+        float health = Hero.Stat(Stats.Health), wound = 0;
+        for (; !foe.IsDead; blows++)
+        {
+            Combat.Strike(Hero, foe, first);
+            if (blows == 0)
+            {
+                Combat.Strike(foe, Hero);
+                wound = (health - Hero.Stat(Stats.Health)) / Hero.Stat(Stats.HealthMax);
+            }
+        }
+
+        return (blows, wound);
     }
 }

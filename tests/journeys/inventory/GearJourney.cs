@@ -155,28 +155,32 @@ public sealed class GearJourney : ItemJourney
     }
 
     [Fact]
-    public void EnchantingSucceedsFailsAndIsInterrupted()
+    public void EnchantingFailsOnlyOnceTheItemCanBeNoBetter()
     {
         EnterCarrying((IronSword, 1));
+        StandIn.World.Feature<Purse>().Earn(Hero, 10_00_00);
         List<Props> reports = Reports("EnchantingMsg");
-        Items.EnchantCost(Carried(IronSword));
-        foreach (bool outcome in new[] { true, false })
-        {
-            StandIn.World.Feature<GearWork>().ForcedOutcome = outcome;
-            Items.EnchantItem(Carried(IronSword));
-            AwaitJob();
-        }
-
+        AwaitAnswer();
         long money = Money;
+        Items.EnchantCost(Carried(IronSword));
         Items.EnchantItem(Carried(IronSword));
         AwaitAnswer();
         Hero.Place(Hero.Position + new Vector3(3, 0, 0));
         AwaitJob();
+        Assert.Equal(money, Money);
+
+        for (int times = 0; times < 10; times++)
+        {
+            Items.EnchantItem(Carried(IronSword));
+            AwaitJob();
+        }
+
+        IEnumerable<string> work = Enumerable.Repeat<string[]>(["Started", "Completed"], 9).SelectMany(stages => stages);
         Assert.Equal(
-            ["Update", "Started", "Completed", "Started", "Failed", "Started", "Interrupted"],
+            ["Update", "Started", "Interrupted", .. work, "Failed"],
             Stages(reports).Select(stage => stage["Enchanting".Length..]));
         Assert.Equal((1, "dmg-base"), (reports[0].Int("nextLevel"), reports[0].String("stat0name")));
-        Assert.Equal(("Iron Sword+1", 1, money), (Carried(IronSword).name, Carried(IronSword).enchantLeval, Money));
+        Assert.Equal(("Iron Sword+9", 9), (Carried(IronSword).name, Carried(IronSword).enchantLeval));
     }
 
     /// <summary>The name of the display that the player's figure has in a slot.</summary>

@@ -42,7 +42,7 @@ public sealed class GearWindowJourney : ItemWindowJourney
         OpenCarrying((RuneSword, 1), (Cuirass, 1));
         List<string> errors = RecordEvents("ERROR_MESSAGE");
         Click("Modify gear > Enchant");
-        Enchant(succeeds: true);
+        Enchant();
         Screenshot("enchanting");
         RightClick(BagSlot(1));
         Assert.False(IsUsable("Enchant the item"), "The smith is at work.");
@@ -50,12 +50,16 @@ public sealed class GearWindowJourney : ItemWindowJourney
         Player.WaitFor("is now enchanted to +1.");
         Assert.Equal(Cuirass, Gear.enchantItem?.templateId);
 
-        Enchant(succeeds: false);
+        Enchant();
         Assert.StartsWith("Enchant to level 2\nDamage +", Gear.enchantDectiption!.Text);
-        Player.WaitUntil(() => errors.Contains("The work failed, but the item is unharmed"));
+        long money = Money;
+        StandIn.World.Feature<Purse>().Spend(Hero, money);
+        Player.WaitUntil(() => errors.Contains("You cannot afford that"));
         Assert.Null(Gear.enchantItem);
 
-        Enchant(succeeds: true);
+        StandIn.World.Feature<Purse>().Earn(Hero, money);
+        AwaitAnswer();
+        Enchant();
         using (Player.Holding(Key.A))
             Player.WaitUntil(() => !Gear.socketing);
         Assert.Equal((1, false), (Carried(RuneSword).enchantLeval, Gear.enchantProgressSlider!.Owner.Active));
@@ -227,9 +231,8 @@ public sealed class GearWindowJourney : ItemWindowJourney
     string Price() => string.Join(' ', Gear.currency1.Concat(Gear.currency2).Concat(Gear.currency3)
         .Where(coin => coin.Owner.Active).Select(coin => Player.TextOf(coin)));
 
-    void Enchant(bool succeeds)
+    void Enchant()
     {
-        StandIn.World.Feature<GearWork>().ForcedOutcome = succeeds;
         RightClick(BagSlot(0));
         Click("Enchant the item");
         StepSeconds(0.5f);
