@@ -86,7 +86,7 @@ public sealed class Mailing : Component
         if (mail.cashOnDelivery && !IsBeingPaid(mail))
             this.AskAsItStands(() => PurchaseQuestion(mail), (mail.mailId, itemNum), PurchaseConfirmed);
         else
-            Take(mail.mailId, itemNum, costs: mail.cashOnDelivery);
+            Take(mail.mailId, itemNum, costs: mail.cashOnDelivery || itemNum != Everything);
     }
 
     public static bool IsBeingTaken(MailEntry mail, int row) => NetworkAPI.IsWaiting(TakeRequest, (mail.mailId, row));
@@ -255,7 +255,7 @@ public sealed class Mailing : Component
     // No answer ends these waits, since it no longer lists what has gone.
     static void SendAway(MailEntry mail, string request)
     {
-        if (NetworkAPI.TryBeginWait(request, mail.mailId, costs: false))
+        if (NetworkAPI.TryBeginWait(request, mail.mailId))
             NetworkAPI.SendForPlayer(request, ("mailID", mail.mailId));
     }
 
