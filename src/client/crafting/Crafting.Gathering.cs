@@ -38,6 +38,8 @@ public sealed partial class Crafting
         // An open list would ask this node for what another one has given.
         if (resourceID != CurrentResourceNode)
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseResourceLootWindow);
+
+        // The list that comes is no answer to what is taken meanwhile.
         NetworkAPI.BeginWait(HarvestRequest, costs: false);
         NetworkAPI.SendForPlayer(HarvestRequest, ("resourceID", resourceID));
         CurrentResourceNode = resourceID;
