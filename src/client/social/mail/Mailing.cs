@@ -80,7 +80,10 @@ public sealed class Mailing : Component
 
     public void DeleteMail(MailEntry mail) => SendAway(mail, DeleteRequest);
 
-    /// <summary>The first thing taken pays for a letter that is cash on delivery, so the player is asked before that.</summary>
+    /// <summary>
+    /// The first thing taken pays for a letter that is cash on delivery, so the player is asked before that. More may come into one that
+    /// has been emptied, so taking everything soon counts again.
+    /// </summary>
     public void TakeMailItem(MailEntry mail, int itemNum)
     {
         if (mail.cashOnDelivery && !IsBeingPaid(mail))
