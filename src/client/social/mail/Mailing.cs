@@ -81,8 +81,8 @@ public sealed class Mailing : Component
     public void DeleteMail(MailEntry mail) => SendAway(mail, DeleteRequest);
 
     /// <summary>
-    /// The first thing taken pays for a letter that is cash on delivery, so the player is asked before that. More may come into one that
-    /// has been emptied, so taking everything soon counts again.
+    /// The first thing taken pays for a letter that is cash on delivery, so the player is asked before that. More may come into a
+    /// letter that has been emptied, so taking everything soon counts again.
     /// </summary>
     public void TakeMailItem(MailEntry mail, int itemNum)
     {
