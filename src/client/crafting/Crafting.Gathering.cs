@@ -7,7 +7,7 @@ public sealed record ResourceItem(ZuvanInventoryItem? item, int count);
 // The resource nodes of the scene, and what is gathered from them.
 public sealed partial class Crafting
 {
-    const string GatherRequest = "crafting.GATHER_RESOURCE";
+    const string HarvestRequest = "crafting.HARVEST_RESOURCE", GatherRequest = "crafting.GATHER_RESOURCE";
 
     readonly Dictionary<int, ResourceNode> resourceNodes = [];
 
@@ -38,7 +38,10 @@ public sealed partial class Crafting
         // An open list would ask this node for what another one has given.
         if (resourceID != CurrentResourceNode)
             ZuvanEventSystem.DispatchEvent(ClientEvents.CloseResourceLootWindow);
-        NetworkAPI.SendForPlayer("crafting.HARVEST_RESOURCE", ("resourceID", resourceID));
+
+        // The list that comes is no answer to what is taken meanwhile.
+        NetworkAPI.BeginWait(HarvestRequest, costs: false);
+        NetworkAPI.SendForPlayer(HarvestRequest, ("resourceID", resourceID));
         CurrentResourceNode = resourceID;
     }
 
@@ -85,7 +88,7 @@ public sealed partial class Crafting
 
     void HandleDrops(Props props)
     {
-        NetworkAPI.EndWait(GatherRequest);
+        NetworkAPI.EndWait(HarvestRequest, GatherRequest);
         int node = props.Int("resourceNode");
         ResourceLoot = props.Rows("numDrops", "*#")
             .ReadEach(row => new ResourceItem(ItemOf(row.Int("drop")), row.Int("dropCount")));

@@ -238,10 +238,10 @@ public sealed class Claims : LandFeature
         if (!May(player, plot, Owner))
             return;
         World.Feature<Buildings>().GiveBack(player, plot);
-        if (SamplePlots.IsVillages(plot))
+        if (SamplePlots.IsVillageLand(plot))
         {
             Purse.Earn(player, SamplePlots.Price);
-            Talk.Inform(player, "The village takes its land back for what it costs. You keep what your house was made of.");
+            Talk.Inform(player, "The village takes its land back, and pays you what it costs.");
         }
 
         Remove(plot);

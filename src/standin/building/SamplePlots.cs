@@ -27,8 +27,8 @@ public static class SamplePlots
     internal static Plot ForSale() =>
         new() { Name = "Birch Acre", Centre = ValleyPlaces.WestPlot, Size = Size, ForSale = true, Cost = Price, Tax = tax };
 
-    /// <summary>Whoever owns it now.</summary>
-    internal static bool IsVillages(Plot plot) => plot.Scene == WorldScene.Valley.Name && plot.Centre == ValleyPlaces.WestPlot;
+    /// <summary>The village has once sold it, whoever owns it now.</summary>
+    internal static bool IsVillageLand(Plot plot) => plot.Scene == WorldScene.Valley.Name && plot.Centre == ValleyPlaces.WestPlot;
 
     internal static Plot Neighbours()
     {

@@ -112,6 +112,22 @@ public sealed class RewardsJourney : ActivityJourney
         StepUntil(() => Tickets == 18 && Daily.dailyRewards[0].claimButton.Interactable);
     }
 
+    [Fact]
+    public void WhoeverClaimsAgainBeforeTheAnswerIsNotRefused()
+    {
+        EnterCarrying();
+        HavePlayed(minutes: 15);
+        Open("Daily rewards");
+        Player.WaitFor("Time Played: 15 Minutes");
+        List<string> errors = RecordEvents(ClientEvents.ErrorMessage);
+        AnswerDelay = 4;
+        Player.Click("Reward 15 > Claim");
+        StepSeconds(1.5f);
+        Player.Click("Reward 15 > Claim");
+        AwaitAnswer();
+        Assert.Equal(("Claimed", 0), (Daily.dailyRewards[0].claimButtonText.Text, errors.Count));
+    }
+
     void HavePlayed(int minutes)
     {
         StandIn.World.Feature<DailyRewards>().Count(Hero, minutes);

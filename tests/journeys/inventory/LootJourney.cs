@@ -88,12 +88,19 @@ public sealed class LootJourney : ItemWindowJourney
     public void WhatIsTakenStaysGoneHoweverLateTheServerIs()
     {
         EnterCarrying();
-        OpenBody(Body(0, (Pelt, 2), (Fang, 1)));
-        StepSeconds(1);
+        WorldObject wolf = Body(0, (Pelt, 2), (Fang, 1));
+        OpenBody(wolf);
         AnswerDelay = 4;
+
+        // Whoever clicks the body again is answered before, with a list that still has it.
+        Looting.AskFor(wolf.Oid);
         Player.Click(RowOf(Pelt));
-        StepSeconds(1.5f);
-        Assert.False(Player.Sees(RowOf(Pelt)));
+        StepSeconds(1);
+        StepUntil(() =>
+        {
+            Assert.False(Player.Sees(RowOf(Pelt)));
+            return InBags != "";
+        });
         AwaitAnswer();
         Assert.Equal(($"0:{Pelt}x2", true), (InBags, Player.Sees(RowOf(Fang))));
     }

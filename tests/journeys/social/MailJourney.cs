@@ -137,6 +137,30 @@ public sealed class MailJourney : ItemWindowJourney
     }
 
     [Fact]
+    public void WhatIsTakenOrDeletedStaysGoneHoweverLateTheServerIs()
+    {
+        EnterCarrying();
+        StandIn.World.Feature<PostOffice>().Post(Hero.Character, new("Osric", "Empty", ""));
+        Player.Press(Key.N);
+        Click(Gift);
+        AnswerDelay = 4;
+        Player.Click($"{Reading} > Marshleaf");
+        StepSeconds(1.5f);
+        Assert.False(Player.Sees($"{Reading} > Marshleaf"));
+        AwaitAnswer();
+        Assert.Equal(($"0:{Herb}x5", true), (InBags, Player.Sees($"{Reading} > Raw Haunch")));
+
+        Player.Click($"{Reading} > Back");
+        Player.Click("Empty");
+        Player.Click($"{Reading} > Delete");
+        Player.Click("Yes");
+        StepSeconds(1.5f);
+        Assert.Equal((true, false), (Player.Sees(Gift), Player.Sees("Empty")));
+        AwaitAnswer();
+        Assert.Equal([Gift, Parcel], Subjects);
+    }
+
+    [Fact]
     public void CashOnDeliveryIsPaidOnceAndOnlyForTheLetterThatThePlayerAgreedTo()
     {
         EnterCarrying();

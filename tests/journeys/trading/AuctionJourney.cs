@@ -176,6 +176,31 @@ public sealed class AuctionJourney : MarketJourney
     }
 
     [Fact]
+    public void WhatIsCancelledStaysGoneAndWhatWaitsIsTakenOnceHoweverLateTheHouseIs()
+    {
+        OpenHouse((Helm, 1), (Belt, 1));
+        Click("Tab bar > Sell");
+        ListAt("Steel Helm", silver: 90);
+        ListAt("Studded Belt", silver: 90);
+        Click("Tab bar > Transactions");
+        Click("Lists > Selling");
+        AnswerDelay = 4;
+        Player.Click("Transactions page > Steel Helm");
+        Player.Click("Yes");
+        StepSeconds(1.5f);
+        Assert.Equal("Studded Belt ", OwnRows);
+        AwaitAnswer();
+        Click("Lists > Expired");
+        Assert.Equal("Steel Helm ( Auction ) ", OwnRows);
+        List<string> errors = RecordEvents(ClientEvents.ErrorMessage);
+        Player.Click("Take all");
+        StepSeconds(1.5f);
+        Player.Click("Take all");
+        AwaitAnswer();
+        Assert.Equal(($"0:{Helm}x1", "", 0), (InBags, OwnRows, errors.Count));
+    }
+
+    [Fact]
     public void TooLittleMoneyFullBagsAndTheListingLimitLoseNothing()
     {
         OpenHouse([.. Enumerable.Repeat((Belt, 1), 23), (IronOre, 1)]);

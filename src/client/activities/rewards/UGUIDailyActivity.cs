@@ -22,14 +22,14 @@ public sealed class UGUIDailyActivity : ZuvanWindow
 
     protected override WindowTraits Traits => WindowTraits.ComesToFront | WindowTraits.CoversActionBar;
 
-    public void ClaimRewards(int index) =>
-        NetworkAPI.SendForPlayerOnce(ClaimRequest, new() { ["index"] = index }, costs: false);
+    public void ClaimRewards(int index) => NetworkAPI.SendForPlayerOnce(ClaimRequest, ("index", index));
 
     public void ResetDots() => redDotList.ForEach(dot => dot.ResetDot());
 
     /// <summary>The other properties are read only along with "playtimeToday".</summary>
     public void PlaytimeTodayUpdate(ZuvanPlayer player)
     {
+        NetworkAPI.EndWait(ClaimRequest);
         Props properties = player.Properties;
         int played = properties.Int("playtimeToday");
         bool claimedAll = properties.Bool("dailyActivityClaimAll", false);

@@ -49,7 +49,7 @@ static class NodeOffers
 
         public object? ValueOf(string property) => node.GetProperty<object?>(property, null);
 
-        public void AskForLoot() => NetworkAPI.SendTargetedCommand(node.Oid, "/getLootList");
+        public void AskForLoot() => Looting.AskFor(node.Oid);
 
         public void AskForItems() => NetworkAPI.SendTargetedCommand(node.Oid, "/openMob");
 

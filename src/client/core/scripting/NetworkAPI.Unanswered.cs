@@ -3,8 +3,8 @@ namespace Zuvan;
 // A player who asks again before the answer only does so because it is late, and the server would do both. So the same request is
 // not sent again while it waits. Whoever hears the answer calls EndWait.
 //
-// What costs, uses up or toggles something, or goes on by a step, waits for as long as an answer may take. All else says that it
-// does not cost, and counts again after a second, whatever the server has answered.
+// What costs, uses up or toggles something, takes it out of a list, or goes on by a step, waits for as long as an answer may take.
+// All else says that it does not cost, and counts again after a second, whatever the server has answered.
 public sealed partial class NetworkAPI
 {
     /// <summary>

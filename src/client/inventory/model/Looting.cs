@@ -6,7 +6,7 @@ public sealed class Looting
     /// <summary>How far, in metres, the player may walk from the body before its window closes.</summary>
     const float WindowReach = 5;
 
-    const string LootCommand = "/lootItem";
+    const string ListCommand = "/getLootList", TakeCommand = "/lootItem", TakeAllCommand = "/lootAll";
 
     /// <summary>By loot slot; empty slots leave gaps.</summary>
     public readonly OrderedDictionary<int, ZuvanInventoryItem> loot = [];
@@ -23,9 +23,16 @@ public sealed class Looting
 
     public IEnumerable<KeyValuePair<int, int>> CurrenciesLeft => lootCurr.Where(money => IsLeft($"{money.Key}"));
 
+    /// <summary>The list that comes opens the window, and is no answer to what is taken meanwhile.</summary>
+    public static void AskFor(long body)
+    {
+        NetworkAPI.BeginWait(ListCommand, costs: false);
+        NetworkAPI.SendTargetedCommand(body, ListCommand);
+    }
+
     public void HandleLootList(Props props)
     {
-        NetworkAPI.EndWait(LootCommand);
+        NetworkAPI.EndWait(ListCommand, TakeCommand, TakeAllCommand);
         Empty();
         var items = new SnapshotItems();
         MessageGuard.Run("HandleLootList  Exception:", () =>
@@ -44,17 +51,14 @@ public sealed class Looting
     /// <param name="id">An item's in hexadecimal, or a currency's in decimal.</param>
     public void Take(string id)
     {
-        if (lootTarget is not null && NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id)))
-            NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), $"{LootCommand} {id}");
+        if (lootTarget is not null)
+            NetworkAPI.SendTargetedCommandOnce(lootTarget.ToLong(), $"{TakeCommand} {id}");
     }
 
     public void TakeAll()
     {
-        if (lootTarget is null)
-            return;
-        foreach (string id in loot.Values.Select(item => $"{item.itemId}").Concat(lootCurr.Keys.Select(currency => $"{currency}")))
-            NetworkAPI.TryBeginWait(LootCommand, (lootTarget, id));
-        NetworkAPI.SendTargetedCommand(lootTarget.ToLong(), "/lootAll");
+        if (lootTarget is not null)
+            NetworkAPI.SendTargetedCommandOnce(lootTarget.ToLong(), TakeAllCommand);
     }
 
     public void LootAllInReach(Vector3 playerPosition)
@@ -99,7 +103,8 @@ public sealed class Looting
         lootTarget = null;
     }
 
-    bool IsLeft(string id) => !NetworkAPI.IsWaiting(LootCommand, (lootTarget, id));
+    bool IsLeft(string id) => lootTarget?.ToLong() is long body
+        && !NetworkAPI.IsWaiting($"{TakeCommand} {id}", body) && !NetworkAPI.IsWaiting(TakeAllCommand, body);
 
     void ReadLootItem(ItemRecord record, SnapshotItems items)
     {

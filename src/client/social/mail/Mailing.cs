@@ -80,13 +80,16 @@ public sealed class Mailing : Component
 
     public void DeleteMail(MailEntry mail) => SendAway(mail, DeleteRequest);
 
-    /// <summary>The first thing taken pays for a letter that is cash on delivery, so the player is asked before that.</summary>
+    /// <summary>
+    /// The first thing taken pays for a letter that is cash on delivery, so the player is asked before that. More may come into a
+    /// letter that has been emptied, so taking everything soon counts again.
+    /// </summary>
     public void TakeMailItem(MailEntry mail, int itemNum)
     {
         if (mail.cashOnDelivery && !IsBeingPaid(mail))
             this.AskAsItStands(() => PurchaseQuestion(mail), (mail.mailId, itemNum), PurchaseConfirmed);
         else
-            Take(mail.mailId, itemNum, costs: mail.cashOnDelivery);
+            Take(mail.mailId, itemNum, costs: mail.cashOnDelivery || itemNum != Everything);
     }
 
     public static bool IsBeingTaken(MailEntry mail, int row) => NetworkAPI.IsWaiting(TakeRequest, (mail.mailId, row));
@@ -255,7 +258,7 @@ public sealed class Mailing : Component
     // No answer ends these waits, since it no longer lists what has gone.
     static void SendAway(MailEntry mail, string request)
     {
-        if (NetworkAPI.TryBeginWait(request, mail.mailId, costs: false))
+        if (NetworkAPI.TryBeginWait(request, mail.mailId))
             NetworkAPI.SendForPlayer(request, ("mailID", mail.mailId));
     }
 

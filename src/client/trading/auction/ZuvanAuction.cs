@@ -67,11 +67,11 @@ public sealed class ZuvanAuction : Component
 
     public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
 
-    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list), costs: false);
+    public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list));
 
     public void CancelAuction(Auction auction, bool selling, bool buying)
     {
-        if (NetworkAPI.TryBeginWait(CancelRequest, auction.id, costs: false))
+        if (NetworkAPI.TryBeginWait(CancelRequest, auction.id))
             NetworkAPI.Send(CancelRequest, ("auctionId", auction.id), ("selling", selling), ("buying", buying));
     }
 
@@ -107,7 +107,7 @@ public sealed class ZuvanAuction : Component
 
         // Of an empty list, whoever presses twice would hear that there is nothing to take.
         if (OwnAuctions.Count > 0)
-            NetworkAPI.EndWait(TakeRequest);
+            NetworkAPI.EndAllWaits(TakeRequest);
         if (isWhole)
             ZuvanEventSystem.DispatchEvent(ClientEvents.AuctionOwnListUpdate);
     }

@@ -51,7 +51,7 @@ public sealed partial class UGUIWeb3Operations : Component
         if (!needWalletConnected || wallet.Session?.ChainId == chainID)
             return true;
         if (wallet.IsConnected)
-            Toast.ShowMessage("Your wallet is connected on another network. Scan the new code to connect it on this one.");
+            Toast.ShowMessage("Your wallet is connected on another network. Scan the new code.");
         wallet.Disconnect();
         wallet.Show();
         return false;

@@ -59,6 +59,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
             return;
         }
 
+        NetworkAPI.EndWait(ClaimType);
         latest = new(props);
         serverMissions = latest.Missions;
         UpdateDailyReward();
@@ -80,8 +81,7 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         ShowTimeLeft();
     }
 
-    internal static void SendClaim(int missionId) =>
-        NetworkAPI.SendForPlayerOnce(ClaimType, new() { ["missionId"] = missionId }, costs: false);
+    internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayerOnce(ClaimType, ("missionId", missionId));
 
     protected override void OnCreate() => Singleton<UGUIxMissionsMenu>.Instance = this;
 

@@ -81,8 +81,8 @@ static class BuilderWindow
     static SceneObject ObjectList(UGUIWorldBuilder window) => Bound<UGUIBuildObjectsList>(list => Column(
         Dropdown(changed: _ => window.ChangeCategory()).Named("Category").Height(28).Into(out window.buildingCategory),
         ScrollList(Rows(list, ObjectRow()), ListHeight),
-        Caption("A foundation needs room to the posts. Walls go to its edges, the roof over all of it. What is green fits there. " +
-            "The wheel turns a piece, or raises it after Left Shift. A right click cancels.").Named("Hint"))
+        Caption("All of a foundation lies between the posts. Walls go to its edges, the roof over all of it. " +
+            "What is green fits there. The wheel turns a piece, or raises it after Left Shift. A right click cancels.").Named("Hint"))
         .Named("Object list").Gap(Theme.TightGap))
         .Into(out window.buildObjectList);
 
