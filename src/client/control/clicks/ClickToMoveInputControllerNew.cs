@@ -30,9 +30,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     static SceneObject? CurrentTarget => ClientAPI.GetTargetObject()?.GameObject;
 
-    /// <summary>Whom auto-attack runs after: a target that is alive, and that a click would start a fight with.</summary>
+    /// <summary>Whom auto-attack runs after: only a target that a click would start a fight with.</summary>
     static SceneObject? Chased =>
-        AutoAttackIsOn && CurrentTarget?.Get<ZuvanNode>() is { } foe && !foe.IsPeaceful && !foe.Is("deadstate") ? foe.Owner : null;
+        AutoAttackIsOn && CurrentTarget?.Get<ZuvanNode>() is { } foe && !foe.IsPeaceful ? foe.Owner : null;
 
     public static float GetDistanceToMob(SceneObject mob) => ClickToMoveTargetableObject.StopDistanceOf(mob);
 
