@@ -56,7 +56,8 @@ static class CameraRig
     static ClickToMoveInputControllerNew AddClickToMove(SceneObject camera) => camera.Add<ClickToMoveInputControllerNew>(clicks =>
     {
         clicks.terrainLayerMask = LayerMask.Of(Layers.Default);
-        clicks.targetLayerMask = LayerMask.Of(GameLayers.Targetable);
+        // The dead lie on the second.
+        clicks.targetLayerMask = LayerMask.Of(GameLayers.Targetable, Layers.UI);
         clicks.goal.ignoreLayers = LayerMask.Of(Layers.IgnoreRaycast, GameLayers.Boundary);
         clicks.goal.marker.markerIndicator = Marker();
     });

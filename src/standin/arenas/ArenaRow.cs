@@ -16,7 +16,7 @@ public sealed record ArenaRow(int Id, string Name, int TeamSize, int LowestLevel
             "Two against two, at any hour, to five kills. Bring someone from your group, or be given a partner."),
         new(152, "Midnight Melee", TeamSize: 1, LowestLevel: 10, "One against one by lamplight, for seasoned fighters only.")
         {
-            Opens = new(22, 0),
+            Opens = new(19, 30),
             Closes = new(2, 0),
         },
     ];

@@ -1,11 +1,11 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>Tells whoever enters a scene the time and the weather. Each run begins on a mild evening.</summary>
+/// <summary>
+/// Tells whoever enters a scene the time and the weather. Each run begins on a mild evening. The clock runs no faster than a real
+/// one, because the sun does not set.
+/// </summary>
 public sealed class WorldClock : Feature
 {
-    /// <summary>World seconds to a real one. Any faster, and it would be midnight in the evening sun.</summary>
-    public const float Speed = 1;
-
     static readonly string[] profiles = ["Clear", "Overcast", "Rain", "Snow"];
 
     DateTime origin = new(1204, 6, 14, 19, 10, 0);
@@ -26,10 +26,10 @@ public sealed class WorldClock : Feature
     /// <summary>Setting it tells everyone.</summary>
     public DateTime Time
     {
-        get => origin.AddSeconds(World.Now * Speed);
+        get => origin.AddSeconds(World.Now);
         set
         {
-            origin = value.AddSeconds(-World.Now * Speed);
+            origin = value.AddSeconds(-World.Now);
             TellEveryone();
         }
     }
@@ -57,7 +57,7 @@ public sealed class WorldClock : Feature
             ["hour"] = now.Hour,
             ["minute"] = now.Minute,
             ["second"] = 59,
-            ["worldTimeSpeed"] = Speed,
+            ["worldTimeSpeed"] = 1f,
         };
         player.Send("server_time", time);
         player.Send("zv.weather_sync", new Props(time)

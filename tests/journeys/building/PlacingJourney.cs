@@ -60,12 +60,19 @@ public sealed class PlacingJourney : BuildingJourney
     [Fact]
     public void NoClickBothBuildsAndCasts()
     {
-        EnterAsOwner();
-        Choose("Foundation");
-        Abilities.Required.GetAbility(AbilityIds.Firestorm)!.Activate();
+        EnterAsOwner((BuildingTable.Foundation, 0, 0));
+        ZuvanAbility firestorm = Abilities.Required.GetAbility(AbilityIds.Firestorm)!;
+        Choose("Wall");
+        firestorm.Activate();
         Assert.Equal((null, true), (Placing.CurrentReticle, Abilities.Required.isAbilityAoe));
-        Choose("Foundation");
+        Choose("Wall");
         Assert.Equal((true, false), (Placing.CurrentReticle is not null, Abilities.Required.isAbilityAoe));
+
+        Player.Click("Tools > Select");
+        firestorm.Activate();
+        Player.Click(OnScreen(At(0, 0, Floor)));
+        AwaitAnswer();
+        Assert.Equal((null, false), (Builder.SelectedObject, Abilities.Required.isAbilityAoe));
     }
 
     [Fact]

@@ -110,6 +110,7 @@ public sealed class AbilitiesJourney : FightJourney
         AimAndThen(() => Player.Press(Key.Escape));
         Assert.False(Dornwix.UGUIGameOptions.Instance!.showing);
         AimAndThen(() => Player.Click("Action bar > Slot[8]"));
+        AimAndThen(() => Player.RightClick("Chat"));
         AimAndThen(() => Player.Press(Key.Digit5));
         AimAndThen(() => Combat.Damage(WolfAt(2, 2), Hero, 1000));
         Assert.Equal(["/ability 10 -1 -1"], Received.Commands);

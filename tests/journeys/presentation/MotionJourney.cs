@@ -36,6 +36,26 @@ public sealed class MotionJourney : WalkingJourney
     }
 
     [Fact]
+    public void AMobDoesNotTurnRoundOnItsWayHoweverLongAFrameTakes()
+    {
+        EnterAt(50, -8);
+        Creature wolf = Creature.Wolf(new(50, 0, -2));
+        SceneObject body = Show(wolf).GameObject!;
+        for (int run = 0; run < 8; run++)
+        {
+            Vector3 way = run % 2 == 0 ? Vector3.Right : Vector3.Left;
+            wolf.Walk(5.5f, wolf.Position + way * (7 + 0.3f * run));
+            StepUntil(() => Vector3.Dot(body.Forward, way) > 0.9f);
+            for (int frame = 0; frame < 12 || wolf.IsWalking; frame++)
+            {
+                Host.FrameSeconds = frame % 3 == 0 ? 0.2f : 0.04f;
+                Step();
+                Assert.True(Vector3.Dot(body.Forward, way) > 0.9f);
+            }
+        }
+    }
+
+    [Fact]
     public void AnotherPlayerMovesBetweenUpdatesWithoutSnappingAndJumpsAndLands()
     {
         EnterAt(0, -8);

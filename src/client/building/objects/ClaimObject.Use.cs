@@ -143,7 +143,7 @@ public sealed partial class ClaimObject : IMouseHandler
             return;
         if (UGUIWorldBuilder.Instance is not { showing: true } || !Builder.IsOnActiveClaim(this))
             return;
-        if (SpentPress.IsRepeated)
+        if (ClickWalking.IsPressTaken)
             return;
         PieceBuilder.Instance?.EditIfIdle();
         Builder.SelectedObject = this;

@@ -185,7 +185,7 @@ public sealed partial class WorldBuilderInterface : Component
             candidate?.Highlight();
         }
 
-        if (candidate is null || !Input.WasPressed(Key.Mouse0) || SpentPress.IsRepeated)
+        if (candidate is null || !Input.WasPressed(Key.Mouse0) || ClickWalking.IsPressTaken)
             return;
         StopSelectObject();
         Builder.Requests.RequestClaimObjectInfo(candidate.id);

@@ -25,7 +25,8 @@ public sealed class AreaAiming(StatTable rangeTable)
 
     /// <summary>Whoever has fallen or turned to a window has forgotten the aim, and would cast with some later click.</summary>
     bool IsAbandoned => ClientAPI.GetPlayerObject() is { IsFallen: true } || Input.WasPressed(Key.Escape)
-        || (Input.WasPressed(Key.Mouse0) && ZuvanCursor.PointerIsOverUI && Clock.Now > chosenAt + UiEvents.LongestPause);
+        || ((Input.WasPressed(Key.Mouse0) || Input.WasPressed(Key.Mouse1)) && ZuvanCursor.PointerIsOverUI
+            && Clock.Now > chosenAt + UiEvents.LongestPause);
 
     /// <summary>The marker of the last area ability.</summary>
     public SceneObject? AoeObject { get => field.OrNone; private set; }

@@ -101,8 +101,10 @@ public sealed partial class ZuvanAbility
             && !mob.CheckBooleanProperty("deadstate")
             && Vector3.Distance(mob.Position, player.Position) <= reach
             && DegreesBetween(camera.Owner.Forward, mob.Position - player.Position) < limit);
-        if (ahead is not null)
-            ComboController.TakeUpTarget(ahead.Oid);
+        if (ahead is null)
+            return;
+        ClientAPI.SetTarget(ahead.Oid);
+        ComboController.Instance?.OnTargetFound(ahead.Oid);
     }
 
     // Not a number for a mob on the player's own spot, which is then never chosen.

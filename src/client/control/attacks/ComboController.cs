@@ -80,13 +80,10 @@ public sealed class ComboController : Component
     }
 
     /// <summary>
-    /// Targets whom an ability or a blow has found for the player. The combo goes on for them, since another shot would break it off.
+    /// An ability or a blow has found the player a target, whom the server strikes already. So the combo goes on for them, since
+    /// another shot would break it off.
     /// </summary>
-    public static void TakeUpTarget(long found)
-    {
-        ClientAPI.SetTarget(found);
-        Instance?.comboTarget = found;
-    }
+    public void OnTargetFound(long found) => comboTarget = found;
 
     /// <summary>None ends it. A new target is attacked from the second call on.</summary>
     public void AutoAttack(ZuvanNode? target)

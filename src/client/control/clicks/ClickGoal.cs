@@ -38,8 +38,7 @@ public sealed class ClickGoal
     /// </summary>
     public ClickedTarget? PickTarget(LayerMask layers)
     {
-        // The dead lie on the interface's layer, where they draw no click from the ground beside them.
-        if (ClickWalking.UnderPointer(layers | LayerMask.Of(Layers.UI)) is not { } hit)
+        if (ClickWalking.UnderPointer(layers) is not { } hit)
             return null;
         if (hit.Object.Get<ClickToMoveTargetableObject>() is { } marked && !ClickWalking.IsPlayer(hit.Object))
             return new(hit.Object, marked.distanceToStopAt, IsNearby: false);

@@ -30,9 +30,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
 
     static SceneObject? CurrentTarget => ClientAPI.GetTargetObject()?.GameObject;
 
-    /// <summary>Whom auto-attack runs after, which is nobody that a click starts no fight with.</summary>
+    /// <summary>Whom auto-attack runs after: only a target that a click would start a fight with.</summary>
     static SceneObject? Chased =>
-        AutoAttackIsOn && CurrentTarget is { } body && body.Get<ZuvanNode>()?.IsPeaceful != true ? body : null;
+        AutoAttackIsOn && CurrentTarget?.Get<ZuvanNode>() is { } foe && !foe.IsPeaceful ? foe.Owner : null;
 
     public static float GetDistanceToMob(SceneObject mob) => ClickToMoveTargetableObject.StopDistanceOf(mob);
 

@@ -34,12 +34,13 @@ static class ClickWalking
     /// <summary>Negative for a foe.</summary>
     public static int TargetTypeOf(ZuvanNode node) => node.GetProperty<object?>("targetType", null) as int? ?? 0;
 
+    /// <summary>Someone alive: a body draws no click from the ground beside it.</summary>
     public static SceneObject? AttackableAround(Vector3 point, float radius, LayerMask layers)
     {
         List<Collider> near = [];
         Physics.InSphere(point, radius, near, layers);
         return near.Select(collider => collider.Owner)
-            .FirstOrDefault(body => !IsPlayer(body) && AttackableNode(body) is not null);
+            .FirstOrDefault(body => !IsPlayer(body) && AttackableNode(body)?.Is("deadstate") == false);
     }
 
     public static bool IsOutOfReach(SceneObject walker, SceneObject target, float stopDistance) =>

@@ -98,10 +98,9 @@ public sealed partial class UGUIFloatingMobPanelController : Component
         bool isFree = current == ZuvanWorldManager.NoTarget || ClientAPI.GetTargetObject()?.Properties.Int("health", 1) == 0;
         if (!isFree || oid == current || oid == ClientAPI.GetPlayerOid())
             return;
+        ClientAPI.SetTarget(oid);
         if (byPlayer)
-            ComboController.TakeUpTarget(oid);
-        else
-            ClientAPI.SetTarget(oid);
+            ComboController.Instance?.OnTargetFound(oid);
     }
 
     UGUIFloatingMobPanel MakePanel(ZuvanObjectNode? node, bool showName)

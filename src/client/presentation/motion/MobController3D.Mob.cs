@@ -6,9 +6,6 @@ public abstract partial class MobController3D
     /// <summary>Nearer to its place on the path than this, a mob slows down rather than overshoot.</summary>
     const float PathSlack = 0.1f;
 
-    /// <summary>No further ahead of its place on the path than this, a mob waits there rather than turn round.</summary>
-    const float Overshoot = 0.5f;
-
     /// <summary>Only a mob at a stroll turns smoothly and leans with the ground.</summary>
     const float StrollSpeed = 2;
     const float AlignmentRayLift = 0.25f;
@@ -55,8 +52,7 @@ public abstract partial class MobController3D
             pathInterpolator = null;
             lastDirection = Vector3.Zero;
             restingPlace = path.End;
-            Vector3 left = (path.End - Carrier.Position).Flat;
-            syncOffset = left.Length() > Overshoot ? left : Vector3.Zero;
+            syncOffset = (path.End - Carrier.Position).Flat;
             return Vector3.Zero;
         }
 
@@ -76,10 +72,10 @@ public abstract partial class MobController3D
         if (movementState is not (MovementSwimming or MovementFlying))
             way.Y = 0;
         float distance = way.Length();
-        Vector3 ahead = point.Direction.IsNearZero ? Carrier.Forward : point.Direction;
-        if (distance < Overshoot && Vector3.Dot(way, ahead) < 0)
-            return Vector3.Zero;
         Vector3 step = way.Flat / (distance > PathSlack ? distance : 1) * (seconds * path.Speed);
+
+        // A long frame would take it past that place, and it would turn round in the next.
+        step = step.Limited(way.Flat.Length());
         if (!step.IsNearZero)
             TurnAlong(step, path.Speed);
         return step;
