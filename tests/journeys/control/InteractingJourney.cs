@@ -111,10 +111,12 @@ public sealed class InteractingJourney : ControlJourney
         Creature wolf = WolfAt(1.5f, 9);
         StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
         StepSeconds(2);
+        List<string> written = RecordEvents(ClientEvents.ChatMsgSystem);
         Player.Click("Click to move");
         Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.3f));
         StepSeconds(3);
         Assert.InRange(DistanceTo(wolf.Position), 1, 2.5f);
+        Assert.Empty(written);
     }
 
     [Fact]

@@ -93,12 +93,12 @@ public sealed class WorldClicks(CursorLoad carried)
             reach.Do(() => ZuvanEventSystem.DispatchEvent(ClientEvents.ShowIntro));
     }
 
-    static void Talk(ZuvanNode node, Reach reach)
+    static void AskOrApproach(ZuvanNode node, Reach reach, Action ask)
     {
         if (ClickWalking.LeadsTo(node.Owner))
-            reach.Do(node.AskForOptions);
+            reach.Do(ask);
         else
-            reach.DoOrComplain(node.AskForOptions);
+            reach.DoOrComplain(ask);
     }
 
     void Select(ZuvanNode node)
@@ -122,23 +122,23 @@ public sealed class WorldClicks(CursorLoad carried)
     {
         var reach = new Reach(distance, NodeOffers.TalkingReach);
         if (node.Is("lootable"))
-            new Reach(distance, NodeOffers.ArmsReach).DoOrComplain(node.AskForLoot);
+            AskOrApproach(node, new(distance, NodeOffers.ArmsReach), node.AskForLoot);
         else if (node.QuestBusiness is { } business)
         {
             ZuvanLogger.LogDebugMessage(business);
-            Talk(node, reach);
+            AskOrApproach(node, reach, node.AskForOptions);
         }
         else if (node.Is("playerShop"))
             node.OpenShop();
         else if (node.Is("itemstosell"))
-            Talk(node, reach);
+            AskOrApproach(node, reach, node.AskForOptions);
         else if (node.Has("dialogue_available"))
         {
             if (node.OffersDialogue)
                 reach.Do(node.AskForOptions);
         }
         else if (node.Is("bankteller"))
-            Talk(node, reach);
+            AskOrApproach(node, reach, node.AskForOptions);
         else if (node.Is("attackable"))
             AutoAttack(node);
         else if (node.ValueOf("specialUse") is "arenaMaster")
