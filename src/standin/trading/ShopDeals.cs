@@ -10,11 +10,6 @@ public sealed class ShopDeals : ItemFeature
     /// <summary>What the owner keeps of ten tokens.</summary>
     const int SellersTenths = 9;
 
-    /// <summary>A customer pays up to so many times an item's worth, and sells for no less than that part of it.</summary>
-    const int CustomersLeeway = 4;
-
-    const int CopperForToken = 10;
-
     PlayerShops Shops => World.Feature<PlayerShops>();
 
     NftGear Wallets => World.Feature<NftGear>();
@@ -208,27 +203,32 @@ public sealed class ShopDeals : ItemFeature
     void SendCustomer(Stall stall)
     {
         TakeStock(stall);
-        int copper = stall.IsToken ? CopperForToken : 1;
-        if (stall.Sells.Find(entry => entry.Price * copper <= CustomersLeeway * entry.Item.Count * Worth(entry)) is { } sold)
+        int coin = stall.IsToken ? MarketRows.CopperForToken : 1;
+        if (stall.Sells.Find(entry => entry.Price * coin <= WorthOf(entry)) is { } sold)
+        {
             PartWith(stall, sold, "A customer");
-        else if (stall.Buys.Find(entry => entry.Price * copper * CustomersLeeway >= Worth(entry)) is { } wanted)
-        {
-            if (!Acquire(stall, wanted, wanted.Item with { }, "A customer"))
-                PassBy(stall, "A customer has what your shop wants, but you lack the room or the money for it.");
         }
-        else if (stall.Sells.Count + stall.Buys.Count > 0)
+        else if (stall.Buys.FindAll(entry => entry.Price * entry.Item.Count * coin >= WorthOf(entry)) is { Count: > 0 } wanted)
         {
-            PassBy(stall, "A customer frowns at the prices in your shop, and walks on.");
+            if (!wanted.Exists(entry => Acquire(stall, entry, entry.Item with { }, "A customer")))
+                Complain(stall, "A customer has what your shop wants, but you lack the room or the money for it.");
         }
-
-        long Worth(StallEntry entry) => Table.WorthOf(entry.Item);
+        else if (stall.Sells.Concat(stall.Buys).FirstOrDefault() is { } dear)
+        {
+            string limit = stall.Sells.Contains(dear) ? "pay more" : "take less";
+            string worth = Currencies.InWords(stall.Currency, WorthOf(dear) / coin);
+            Complain(stall, $"A customer would not {limit} than {worth} for {Describe(dear.Item)}, and walks on.");
+        }
     }
 
-    static void PassBy(Stall stall, string why)
+    long WorthOf(StallEntry entry) => entry.Item.Count * Table.WorthOf(entry.Item);
+
+    /// <summary>Once, until there is something else to say.</summary>
+    static void Complain(Stall stall, string why)
     {
-        if (stall.WasPassedBy)
+        if (stall.Complaint == why)
             return;
-        stall.WasPassedBy = true;
+        stall.Complaint = why;
         Talk.Inform(stall.Owner!, why);
     }
 
