@@ -22,21 +22,20 @@ public sealed class ShopDeals : ItemFeature
         World.Every(SecondsBetweenCustomers, () => Shops.Open.FindAll(stall => stall.Owner is not null).ForEach(SendCustomer));
     }
 
-    /// <summary>
-    /// Takes off sale what its owner has since used, changed or parted with, and says so. What has joined a stack is not for sale.
-    /// </summary>
+    /// <summary>Takes off sale what its owner has since used, changed or parted with. A stack may have grown.</summary>
     void TakeStock(Stall stall)
     {
         if (stall.Owner is not { } owner)
             return;
-        List<StallEntry> gone = stall.Sells.FindAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
-            || held.Count < entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
-        foreach (StallEntry entry in gone)
+        foreach (StallEntry gone in stall.Sells.FindAll(entry => !Holds(Owned(owner), entry.Item)))
         {
-            stall.Sells.Remove(entry);
-            Talk.Inform(owner, $"Your shop no longer sells {Describe(entry.Item)}: your bags do not hold what you offered.");
+            stall.Sells.Remove(gone);
+            Talk.Inform(owner, $"Your shop no longer sells {Describe(gone.Item)}: your bags do not hold what you offered.");
         }
     }
+
+    static bool Holds(Belongings owned, Item offered) => owned.InBags(offered.Oid)?.Item is { Bound: false } held
+        && held.Count >= offered.Count && Lot.GroupOf(held) == Lot.GroupOf(offered);
 
     /// <summary>No window opens for a shop without entries, so its visitor is told why.</summary>
     void Visit(Player visitor, Props request)

@@ -25,14 +25,16 @@ public sealed class FairPricesJourney : MarketJourney
             .. StandIn.World.Feature<RecipeTable>().Rows.Where(recipe => recipe.Cost > 0)
                 .Select(recipe => ("Order", new Item(recipe.Makes.Item) { Count = recipe.Makes.Count },
                     recipe.Cost + recipe.Needs.Sum(need => (double)WorthOf(new(need.Item) { Count = need.Count })))),
-            .. stalls.SelectMany(stall => stall.Sells, (stall, entry) => ("Stall", entry.Item, InCopper(stall.Currency, entry.Price))),
+            .. stalls.SelectMany(
+                stall => stall.Sells, (stall, entry) => ("Stall", entry.Item, InCopper(stall.Currency, entry.Price))),
             .. lots.Where(lot => !lot.IsOrder).Select(lot => ("Auction", lot.Item, (double)lot.Total)),
             .. ShopProducts.ForCoins.Select(product => ("Item shop", new Item(int.Parse(product.Id)) { Count = product.Count },
                 InCopper(CurrencyTable.Token, product.Price) * TokensForKarma)),
         ];
         Assert.Equal(6, sold.DistinctBy(offer => offer.Seller).Count());
         Assert.DoesNotContain(sold, offer => offer.Price < WorthOf(offer.Goods));
-        Assert.DoesNotContain(stalls.SelectMany(stall => stall.Buys), entry => entry.Price * entry.Item.Count > WorthOf(entry.Item));
+        Assert.DoesNotContain(
+            stalls.SelectMany(stall => stall.Buys), entry => entry.Price * entry.Item.Count > WorthOf(entry.Item));
         Assert.DoesNotContain(lots, lot => lot.IsOrder && lot.Total > WorthOf(lot.Item));
     }
 
