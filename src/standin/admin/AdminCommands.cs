@@ -95,27 +95,15 @@ public sealed class AdminCommands : AdminFeature
         _ => false,
     };
 
-    /// <summary>A make-believe player knows the way only in the valley, and returns there after the visit.</summary>
+    /// <summary>Whoever is taken out of the valley returns there after the visit.</summary>
     void Invite(Traveller guest, Player host)
     {
-        Move(guest, host.Scene, host.Position + beside);
+        guest.Visit(host.Scene, host.Position + beside, VisitSeconds);
         World.After(VisitSeconds - 1, () =>
         {
             if (guest.Scene != WorldScene.Valley)
-                Move(guest, WorldScene.Valley, WorldScene.Valley.Arrival);
+                guest.Visit(WorldScene.Valley, WorldScene.Valley.Arrival);
         });
-    }
-
-    void Move(Traveller guest, WorldScene scene, Vector3 place)
-    {
-        if (guest.Scene != scene)
-        {
-            World.Remove(guest);
-            guest.Scene = scene;
-            guest.Position = place;
-            World.Spawn(guest);
-        }
-        guest.Visit(place, VisitSeconds);
     }
 
     bool GiveCurrency(Player player, Command command)

@@ -76,7 +76,8 @@ public sealed class ArenaQueues : Feature
         Arenas.Begin(due.Arena, player, partners, rivals);
     }
 
-    bool IsFree(WorldObject person) =>
+    /// <summary>To be taken elsewhere.</summary>
+    internal bool IsFree(WorldObject person) =>
         !person.IsDead && Arenas.MatchOf(person) is null && !World.Feature<Duels>().Involves(person)
         && !World.Feature<PlayerShops>().IsKeeper(person);
 

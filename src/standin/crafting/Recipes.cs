@@ -63,7 +63,7 @@ public static class Recipes
         Order(231, MagicStone, AtTheSmiths, 300, (StarShard, 1), (SilverOre, 2)),
         Order(232, DragonScroll, AtTheSmiths, 200, (SilverOre, 1), (Fang, 2)),
         Order(233, WarScroll, AtTheSmiths, 400, (StarShard, 2), (IronIngot, 1)),
-        Order(240, HealingDraught, AtTheMedics, 5, (Herb, 2)),
+        Order(240, HealingDraught, AtTheMedics, 8, (Herb, 2)),
         Order(241, ManaDraught, AtTheMedics, 8, (Herb, 2), (Fang, 1)),
         Order(242, Elixir, AtTheMedics, 60, (Herb, 4), (StarShard, 1)),
     ];
@@ -74,6 +74,8 @@ public static class Recipes
         ItemRow blade = Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (10 + 3 * tier, 14 + 4 * tier));
         return blade.Made("Valley").Sockets(1) with
         {
+            // Little for such a sword, since it takes seconds to make of ore that is to be had for coppers.
+            Cost = 1_50 + 50 * tier,
             Quality = ItemRow.FirstUpgrade + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",
         };

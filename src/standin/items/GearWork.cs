@@ -7,7 +7,10 @@ namespace Vorlesk.StandIn;
 public sealed class GearWork : ItemFeature
 {
     const int HighestLevel = 9;
-    const long SocketingPrice = 2_50, ResetPrice = 1_20, EnchantingPrice = 12_75;
+    const long SocketingPrice = 2_50, ResetPrice = 1_20;
+
+    /// <summary>Of the first level; the next ones cost as many times more.</summary>
+    internal const long EnchantingPrice = 12_75;
 
     public float Seconds { get; set; } = 2;
 

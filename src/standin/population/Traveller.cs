@@ -45,9 +45,19 @@ public sealed class Traveller : WorldObject
 
     float Speed => Properties.String("mount") == "" ? Mounts.RunningSpeed : Mounts.RidingSpeed;
 
-    /// <summary>Stands at the place for a while, then runs back to its circuit.</summary>
-    public void Visit(Vector3 place, float seconds)
+    /// <summary>
+    /// Stands at the place for a while, then runs back to its circuit. Outside the valley it knows no way, and stays where it is.
+    /// </summary>
+    public void Visit(WorldScene scene, Vector3 place, float seconds = ShortRest)
     {
+        if (Scene != scene)
+        {
+            World.Remove(this);
+            Scene = scene;
+            Position = place;
+            World.Spawn(this);
+        }
+
         Place(place);
         restLeft = seconds;
         untilReport = 0;
@@ -55,8 +65,8 @@ public sealed class Traveller : WorldObject
 
     internal void Run(float seconds)
     {
-        bool isFighting = this.Is(Stats.InCombat) || Scene == WorldScene.Arena || World.Feature<Duels>().Involves(this);
-        if (isFighting || World.Feature<Trades>().Involves(this) || (restLeft -= seconds) > 0)
+        bool isFighting = this.Is(Stats.InCombat) || World.Feature<Duels>().Involves(this);
+        if (isFighting || Scene != WorldScene.Valley || World.Feature<Trades>().Involves(this) || (restLeft -= seconds) > 0)
         {
             way.Clear();
             return;

@@ -1,9 +1,15 @@
 namespace Vorlesk.StandIn;
 
-/// <summary>The friend and block lists. Make-believe players accept every invitation, and "/lffriend" has one invite.</summary>
+/// <summary>
+/// The friend and block lists. Make-believe players accept every invitation, and "/lffriend" has one invite. The private instance
+/// is Pine Hollow.
+/// </summary>
 public sealed class Friends : Feature
 {
     const int SecondsToAnswer = 30;
+
+    /// <summary>Where a friend stands in the hollow, a step from whoever arrives.</summary>
+    static readonly Vector3 besideGate = WorldScene.Hollow.Arrival + new Vector3(1.5f, 0, 1);
 
     public static bool HasBlocked(Player player, WorldObject other) => player.Saved<Contacts>().Blocked.Contains(other.Name);
 
@@ -22,11 +28,15 @@ public sealed class Friends : Feature
         OnRequest("social.ADD_BLOCK", (player, props) => Block(player, Other(player, props, "block")));
         OnRequest("social.DEL_BLOCK", (player, props) => Remove(player.Saved<Contacts>().Blocked, props.Oid("blockOid")));
         OnRequest("social.INVITE_RESPONSE", AnswerFriendship);
-        OnRequest("social.PRIVATE_INVITE", InviteBack);
+        OnRequest("social.PRIVATE_INVITE", (player, props) => GoTogether(player, People.Find(props.Oid("targetOid"))));
         OnRequest("social.PRIVATE_INVITE_RESPONSE", AnswerInstance);
     }
 
     protected internal override void OnEntered(Player player) => SendLists(player);
+
+    protected internal override void OnSceneEntered(Player player) => LeadOut(player);
+
+    protected internal override void OnLeaving(Player player) => LeadOut(player);
 
     static Props From(WorldObject inviter) =>
         new() { ["inviterOid"] = OID.fromLong(inviter.Oid), ["inviterName"] = inviter.Name };
@@ -65,14 +75,6 @@ public sealed class Friends : Feature
         invitations.Friendship = null;
     }
 
-    static void AnswerInstance(Player player, Props props)
-    {
-        var invitations = player.State<Invitations>();
-        if (invitations.IsAskedToInstance && props.Bool("response") && player.Scene != WorldScene.Hollow)
-            player.Travel(WorldScene.Hollow);
-        invitations.IsAskedToInstance = false;
-    }
-
     void OnRequest(string subtype, Action<Player, Props> handle) => OnExtension(subtype, (player, props) =>
     {
         handle(player, props);
@@ -104,22 +106,53 @@ public sealed class Friends : Feature
         {
             Invite(player, stranger);
         }
+        else if (People.Travellers.Find(other => friends.Contains(other.Name)) is { } friend)
+        {
+            invitations.Instance = friend;
+            player.Send("privateInvite", From(friend).SetAll([new("timeOut", SecondsToAnswer)]));
+        }
         else
         {
             Talk.Inform(player, "Nobody else is looking for a friend.");
         }
     }
 
-    void InviteBack(Player player, Props props)
+    void AnswerInstance(Player player, Props props)
     {
-        if (People.Find(props.Oid("targetOid")) is not Traveller friend || !People.IsOnline(friend))
+        var invitations = player.State<Invitations>();
+        if (props.Bool("response") && invitations.Instance is { } inviter)
+            GoTogether(player, inviter);
+        invitations.Instance = null;
+    }
+
+    void GoTogether(Player player, WorldObject? other)
+    {
+        ArenaQueues queues = World.Feature<ArenaQueues>();
+        if (other is not Traveller friend || !People.IsOnline(friend))
         {
             player.Refuse("That player is offline.");
-            return;
         }
+        else if (!player.InScene || !queues.IsFree(player) || !queues.IsFree(friend))
+        {
+            player.Refuse("One of you is busy.");
+        }
+        else
+        {
+            if (player.Scene != WorldScene.Hollow)
+                player.Travel(WorldScene.Hollow);
+            friend.Visit(WorldScene.Hollow, besideGate);
+            Talk.Inform(player, $"{RichText.Escape(friend.Name)} has come along to Pine Hollow, and keeps watch at the gate.");
+        }
+    }
 
-        player.State<Invitations>().IsAskedToInstance = true;
-        player.Send("privateInvite", From(friend).SetAll([new("timeOut", SecondsToAnswer)]));
+    /// <summary>Whoever has come along into the hollow leaves it with the last player, and runs home.</summary>
+    void LeadOut(Player player)
+    {
+        if (World.Players.Exists(other => !other.HasLeft && other.Scene == WorldScene.Hollow))
+            return;
+        Vector3 place = player.Scene == WorldScene.Valley ? player.Position + Vector3.Right : WorldScene.Valley.Arrival;
+        foreach (Traveller friend in People.Travellers.Where(friend => friend.Scene == WorldScene.Hollow))
+            friend.Visit(WorldScene.Valley, place);
     }
 
     void SendLists(Player player)
@@ -153,6 +186,7 @@ public sealed class Friends : Feature
         /// <summary>Who waits for an answer.</summary>
         public WorldObject? Friendship { get; set; }
 
-        public bool IsAskedToInstance { get; set; }
+        /// <summary>Who waits in a private instance.</summary>
+        public WorldObject? Instance { get; set; }
     }
 }

@@ -16,9 +16,6 @@ public sealed class AuctionHouse : ItemFeature
 
     const double SecondsBetweenRestocks = 300;
 
-    /// <summary>The most of an item's worth that a make-believe player pays, and the least that one sells for.</summary>
-    const double FairestOffer = 1.25, FairestOrder = 1;
-
     /// <summary>The make-believe players' lots in each group: a share of the worth, and a count up to a stack.</summary>
     static readonly (double Share, int Count, bool IsOrder)[] stock =
         [(1.25, 5, false), (1.5, 10, false), (2, 20, false), (0.75, 8, true), (0.5, 20, true)];
@@ -218,8 +215,8 @@ public sealed class AuctionHouse : ItemFeature
         Market market = World.Saved<Market>();
         foreach (Lot lot in market.Lots.FindAll(lot => lot is { IsOpen: true, Owner: not Lot.MakeBeliever }))
         {
-            double share = (double)lot.Price / Table.WorthOf(lot.Item);
-            bool isFair = lot.IsOrder ? share >= FairestOrder : share <= FairestOffer;
+            long worth = Table.WorthOf(lot.Item);
+            bool isFair = lot.IsOrder ? lot.Price >= worth : lot.Price <= worth;
             if ((World.WallClock - lot.ListedAt).TotalSeconds < (isFair ? SecondsToFill : SecondsToExpire))
                 continue;
             if (isFair)

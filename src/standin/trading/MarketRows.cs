@@ -8,6 +8,9 @@ public static class MarketRows
     public const int ElvenHood = 700, TuskCharm = 701, BarrowBand = 702, MilitiaHelm = 703;
     public const int Kris = 704, DuellistsBlade = 705, Starcaller = 706, SpiritRod = 707, StalkersBow = 708;
 
+    /// <summary>What a token is worth: a silver coin.</summary>
+    public const int CopperForToken = 100;
+
     /// <summary>Gear that is made for one race or one class.</summary>
     internal static ItemRow[] Items =>
     [
@@ -31,9 +34,14 @@ public static class MarketRows
         new(ItemIds.Cuirass) { EnchantLevel = 1 },
     ];
 
-    /// <summary>Of one, in copper.</summary>
-    internal static long WorthOf(this ItemTable table, Item item) =>
-        Math.Max(table[item.Template].Cost, 1) * (1 + item.EnchantLevel) + item.Gems.Sum(gem => table[gem].Cost);
+    /// <summary>
+    /// Of one, in copper. No make-believe player pays more or asks for less, or one could live by buying here and selling there.
+    /// </summary>
+    public static long WorthOf(this ItemTable table, Item item)
+    {
+        long cost = Math.Max(table[item.Template].Cost, 1);
+        return cost + item.EnchantLevel * Math.Min(cost, GearWork.EnchantingPrice) + item.Gems.Sum(gem => table[gem].Cost);
+    }
 
     static ItemRow For(this ItemRow row, string kind, string name) => row with { Requirements = [new(kind, name, name)] };
 }

@@ -16,11 +16,11 @@ public sealed class PlayerShops : ItemFeature
 
     static readonly (int Template, int Count, long Price)[] coinWares =
     [
-        (HealingDraught, 5, 90), (ManaDraught, 5, 90), (Arrows, 100, 140), (Pelt, 10, 50), (Hat, 1, 950), (Satchel, 1, 480),
+        (HealingDraught, 5, 90), (ManaDraught, 5, 90), (Arrows, 100, 420), (Pelt, 10, 50), (Hat, 1, 1_150), (Satchel, 1, 480),
         (Emerald, 1, 820), (Windwalkers, 1, 6_500),
     ];
 
-    static readonly (int Template, int Count, long Price)[] coinWants = [(IronOre, 30, 5)];
+    static readonly (int Template, int Count, long Price)[] coinWants = [(IronOre, 30, 4)];
     static readonly (int Template, int Count, long Price)[] tokenWares = [(Amethyst, 2, 15), (KnightShield, 1, 40)];
 
     /// <summary>The shops that stand in the world now.</summary>

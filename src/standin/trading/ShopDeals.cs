@@ -10,11 +10,6 @@ public sealed class ShopDeals : ItemFeature
     /// <summary>What the owner keeps of ten tokens.</summary>
     const int SellersTenths = 9;
 
-    /// <summary>A customer pays up to so many times an item's worth, and sells for no less than that part of it.</summary>
-    const int CustomersLeeway = 4;
-
-    const int CopperForToken = 10;
-
     PlayerShops Shops => World.Feature<PlayerShops>();
 
     NftGear Wallets => World.Feature<NftGear>();
@@ -27,21 +22,20 @@ public sealed class ShopDeals : ItemFeature
         World.Every(SecondsBetweenCustomers, () => Shops.Open.FindAll(stall => stall.Owner is not null).ForEach(SendCustomer));
     }
 
-    /// <summary>
-    /// Takes off sale what its owner has since used, changed or parted with, and says so. What has joined a stack is not for sale.
-    /// </summary>
+    /// <summary>Takes off sale what its owner has since used, changed or parted with. A stack may have grown.</summary>
     void TakeStock(Stall stall)
     {
         if (stall.Owner is not { } owner)
             return;
-        List<StallEntry> gone = stall.Sells.FindAll(entry => Owned(owner).InBags(entry.Item.Oid)?.Item is not { Bound: false } held
-            || held.Count < entry.Item.Count || Lot.GroupOf(held) != Lot.GroupOf(entry.Item));
-        foreach (StallEntry entry in gone)
+        foreach (StallEntry gone in stall.Sells.FindAll(entry => !Holds(Owned(owner), entry.Item)))
         {
-            stall.Sells.Remove(entry);
-            Talk.Inform(owner, $"Your shop no longer sells {Describe(entry.Item)}: your bags do not hold what you offered.");
+            stall.Sells.Remove(gone);
+            Talk.Inform(owner, $"Your shop no longer sells {Describe(gone.Item)}: your bags do not hold what you offered.");
         }
     }
+
+    static bool Holds(Belongings owned, Item offered) => owned.InBags(offered.Oid)?.Item is { Bound: false } held
+        && held.Count >= offered.Count && Lot.GroupOf(held) == Lot.GroupOf(offered);
 
     /// <summary>No window opens for a shop without entries, so its visitor is told why.</summary>
     void Visit(Player visitor, Props request)
@@ -208,27 +202,32 @@ public sealed class ShopDeals : ItemFeature
     void SendCustomer(Stall stall)
     {
         TakeStock(stall);
-        int copper = stall.IsToken ? CopperForToken : 1;
-        if (stall.Sells.Find(entry => entry.Price * copper <= CustomersLeeway * entry.Item.Count * Worth(entry)) is { } sold)
+        int coin = stall.IsToken ? MarketRows.CopperForToken : 1;
+        if (stall.Sells.Find(entry => entry.Price * coin <= WorthOf(entry)) is { } sold)
+        {
             PartWith(stall, sold, "A customer");
-        else if (stall.Buys.Find(entry => entry.Price * copper * CustomersLeeway >= Worth(entry)) is { } wanted)
-        {
-            if (!Acquire(stall, wanted, wanted.Item with { }, "A customer"))
-                PassBy(stall, "A customer has what your shop wants, but you lack the room or the money for it.");
         }
-        else if (stall.Sells.Count + stall.Buys.Count > 0)
+        else if (stall.Buys.FindAll(entry => entry.Price * entry.Item.Count * coin >= WorthOf(entry)) is { Count: > 0 } wanted)
         {
-            PassBy(stall, "A customer frowns at the prices in your shop, and walks on.");
+            if (!wanted.Exists(entry => Acquire(stall, entry, entry.Item with { }, "A customer")))
+                Complain(stall, "A customer has what your shop wants, but you lack the room or the money for it.");
         }
-
-        long Worth(StallEntry entry) => Table.WorthOf(entry.Item);
+        else if (stall.Sells.Concat(stall.Buys).FirstOrDefault() is { } dear)
+        {
+            string limit = stall.Sells.Contains(dear) ? "pay more" : "take less";
+            string worth = Currencies.InWords(stall.Currency, WorthOf(dear) / coin);
+            Complain(stall, $"A customer would not {limit} than {worth} for {Describe(dear.Item)}, and walks on.");
+        }
     }
 
-    static void PassBy(Stall stall, string why)
+    long WorthOf(StallEntry entry) => entry.Item.Count * Table.WorthOf(entry.Item);
+
+    /// <summary>Once, until there is something else to say.</summary>
+    static void Complain(Stall stall, string why)
     {
-        if (stall.WasPassedBy)
+        if (stall.Complaint == why)
             return;
-        stall.WasPassedBy = true;
+        stall.Complaint = why;
         Talk.Inform(stall.Owner!, why);
     }
 

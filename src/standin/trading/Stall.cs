@@ -28,9 +28,9 @@ public sealed class Stall
     [JsonIgnore]
     public Player? Owner { get; set; }
 
-    /// <summary>Its owner has been told why a customer made no deal.</summary>
+    /// <summary>Why customers make no deal, as its owner was last told.</summary>
     [JsonIgnore]
-    public bool WasPassedBy { get; set; }
+    public string? Complaint { get; set; }
 
     /// <summary>What is clicked to visit it, while it is open.</summary>
     [JsonIgnore]

@@ -20,7 +20,7 @@ static class Villagers
         new(Gate, "The old gate",
             "Pine Hollow, and worse men than the two who guard the way. Follow the north road to its end, but not without "
             + "something for your wounds. I could spare a draught of my own.",
-            Reply.To(Draught, "I will take it, for 10 copper.") with { Price = 10, Item = HealingDraught },
+            Reply.To(Draught, "I will take it, for 20 copper.") with { Price = 20, Item = HealingDraught },
             Reply.To(Valley, "Let me ask something else.")) { Audio = "elder_tale" },
         new(Star, "The fallen star",
             "A star, child. It came down past the wolves' meadow when my father was a boy, and it has not cooled since.",

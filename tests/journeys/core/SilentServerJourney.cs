@@ -27,7 +27,7 @@ public sealed class SilentServerJourney : VillageJourney
         });
         AssertHeard(1, new()
         {
-            ["/dialogueOption"] = () => Player.Click("Dialogue > I will take it, for 10 copper."),
+            ["/dialogueOption"] = () => Player.Click("Dialogue > I will take it, for 20 copper."),
             ["/ability"] = () => Abilities.Required.GetAbility(AbilityIds.Guard)!.Activate(),
             ["guild.guildCommand"] = () => ZuvanGuild.Instance!.SendGuildCommand("promote", OID.fromLong(emrys), null),
             ["zv.WHEEL_OF_FATE_ROLL"] = () => Scenes.Find<UGUIWheelOfFate>()!.Roll(1),

@@ -22,17 +22,17 @@ public sealed class NpcCraftingJourney : CraftJourney
         Click("Healing Draught");
         Click("Plus");
         Click("Plus");
-        Assert.Equal("9 / 6 for 15", Order);
+        Assert.Equal("9 / 6 for 24", Order);
         ScreenshotAtBothSizes("herbalist");
 
         Click("Craft");
         Window.DecrementCount();
         Agree("You are gonna craft 3x Healing Draught, are you sure ?");
-        Assert.Equal((3, before - 15, "3 / 4 for 10"), (Count(HealingDraught), Money, Order));
+        Assert.Equal((3, before - 24, "3 / 4 for 16"), (Count(HealingDraught), Money, Order));
 
         Player.Fill(Window.divideCount, "9999999999");
         IsRefused("You do not have the required materials");
-        Assert.Equal("3 / 1999999998 for 4999999995", Order);
+        Assert.Equal("3 / 1999999998 for 7999999992", Order);
 
         Player.Fill(Window.divideCount, "");
         Purse purse = StandIn.World.Feature<Purse>();

@@ -47,10 +47,18 @@ public sealed class FriendsJourney : SocialJourney
         Assert.Equal(("Tashka", "Tashka"), (ZuvanGroup.Instance!.members[0].name, ZuvanGuild.Instance.Members[1].name));
 
         Choose($"{Window} > Osric", "Member menu > Remove", $"{Window} > Tashka", "Invite to private instance");
-        Player.WaitFor("Tashka has invited you to join Private Instance");
-        AnswerYes();
         AwaitScene(WorldScene.Hollow.Name);
-
+        StepUntil(() => LoadingScreen.sceneReady);
+        AwaitNode(Person("Tashka"));
+        StepSeconds(4);
+        Screenshot("together");
+        Assert.True(Person("Tashka").IsWithin(3, Hero));
+        Choose("Leave button");
+        AnswerYes();
+        AwaitScene(WorldScene.Valley.Name);
+        AwaitNode(Person("Tashka"));
+        StepSeconds(2);
+        Screenshot("back");
         Restart();
         EnterAmongPlayers();
         Assert.Equal(["Tashka", "Morwick"], Social.Friends.Select(friend => friend.name));
@@ -112,6 +120,12 @@ public sealed class FriendsJourney : SocialJourney
         AnswerYes();
         Assert.Equal(["decline", "decline", "accept"], Responses);
         Assert.Equal("Brannoch", Assert.Single(Social.Friends).name);
+
+        Send("/lffriend");
+        Player.WaitFor("Brannoch has invited you to join Private Instance");
+        AnswerYes();
+        AwaitScene(WorldScene.Hollow.Name);
+        AwaitNode(Brannoch);
     }
 
     [Fact]

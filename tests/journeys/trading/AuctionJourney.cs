@@ -122,7 +122,7 @@ public sealed class AuctionJourney : MarketJourney
         Assert.Equal("Commission 4", Player.TextOf("Deal > Commission"));
         Screenshot("selling");
         Click("Deal > Confirm");
-        ListAt("Steel Helm", silver: 12);
+        ListAt("Steel Helm", silver: 10);
         Assert.Equal("", Received.Extensions("auction.createSell")[^1].String("itemgroup"));
         ListAt("Traveller's Cloak", silver: 90);
         ListAt("Studded Belt", silver: 90);
@@ -151,7 +151,7 @@ public sealed class AuctionJourney : MarketJourney
             Click("Take all");
         }
         Assert.False(Player.Sees(NothingToTake));
-        Assert.Equal(money + 24 + 1200 - (4 + 62 + 452 + 452), Money);
+        Assert.Equal(money + 24 + 1000 - (4 + 52 + 452 + 452), Money);
         Assert.Equal($"0:{IronOre}x4 1:{Writ}x1 2:{Cloak}x1 3:{Belt}x1", InBags);
     }
 

@@ -32,7 +32,7 @@ public sealed class PlayerShopJourney : MarketJourney
         Player.WaitFor("Iron Ore has changed");
         Drag(SlotOf(IronOre), SetUpWindow.sellEntries[0].Owner);
         Assert.Equal(("All 13 for", "0 0 0"), (SetUpWindow.priceCaption.Text, TypedPrice));
-        Player.Fill($"{Dialog} > Low coin", "6");
+        Player.Fill($"{Dialog} > Low coin", "5");
         StandIn.World.Feature<Bags>().Give(Hero, IronOre);
         AwaitAnswer();
         Assert.Equal("All 14 for", SetUpWindow.priceCaption.Text);
@@ -60,14 +60,16 @@ public sealed class PlayerShopJourney : MarketJourney
         Click("Open shop");
 
         Props sent = Assert.Single(Received.Extensions("zv.START_SHOP"));
-        Assert.Equal((2, 60L, 1_02_03L, 1), (sent["sellNum"], sent["sitemCost0"], sent["sitemCost1"], sent["sitemCurr1"]));
+        Assert.Equal((2, 50L, 1_02_03L, 1), (sent["sellNum"], sent["sitemCost0"], sent["sitemCost1"], sent["sitemCurr1"]));
         Assert.Equal((1, Pelt, 5, 4L), (sent["buyNum"], sent["bitemId0"], sent["bitemCount0"], sent["bitemCost0"]));
         Assert.Empty(GreyIcons());
         StandIn.World.Feature<Mounts>().Toggle(Hero);
         AwaitAnswer();
         Assert.Equal((false, ""), (World.Player!.CanMove(), World.Player.Properties.String("mount")));
         Pass(2 * ShopDeals.SecondsBetweenCustomers);
-        Assert.Equal((money + 60 - 20, $"1:{Helm}x1 2:{Pelt}x7"), (Money, InBags));
+        Assert.Equal((money + 50 - 20, $"1:{Helm}x1 2:{Pelt}x7"), (Money, InBags));
+        Pass(ShopDeals.SecondsBetweenCustomers);
+        Player.WaitFor("would not pay more than 10 Silver 80 Copper for Steel Helm");
         Player.Press(Key.I);
         StepSeconds(1);
         Screenshot("seated");
@@ -141,11 +143,11 @@ public sealed class PlayerShopJourney : MarketJourney
     [Fact]
     public void ATokenStallSellsWhatItOffersOfAStackAndSaysWhatItNoLongerHas()
     {
-        EnterMarket((Arrows, 65), (Belt, 1), (Helm, 1));
+        EnterMarket((Arrows, 150), (Gauntlets, 1), (Helm, 1));
         int tokens = (int)Hero.Saved<Belongings>().Money[CurrencyTable.Token];
         TalkTo(AuctionHouse.Auctioneer, "I would like a token stall");
         StandOnTheGreen();
-        foreach ((int slot, int ware) in new[] { Arrows, Belt, Helm }.Index())
+        foreach ((int slot, int ware) in new[] { Arrows, Gauntlets, Helm }.Index())
         {
             Drag(SlotOf(ware), SellSlot(slot));
             Enter($"{Dialog} > Low coin", 5);
@@ -265,7 +267,7 @@ public sealed class PlayerShopJourney : MarketJourney
         Click($"{Shop} > Iron Ore");
         Assert.Equal("Sell", Player.TextOf($"{Popup} > Buy"));
         Click($"{Popup} > Buy");
-        Agree("Sell Iron Ore for 5 Copper?");
+        Agree("Sell Iron Ore for 4 Copper?");
 
         Click($"{Shop} > For sale");
         Assert.Equal("1 / 2", Player.TextOf($"{Shop} > Page"));
@@ -286,7 +288,7 @@ public sealed class PlayerShopJourney : MarketJourney
         AskForGoods(tokens);
         AwaitAnswer();
         Agree("Purchase Healing Draught (x5) for 90 Copper?");
-        Assert.Equal((money + 5 - 90, $"0:{IronOre}x1 1:{HealingDraught}x5"), (Money, InBags));
+        Assert.Equal((money + 4 - 90, $"0:{IronOre}x1 1:{HealingDraught}x5"), (Money, InBags));
 
         // The buyer is at the other stall by now.
         Assert.True(Player.Sees($"{Shop} > Knight's Shield"));

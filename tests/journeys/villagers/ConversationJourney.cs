@@ -17,15 +17,15 @@ public sealed class ConversationJourney : VillageJourney
         Choose("Let me ask something else.");
         Choose("What lies beyond the old gate?");
         Player.Hover("Dialogue > Replies > Price");
-        Player.WaitFor("10 Copper");
+        Player.WaitFor("20 Copper");
         ScreenshotAtBothSizes("priced");
 
-        Choose("I will take it, for 10 copper.");
+        Choose("I will take it, for 20 copper.");
         NetworkAPI.SendTargetedCommand(Villager("Old Emrys").Oid, Received.Commands[^1]);
         Choose("Thank you, Emrys.");
 
         Assert.Contains("/dialogueOption 101 dialogue 103", Received.Commands);
-        Assert.Equal((money - 10, draughts + 1), (Money, Items.GetCountOfItem(ItemIds.HealingDraught)));
+        Assert.Equal((money - 20, draughts + 1), (Money, Items.GetCountOfItem(ItemIds.HealingDraught)));
         Assert.True(NoWindowIsOpen);
     }
 

@@ -128,6 +128,14 @@ public sealed class NftJourney : WalletJourney
         Player.Click("NFTs > Item display");
         Assert.False(Player.Sees("Unequip") || Player.Sees("Add storage"));
         Screenshot("borrowed");
+
+        Player.Click("NFTs > Owned");
+        Open(Web3Category.Helmets);
+        Player.Click($"{Popup} > Equip");
+        Player.Click("Staking > Confirm");
+        ApproveAndAwait();
+        WaitInLongFrames(() => Player.Sees("has gone back to its lender"));
+        Screenshot("gone back");
     }
 
     [Fact]

@@ -171,12 +171,15 @@ public sealed partial class UGUIWeb3Inventory : ZuvanWindow
         }
         while (player is null || !needed.All(player.ContainsKey) || !Inventory.Required.itemdataloaded);
 
+        bool hadBorrowed = nftEquipped.Values.Any(nft => nft.is_borrowed);
         nftItems.Clear();
         nftEquipped.Clear();
         UseEquippedNft();
         bool areBorrowed = player.TryGet("useBorrowedNft", out bool borrowed) && borrowed;
         foreach ((Web3Category category, object? metadata) in Categories(player[EquippedProperty]))
             Equip(File(metadata, category), areBorrowed);
+        if (hadBorrowed && !areBorrowed)
+            Toast.ShowMessage("The NFT that you had borrowed has gone back to its lender.");
 
         categoryCounts.ForEach(count => count.Text = "0");
         foreach ((Web3Category category, object? listed) in Categories(player[OwnedProperty]))

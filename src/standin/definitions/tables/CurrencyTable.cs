@@ -26,6 +26,16 @@ public sealed class CurrencyTable() : DefinitionTable<CurrencyRow>("Currency",
             ? InBase(smaller.Id, amount * smaller.ConvertsTo.Amount)
             : (currency, amount);
 
+    /// <summary>As in "2 Silver 5 Copper", from an amount in the smallest coin of its chain.</summary>
+    public string InWords(int currency, long amount)
+    {
+        CurrencyRow coin = this[currency];
+        (long larger, long rest) = coin.ConvertsTo.Id > 0 ? Math.DivRem(amount, coin.ConvertsTo.Amount) : (0, amount);
+        return larger == 0 ? $"{rest} {coin.Name}"
+            : rest == 0 ? InWords(coin.ConvertsTo.Id, larger)
+            : $"{InWords(coin.ConvertsTo.Id, larger)} {rest} {coin.Name}";
+    }
+
     /// <summary>What an amount of coins comes to; 0 for a currency that is no coin.</summary>
     public long InCopper(int id, long amount) => InBase(id, amount) is (Copper, long worth) ? worth : 0;
 

@@ -22,7 +22,7 @@ public static class ShopProducts
         new($"{ItemIds.ManaDraught}", "Potions", "Mana Draught", "blue-potion", 40, 5, "Five, of 40 mana each."),
         new($"{ItemIds.Elixir}", "Potions", "Elixir", "gold-potion", 120, 1, "Restores both health and mana."),
         new($"{ItemIds.AddBonus}", "Upgrades", "Bonus Scroll", "green-scroll", 150, 1, "Adds a bonus to a piece of gear."),
-        new($"{ItemIds.ChangeBonus}", "Upgrades", "Change Scroll", "blue-scroll", 100, 1, "Rolls an item's bonuses anew."),
+        new($"{ItemIds.ChangeBonus}", "Upgrades", "Change Scroll", "blue-scroll", 125, 1, "Rolls an item's bonuses anew."),
         new($"{ItemIds.Ruby}", "Upgrades", "Ruby", "red-gem", 200, 1),
         new($"{ItemIds.Backpack}", "Packs", "Backpack", "gold-bag", 1500, 1, "The largest bag in the valley."),
     ];
