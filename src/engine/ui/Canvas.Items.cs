@@ -45,11 +45,12 @@ public sealed partial class Canvas
     /// <summary>
     /// Adds where the screen shows text, or something solid to the pointer. Names and numbers of the world keep clear of that.
     /// </summary>
-    public static void AddTaken(List<Rect> places)
+    /// <param name="except">The root canvas that asks.</param>
+    public static void AddTaken(List<Rect> places, Canvas? except = null)
     {
         foreach (Canvas canvas in Roots)
         {
-            if (!canvas.InWorld)
+            if (!canvas.InWorld && canvas != except)
                 places.AddRange(canvas.Current(canvas.taken));
         }
     }

@@ -17,6 +17,8 @@ public sealed class WorldText : Staged<WorldText>
     // While it fades out it lies across another text, so that is the quicker.
     const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.08f;
 
+    const float ShiftPerSecond = 400;
+
     /// <summary>What those that give way, and what stands on the screen, took of the main camera's last picture.</summary>
     static readonly GameLocal<List<Rect>> rooms = new(() => []);
 
@@ -56,6 +58,9 @@ public sealed class WorldText : Staged<WorldText>
     /// them stands between it and the camera. Only for a text that faces the camera.
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
+
+    /// <summary>What it names. From wherever that is seen, a text that <see cref="GivesWay"/> stands over it.</summary>
+    public Collider? Bearer { get; set; }
 
     /// <summary>As a <see cref="Renderer.Presence"/>, for a text on something that comes and goes.</summary>
     [field: Transient]
@@ -123,6 +128,10 @@ public sealed class WorldText : Staged<WorldText>
     [field: Transient]
     internal float Shown { get; private set; }
 
+    /// <summary>In pixels, from its own place to where it covers neither its bearer nor the figure that is followed.</summary>
+    [field: Transient]
+    internal Vector2 Shift { get; private set; }
+
     TextBlock Shaped
     {
         get
@@ -138,6 +147,11 @@ public sealed class WorldText : Staged<WorldText>
         rooms.Value.Clear();
         rooms.Value.AddRange(taken);
     }
+
+    /// <summary>Glides there, or is there at once while it does not show. To be called before <see cref="Fade"/>.</summary>
+    internal void ShiftTo(Vector2 pixels) => Shift = Shown > 0 && fadedAt is { } before
+        ? Shift.WithZ().MovedTowards(pixels.WithZ(), ShiftPerSecond * (Clock.Real - before)).XY
+        : pixels;
 
     internal void Fade(bool isCovered)
     {
