@@ -233,6 +233,7 @@ public sealed class InteractingJourney : ControlJourney
         List<string> tasks = RecordEvents("CASTING_STARTED"), cancelled = RecordEvents("CASTING_CANCELLED");
         Player.WaitFor("Interact");
         Screenshot("door");
+        Assert.False(Player.Sees("Old chest"), "The door bears the name of what is behind it.");
 
         Player.Hold(Key.E, 0.4f);
         Walk(Key.W, 1);
