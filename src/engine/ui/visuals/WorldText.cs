@@ -101,6 +101,10 @@ public sealed class WorldText : Staged<WorldText>
 
     public string PlainText => RichText.Strip(Text);
 
+    /// <summary>In pixels, from its own place to where it covers neither its bearer nor the figure that is followed.</summary>
+    [field: Transient]
+    public Vector2 Shift { get; private set; }
+
     /// <summary>Whether one that gives way, or what stands on the screen, is there. For labels that follow the world.</summary>
     public static bool IsAt(Rect room)
     {
@@ -127,10 +131,6 @@ public sealed class WorldText : Staged<WorldText>
     /// <summary>From 1 down to 0, when it has given way.</summary>
     [field: Transient]
     internal float Shown { get; private set; }
-
-    /// <summary>In pixels, from its own place to where it covers neither its bearer nor the figure that is followed.</summary>
-    [field: Transient]
-    internal Vector2 Shift { get; private set; }
 
     TextBlock Shaped
     {
