@@ -62,13 +62,14 @@ public readonly struct LabelRoom
     {
         if (side == 0)
             side = thing.Center.X < followed.Center.X ? -1 : 1;
+
+        // Beside a person it is at the shoulder, and never as high as the name.
+        float shoulder = thing.Max.Y - MathF.Max(ShoulderDepth * thing.Height, size.Y / 2);
+        Vector2 away = size / 2 + new Vector2(Gap * size.Y);
         ReadOnlySpan<int> sides = [side, -side, 0];
         (Vector2 Middle, float Covered) best = (default, float.PositiveInfinity);
         foreach (int each in sides)
         {
-            // Beside a person it is at the shoulder, and never as high as the name.
-            Vector2 away = size / 2 + new Vector2(Gap * size.Y);
-            float shoulder = MathF.Min(thing.Max.Y - ShoulderDepth * thing.Height, thing.Max.Y - size.Y / 2);
             Vector2 middle = each == 0
                 ? new(thing.Center.X, thing.Max.Y + away.Y)
                 : new(thing.Center.X + each * (thing.Width / 2 + away.X), shoulder);

@@ -93,33 +93,42 @@ public sealed class ContextPrefab : Component
             return;
         }
 
-        Place(info, camera);
+        if (WantsName)
+            PlaceName(info, camera);
+        else
+            HideContext();
+        if (isFocused && !info.hideInteract && body.Alive)
+            PlaceAction(info, body, camera);
+        else
+            HideInteract();
         SetContextName(info.contextNameString);
     }
 
-    /// <summary>The name over its object, and the action beside that.</summary>
-    void Place(ContextInfo info, Camera camera)
+    void PlaceName(ContextInfo info, Camera camera)
     {
-        var labels = new LabelRoom(camera);
-        Vector2 point = camera.WorldToScreen(info.getPointPosition()).XY;
-        Vector2 name = point + new Vector2(info.contextObjectXOffset, info.contextObjectYOffset);
-        Vector2 size = contextObject.Rect.ScreenBounds.Size;
-        if (labels.Over(body, Rect.FromCorners(name - size / 2, name + size / 2), out Vector2 shift) && WantsName && !isCovered)
+        Vector2 place = camera.WorldToScreen(info.getPointPosition()).XY;
+        place += new Vector2(info.contextObjectXOffset, info.contextObjectYOffset);
+        Vector2 half = contextObject.Rect.ScreenBounds.Size / 2;
+        bool hasRoom = new LabelRoom(camera).Over(body, Rect.FromCorners(place - half, place + half), out Vector2 shift);
+        contextObject.Position = (place + shift).WithZ();
+        if (hasRoom && !isCovered)
             ShowContext();
         else
             HideContext();
-        contextObject.Position = (name + shift).WithZ();
+    }
 
+    void PlaceAction(ContextInfo info, Collider thing, Camera camera)
+    {
         Rect picture = Rect.FromCorners(Vector2.Zero, camera.PixelSize);
-        Rect seen = body.Alive ? camera.ScreenBounds(body.Bounds).Intersection(picture) : default;
-        contextInteract.Active = isFocused && !info.hideInteract && !seen.IsEmpty;
-        if (!contextInteract.Active)
+        Rect seen = camera.ScreenBounds(thing.Bounds).Intersection(picture);
+        contextInteract.Active = !seen.IsEmpty;
+        if (seen.IsEmpty)
             return;
         taken.Clear();
         Canvas.AddTaken(taken, except: Owner.Parent?.Get<Canvas>());
-        seen = seen with { X = seen.X + info.contextInteractXOffset, Y = seen.Y + info.contextInteractYOffset };
+        Vector2 size = contextInteract.Rect.ScreenBounds.Size;
+        seen = seen.Moved(new(info.contextInteractXOffset, info.contextInteractYOffset));
         Rect room = Rect.FromCorners(new(0, lowestAction * Owner.Scale.Y), picture.Max);
-        size = contextInteract.Rect.ScreenBounds.Size;
-        contextInteract.Position = labels.Beside(seen, size, room, taken, ref side).WithZ();
+        contextInteract.Position = new LabelRoom(camera).Beside(seen, size, room, taken, ref side).WithZ();
     }
 }

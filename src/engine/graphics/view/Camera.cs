@@ -117,7 +117,7 @@ public sealed class Camera : Staged<Camera>
         Cut(ref top, ref foot, top.Z - Near, foot.Z - Near);
         Cut(ref top, ref foot, RoomOver(top), RoomOver(foot));
         Cut(ref top, ref foot, RoomOver(top with { Y = -top.Y }), RoomOver(foot with { Y = -foot.Y }));
-        if (MathF.Min(top.Z, foot.Z) < Near)
+        if (MathF.Max(top.Z, foot.Z) <= Near)
             return default;
 
         Vector2 atTop = PixelsPerMetre(top.Z), atFoot = PixelsPerMetre(foot.Z);
