@@ -20,5 +20,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Intersection(Rect other) => FromCorners(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
+    public Rect Moved(Vector2 by) => this with { X = X + by.X, Y = Y + by.Y };
+
     public Rect Grown(float margin) => new(X - margin, Y - margin, Width + 2 * margin, Height + 2 * margin);
 }

@@ -43,13 +43,15 @@ public sealed partial class Canvas
     public ReadOnlySpan<CanvasItem> Hittable => Current(hittable);
 
     /// <summary>
-    /// Adds where the screen shows text, or something solid to the pointer. Names and numbers of the world keep clear of that.
+    /// Adds where the screen shows text, a panel with a canvas of its own, or something solid to the pointer. Names and numbers of
+    /// the world keep clear of that.
     /// </summary>
-    public static void AddTaken(List<Rect> places)
+    /// <param name="except">The root canvas that asks.</param>
+    public static void AddTaken(List<Rect> places, Canvas? except = null)
     {
         foreach (Canvas canvas in Roots)
         {
-            if (!canvas.InWorld)
+            if (!canvas.InWorld && canvas != except)
                 places.AddRange(canvas.Current(canvas.taken));
         }
     }
@@ -130,6 +132,7 @@ public sealed partial class Canvas
         {
             Label { Color.A: > 0, Text.Length: > 0 } label => label.TextBounds,
             Image { Color.A: > 0, CatchesPointer: true } image when state.BlocksPointer => image.Rect.Bounds,
+            Image { Color.A: > 0, Rect: { OwnCanvas: not null } panel } => panel.Bounds,
             _ => null,
         };
         if (solid is not { } bounds)

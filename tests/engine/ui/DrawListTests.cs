@@ -151,6 +151,36 @@ public sealed class DrawListTests : GameTest
     }
 
     [Theory]
+    [InlineData(0, 0, 4)]
+    [InlineData(0, 70, 4)]
+    [InlineData(1, 0, 4)]
+    [InlineData(1.8f, 0, 0)]
+    public void ANameStandsOverItsThingAndRisesOverTheFigureThatIsFollowed(float heroesLift, float pitch, int vertices)
+    {
+        Camera camera = Spawn<Camera>();
+        BoxCollider thing = Spawn<BoxCollider>(), hero = Spawn<BoxCollider>();
+        camera.Subject = hero.Owner;
+        camera.Owner.LocalAngles = new(pitch, 0, 0);
+        camera.Owner.Position = thing.Owner.Position - 10 * camera.Owner.Forward;
+        hero.Owner.Position = new(0, heroesLift - 1, -3);
+        WorldText name = Spawn<WorldText>(text =>
+        {
+            text.Text = "x";
+            text.OutlineWidth = 0;
+            text.FontSize = 4;
+            text.GivesWay = true;
+            text.Bearer = thing;
+        });
+        name.Owner.Position = Vector3.Up * 0.6f;
+
+        UiVertex[] drawn = [.. new WorldDrawList().Update(new(camera)).Vertices];
+
+        Assert.Equal(vertices, drawn.Length);
+        float lowest = MathF.Max(camera.ScreenBounds(thing.Bounds).Max.Y, camera.ScreenBounds(hero.Bounds).Max.Y) - 5;
+        Assert.All(drawn, corner => Assert.InRange(camera.WorldToScreen(corner.Position).Y, lowest, lowest + 100));
+    }
+
+    [Theory]
     [InlineData("Valley", false, 0)]
     [InlineData("", false, 4)]
     [InlineData("Valley", true, 4)]

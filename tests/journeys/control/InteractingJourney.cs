@@ -49,6 +49,35 @@ public sealed class InteractingJourney : ControlJourney
         Assert.True(Prompt.contextInteract.Rect.ScreenBounds.Min.Y > Player.Find("ActionBars region").Rect.ScreenBounds.Max.Y);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheKeyStandsBesideWhoeverItIsForAndCoversNobody(bool onSmallestScreen)
+    {
+        if (onSmallestScreen)
+            UseSmallestScreen();
+        EnterAt(Valley.Meadow);
+        Creature villager = VillagerAt(0.4f, 2);
+        Player.WaitFor("Talk");
+        foreach (float distance in (float[])[2.5f, 5, 20])
+        {
+            Controller.cameraDist = distance;
+            foreach (float yaw in (float[])[20, 100, 190, 290])
+            {
+                TurnCameraTo(yaw);
+                StepSeconds(0.3f);
+                Screenshot($"key from {distance} m at {yaw}");
+                Rect key = Prompt!.contextInteract.Rect.ScreenBounds;
+                Assert.True(Rect.FromCorners(Vector2.Zero, Screen.Size).Grown(1).Contains(key));
+                foreach (float height in (float[])[0.1f, 0.9f, 1.7f])
+                {
+                    Assert.False(key.Contains(OnScreen(villager.Position + Vector3.Up * height)));
+                    Assert.False(key.Contains(OnScreen(Body.Position + Vector3.Up * height)));
+                }
+            }
+        }
+    }
+
     [Fact]
     public void HoldingTheKeyActsOnceAndAMissedReleaseDoesNot()
     {
@@ -206,6 +235,7 @@ public sealed class InteractingJourney : ControlJourney
         List<string> tasks = RecordEvents("CASTING_STARTED"), cancelled = RecordEvents("CASTING_CANCELLED");
         Player.WaitFor("Interact");
         Screenshot("door");
+        Assert.False(Player.Sees("Old chest"), "The door bears the name of what is behind it.");
 
         Player.Hold(Key.E, 0.4f);
         Walk(Key.W, 1);

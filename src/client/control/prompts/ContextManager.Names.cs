@@ -3,7 +3,7 @@ namespace Zuvan;
 // Which names show: none through a wall, and only the nearest where several would lie across each other.
 public sealed partial class ContextManager
 {
-    /// <summary>The walls.</summary>
+    /// <summary>The walls, and what stands about.</summary>
     public LayerMask nameHiddenBy;
 
     /// <summary>The prompts that want to show their names, from near to far.</summary>
@@ -25,12 +25,16 @@ public sealed partial class ContextManager
         {
             ContextPrefab prompt = named[i].Prompt;
             prompt.isCovered = IsTaken(prompt.contextObject.Rect.ScreenBounds, nearer: i)
-                || IsBehindWall(prompt.contextInfo!.getPointPosition(), camera);
+                || IsBehindWall(prompt.contextInfo!, camera);
         }
     }
 
-    bool IsBehindWall(Vector3 point, Camera camera) => Physics.CastLine(
-        camera.Owner.Position, point, out _, new CastFilter(nameHiddenBy) { SkipsTriggers = true, SkipsSeenThrough = true });
+    bool IsBehindWall(ContextInfo info, Camera camera)
+    {
+        var walls = new CastFilter(nameHiddenBy) { SkipsTriggers = true, SkipsSeenThrough = true };
+        return Physics.CastLine(camera.Owner.Position, info.getPointPosition(), out CastHit hit, walls)
+            && !hit.Object.IsWithin(info.Owner);
+    }
 
     /// <summary>By a nearer name, by the action, by somebody's plate or the HUD, or because the screen ends there.</summary>
     bool IsTaken(Rect room, int nearer)

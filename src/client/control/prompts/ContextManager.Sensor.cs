@@ -63,6 +63,7 @@ public sealed partial class ContextManager
             if (PromptOf(collider.Owner) is not { contextInfo: { Alive: true } info } prompt)
                 continue;
             remaining.Remove(collider.Owner);
+            prompt.NoteShape(collider);
             prompt.playerInRange = true;
             prompt.isFocused = false;
             info.parentNode ??= info.Get<ZuvanNode>();

@@ -3,8 +3,12 @@ namespace Zuvan;
 /// <summary>The prompt over an object: its name, or while it has the focus, its action and the key for it.</summary>
 public sealed class ContextPrefab : Component
 {
-    /// <summary>From a person's middle to the face, in metres.</summary>
-    const float AboveMiddle = 0.5f;
+    [Transient]
+    readonly List<Rect> taken = [];
+
+    /// <summary>Of its object, on which the action stands.</summary>
+    [Transient]
+    int side;
 
     /// <summary>The part with the name.</summary>
     public SceneObject contextObject = null!;
@@ -20,7 +24,10 @@ public sealed class ContextPrefab : Component
     /// <summary>Something else has the room on the screen that its name would take, or a wall is before it.</summary>
     public bool isCovered;
 
-    /// <summary>The action stays this far above the bottom of its canvas while its object is in the picture.</summary>
+    /// <summary>The shape of its object.</summary>
+    public Collider? body;
+
+    /// <summary>The action stays this far above the bottom of its canvas.</summary>
     public float lowestAction;
 
     /// <summary>It would show its name if nothing covers it.</summary>
@@ -37,6 +44,15 @@ public sealed class ContextPrefab : Component
     public void SetInteractRow2Text(string text) => contextInteractRow2.Text = text;
 
     public void Hide() => contextObject.Active = contextInteract.Active = false;
+
+    /// <summary>Of an object with several, the broadest counts. Whoever has fallen still has a thin one that stands.</summary>
+    public void NoteShape(Collider shape)
+    {
+        if (body is not { IsRunning: true } || Breadth(shape) > Breadth(body))
+            body = shape;
+
+        static float Breadth(Collider of) => of.Bounds.Size.X * of.Bounds.Size.Z;
+    }
 
     public void ShowContext()
     {
@@ -56,6 +72,8 @@ public sealed class ContextPrefab : Component
     {
         playerInRange = isFocused = isCovered = false;
         contextInfo = null;
+        body = null;
+        side = 0;
         contextImage.Sprite = blank.contextImage.Sprite;
         interactFiller.FillAmount = 0;
         Owner.Active = false;
@@ -75,18 +93,42 @@ public sealed class ContextPrefab : Component
             return;
         }
 
-        if (WantsName && !isCovered)
+        if (WantsName)
+            PlaceName(info, camera);
+        else
+            HideContext();
+        if (isFocused && !info.hideInteract && body.Alive)
+            PlaceAction(info, body, camera);
+        else
+            HideInteract();
+        SetContextName(info.contextNameString);
+    }
+
+    void PlaceName(ContextInfo info, Camera camera)
+    {
+        Vector2 place = camera.WorldToScreen(info.getPointPosition()).XY;
+        place += new Vector2(info.contextObjectXOffset, info.contextObjectYOffset);
+        Vector2 half = contextObject.Rect.ScreenBounds.Size / 2;
+        bool hasRoom = new LabelRoom(camera).Over(body, Rect.FromCorners(place - half, place + half), out Vector2 shift);
+        contextObject.Position = (place + shift).WithZ();
+        if (hasRoom && !isCovered)
             ShowContext();
         else
             HideContext();
-        contextInteract.Active = isFocused && !info.hideInteract;
+    }
 
-        Vector3 point = camera.WorldToScreen(info.getPointPosition());
-        contextObject.Position = new(point.X + info.contextObjectXOffset, point.Y + info.contextObjectYOffset, 0);
-        float actionY = point.Y + info.contextInteractYOffset;
-        if (camera.WorldToScreen(info.getPointPosition() + Vector3.Up * AboveMiddle).Y > 0)
-            actionY = MathF.Max(actionY, lowestAction * Owner.Scale.Y);
-        contextInteract.Position = new(point.X + info.contextInteractXOffset, actionY, 0);
-        SetContextName(info.contextNameString);
+    void PlaceAction(ContextInfo info, Collider thing, Camera camera)
+    {
+        Rect picture = Rect.FromCorners(Vector2.Zero, camera.PixelSize);
+        Rect seen = camera.ScreenBounds(thing.Bounds).Intersection(picture);
+        contextInteract.Active = !seen.IsEmpty;
+        if (seen.IsEmpty)
+            return;
+        taken.Clear();
+        Canvas.AddTaken(taken, except: Owner.Parent?.Get<Canvas>());
+        Vector2 size = contextInteract.Rect.ScreenBounds.Size;
+        seen = seen.Moved(new(info.contextInteractXOffset, info.contextInteractYOffset));
+        Rect room = Rect.FromCorners(new(0, lowestAction * Owner.Scale.Y), picture.Max);
+        contextInteract.Position = new LabelRoom(camera).Beside(seen, size, room, taken, ref side).WithZ();
     }
 }

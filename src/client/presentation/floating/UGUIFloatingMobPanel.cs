@@ -103,7 +103,7 @@ public sealed partial class UGUIFloatingMobPanel : Component
         }
         else
         {
-            Owner.Position = camera.WorldToScreen(anchor) with { Z = 0 };
+            Owner.Position = (camera.WorldToScreen(anchor).XY + Vector2.UnitY * NameRise()).WithZ();
             KeepBubbleOnScreen();
         }
 
@@ -174,6 +174,9 @@ public sealed partial class UGUIFloatingMobPanel : Component
         if (Rect.FromCorners(Vector2.Zero, Screen.Size).Contains(Owner.Position.XY))
             bubble.KeepOnScreen();
     }
+
+    /// <summary>A name that has risen over the hero takes along what floats over it.</summary>
+    float NameRise() => MathF.Max(0, mobNode?.GameObject.OrNone?.Get<ZuvanMobName>()?.mobName.OrNone?.Shift.Y ?? 0);
 
     Vector3? Anchor() =>
         claimObject.Alive ? claimObject.Owner.Position + claimObject.positionHealthBar

@@ -124,6 +124,7 @@ public sealed partial class ZuvanMobName : Component
         mobName.LargestOnScreen = Overhead.LargestText;
         mobQuest.LargestOnScreen = LargestMark;
         mobName.GivesWay = true;
+        mobName.Bearer = Get<Collider>();
         mobQuest.Leader = mobName;
         ShowTexts(Overhead.ShowsNames);
         if (style is null)

@@ -30,6 +30,7 @@ public sealed class ZuvanObjectText : Component
             text.Weight = FontWeight.Bold;
             text.OutlineWidth = OutlineWidth * Overhead.OutlineShare;
             text.GivesWay = true;
+            text.Bearer = Get<Collider>();
             text.HiddenBy = ZuvanSettings.Instance?.mobNameHiddenBy;
             text.SmallestOnScreen = Overhead.SmallestText;
             text.LargestOnScreen = Overhead.LargestText;

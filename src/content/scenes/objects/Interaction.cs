@@ -27,7 +27,7 @@ static class Interaction
             {
                 prompts.contextPrefab = Prompts.Template();
                 prompts.targetLayers = things;
-                prompts.nameHiddenBy = LayerMask.Of(GameLayers.Scenery);
+                prompts.nameHiddenBy = LayerMask.Of(GameLayers.Scenery, GameLayers.Props);
                 prompts.maxRadiusSensor = 12;
                 prompts.maxDistanceNearby = 3.5f;
                 prompts.secondsToCheck = 0.2f;

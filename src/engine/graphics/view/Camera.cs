@@ -101,6 +101,44 @@ public sealed class Camera : Staged<Camera>
         return new((centred + Vector2.One) / 2 * PixelSize, local.Z);
     }
 
+    /// <summary>
+    /// The upright box around what shows of a standing thing, in pixels. Empty when it is behind the camera. Above and below it may
+    /// reach a little out of the picture.
+    /// </summary>
+    public Rect ScreenBounds(Bounds box)
+    {
+        Quaternion toLocal = Owner.Rotation.Inverted;
+        Vector3 half = box.HalfSize, middle = toLocal * (box.Center - Owner.Position), up = toLocal * (Vector3.Up * half.Y);
+        Vector3 east = toLocal * (Vector3.Right * half.X), north = toLocal * (Vector3.Forward * half.Z);
+        Vector2 breadth = Vector2.Abs(east.XY) + Vector2.Abs(north.XY);
+
+        // What is above or below the picture may be right at the camera, and so seem vast.
+        Vector3 top = middle + up, foot = middle - up;
+        Cut(ref top, ref foot, top.Z - Near, foot.Z - Near);
+        Cut(ref top, ref foot, RoomOver(top), RoomOver(foot));
+        Cut(ref top, ref foot, RoomOver(top with { Y = -top.Y }), RoomOver(foot with { Y = -foot.Y }));
+        if (MathF.Max(top.Z, foot.Z) <= Near)
+            return default;
+
+        Vector2 atTop = PixelsPerMetre(top.Z), atFoot = PixelsPerMetre(foot.Z);
+        return Rect.FromCorners(
+            PixelSize / 2 + Vector2.Min((top.XY - breadth) * atTop, (foot.XY - breadth) * atFoot),
+            PixelSize / 2 + Vector2.Max((top.XY + breadth) * atTop, (foot.XY + breadth) * atFoot));
+
+        float RoomOver(Vector3 point) => PixelSize.Y / 2 / PixelsPerMetre(point.Z).Y + breadth.Y - point.Y;
+
+        static void Cut(ref Vector3 a, ref Vector3 b, float insideA, float insideB)
+        {
+            if (insideA * insideB >= 0)
+                return;
+            Vector3 edge = Vector3.Lerp(a, b, insideA / (insideA - insideB));
+            if (insideA < 0)
+                a = edge;
+            else
+                b = edge;
+        }
+    }
+
     /// <summary>As <see cref="WorldToScreen"/>, with the picture running from 0 to 1.</summary>
     public Vector3 WorldToViewport(Vector3 point) => WorldToScreen(point) / new Vector3(PixelSize, 1);
 
@@ -124,4 +162,7 @@ public sealed class Camera : Staged<Camera>
         Physics.CastRay(ScreenRay(pixel), out hit, length, new CastFilter(layers) { SkipsSeenThrough = true });
 
     public bool Sees(Bounds box) => new Frustum(View * Projection).Touches(box);
+
+    Vector2 PixelsPerMetre(float depth) =>
+        PixelSize / 2 / HalfExtent / (OrthographicSize is null ? depth : 1);
 }

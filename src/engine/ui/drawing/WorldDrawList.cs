@@ -92,12 +92,21 @@ public sealed class WorldDrawList
         var picture = Rect.FromCorners(default, view.Camera.PixelSize);
         if (view.Camera == Camera.Main)
             Canvas.AddTaken(taken);
+        var labels = new LabelRoom(view.Camera);
         for (int i = seen.Count - 1; i >= 0; i--)
         {
             if (seen[i] is not (WorldText { Fades: true } text, var depth) || RoomOf(text, depth, view) is not { } room)
                 continue;
             Rect followersRoom = (text.Follower is { IsShown: true } follower ? RoomOf(follower, depth, view) : null) ?? room;
-            bool hasRoom = !IsTaken(room) && !IsTaken(followersRoom) && picture.Contains(room) && NamesWhatIsSeen(text, view);
+            bool hasRoom = labels.Over(text.Bearer, room, out Vector2 shift);
+            if (text.GivesWay)
+            {
+                text.ShiftTo(shift);
+                room = room.Moved(shift);
+                followersRoom = followersRoom.Moved(shift);
+            }
+
+            hasRoom &= !IsTaken(room) && !IsTaken(followersRoom) && picture.Contains(room) && NamesWhatIsSeen(text, view);
             bool isCovered = (text.GivesWay && !hasRoom) || IsHidden(text, text.HiddenBy, view);
             text.Fade(isCovered);
             if (!isCovered && text.GivesWay)
@@ -154,8 +163,9 @@ public sealed class WorldDrawList
         Matrix4x4 fromPixels = text.FacesCamera ? Facing(view, toWorld.Translation, pixelsPerMetre)
             : Matrix4x4.CreateScale(1 / pixelsPerUnit) * toWorld;
         float stretch = snaps ? 1 : em / paintedEm;
-        var lift = Matrix4x4.CreateTranslation(0, MathF.Round(text.Lift * em), 0);
-        return new(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * lift * fromPixels, em, stretch);
+        Vector2 lift = (text.Leader ?? text).Shift + new Vector2(0, text.Lift * em);
+        var toPlace = Matrix4x4.CreateTranslation(Vector2.Round(lift).WithZ());
+        return new(text.MeshFor(paintedEm, snaps, painter), Matrix4x4.CreateScale(stretch) * toPlace * fromPixels, em, stretch);
     }
 
     /// <summary>

@@ -17,6 +17,8 @@ public sealed class WorldText : Staged<WorldText>
     // While it fades out it lies across another text, so that is the quicker.
     const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.08f;
 
+    const float ShiftPerSecond = 400;
+
     /// <summary>What those that give way, and what stands on the screen, took of the main camera's last picture.</summary>
     static readonly GameLocal<List<Rect>> rooms = new(() => []);
 
@@ -57,6 +59,9 @@ public sealed class WorldText : Staged<WorldText>
     /// </summary>
     public LayerMask? HiddenBy { get; set; }
 
+    /// <summary>What it names. From wherever that is seen, a text that <see cref="GivesWay"/> stands over it.</summary>
+    public Collider? Bearer { get; set; }
+
     /// <summary>As a <see cref="Renderer.Presence"/>, for a text on something that comes and goes.</summary>
     [field: Transient]
     public float Presence { get; set; } = 1;
@@ -95,6 +100,10 @@ public sealed class WorldText : Staged<WorldText>
     public SpriteSheet? Sprites { get; set; }
 
     public string PlainText => RichText.Strip(Text);
+
+    /// <summary>In pixels, from its own place to where it covers neither its bearer nor the figure that is followed.</summary>
+    [field: Transient]
+    public Vector2 Shift { get; private set; }
 
     /// <summary>Whether one that gives way, or what stands on the screen, is there. For labels that follow the world.</summary>
     public static bool IsAt(Rect room)
@@ -138,6 +147,11 @@ public sealed class WorldText : Staged<WorldText>
         rooms.Value.Clear();
         rooms.Value.AddRange(taken);
     }
+
+    /// <summary>Glides there, or is there at once while it does not show. To be called before <see cref="Fade"/>.</summary>
+    internal void ShiftTo(Vector2 pixels) => Shift = Shown > 0 && fadedAt is { } before
+        ? Shift.WithZ().MovedTowards(pixels.WithZ(), ShiftPerSecond * (Clock.Real - before)).XY
+        : pixels;
 
     internal void Fade(bool isCovered)
     {
