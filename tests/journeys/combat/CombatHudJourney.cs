@@ -270,6 +270,8 @@ public sealed class CombatHudJourney : FightJourney
         StepSeconds(2);
         WorldObject grave = StandIn.World.Objects.Single(each => each.Name == "Grave");
         AwaitNode(grave);
+        SceneObject spirit = World.Player!.GameObject!;
+        Assert.All(spirit.GetAllInChildren<MeshRenderer>(), part => Assert.Equal(spirit, part.Whole));
         Screenshot("spirit");
         Player.Click(OnScreen(grave.Position));
         StepUntil(() => !Hero.IsDead);

@@ -178,9 +178,17 @@ public sealed class ZuvanMobStealth : Component
     }
 
     /// <summary>Each only once: the parts of a character share theirs.</summary>
-    HashSet<Material> Materials() =>
-        [.. (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive)
-            .SelectMany(renderer => renderer.OwnMaterials)];
+    HashSet<Material> Materials()
+    {
+        HashSet<Material> materials = [];
+        foreach (Renderer part in (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive))
+        {
+            part.Whole = Owner;
+            materials.UnionWith(part.OwnMaterials);
+        }
+
+        return materials;
+    }
 
     /// <summary>What joins later counts only if it is solid: passing effects have their own fading.</summary>
     HashSet<Renderer> Collect()
