@@ -67,6 +67,13 @@ public sealed class ZuvanMobStealth : Component
         PlayEffect(despawnCoordEffect);
     }
 
+    /// <summary>Gear that is put on while the character sneaks, and what was under it, would stay solid.</summary>
+    public void IncludeWhatAppeared()
+    {
+        if (started && !despawning && stealth > 0)
+            SetAlpha(destAlfa);
+    }
+
     protected override void OnStart()
     {
         node = Get<ZuvanNode>()?.Node;
