@@ -56,7 +56,7 @@ public sealed class GearJourney : ItemJourney
         string[] chosen = [.. Studio.Visible(CharacterSelectionCreationManager.Instance!.preview.Character!)];
         Player.Click("Enter world");
         AwaitScene(WorldScenes.ValleyName);
-        StepUntil(() => Items.equippedItems.Count > 0);
+        StepUntil(() => Items.equippedItems.Count > 0 && Plate().Any());
         string[] plate = [.. Plate()];
         Assert.Equal((12, 6), (Hero.Stat(Stats.Defence), plate.Length));
         Assert.Equal(plate, chosen.Where(mesh => mesh.Contains("Plate")));
