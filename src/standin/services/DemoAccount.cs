@@ -23,6 +23,12 @@ public static class DemoAccount
         new(BuilderName, BuilderPassword, "Mabon", StaffRole.Builder),
     ];
 
+    static readonly string[] bodyParts = ["Torso", "UpperArms", "LowerArms", "Hands", "Hips", "LowerLegs", "Feet"];
+
+    /// <summary>No stronger than what other new warriors wear under their clothes, but in plain sight.</summary>
+    static readonly (string Slot, int Template)[] armour =
+        [("Chest", ItemIds.MilitiaPlate), ("Legs", ItemIds.MilitiaGreaves), ("Feet", ItemIds.MilitiaSabatons)];
+
     /// <summary>Hashing its passwords takes a while, so it is made when it is first named, not at the start.</summary>
     internal static void MakeIfMeant(string name, string email, ServiceUsers users, SampleWorld world)
     {
@@ -60,11 +66,21 @@ public static class DemoAccount
         {
             Account account = world.Accounts.Find(name)!;
             account.Role = ready.Role;
-            world.CreateCharacter(account, CharacterRequest(ready.CharacterName));
+            Equip(world.CreateCharacter(account, CharacterRequest(ready.CharacterName)));
+            world.Accounts.Save();
         }
     }
 
-    static Props CharacterRequest(string characterName) => new()
+    static void Equip(Character hero)
+    {
+        Belongings owned = hero.Saved<Belongings>();
+        StartingKits.Issue(hero, owned);
+        foreach ((string slot, int template) in armour)
+            owned.Worn[slot] = owned.NewStack(new(template), 1);
+    }
+
+    /// <summary>The hero's own clothes are a plain tunic, so all that shines is worn and can be taken off.</summary>
+    static Props CharacterRequest(string characterName) => new Props
     {
         ["characterName"] = characterName,
         ["prefab"] = "Assets/Resources/Characters/Human_Male_Warrior.prefab",
@@ -72,9 +88,9 @@ public static class DemoAccount
         ["aspect"] = "Warrior",
         ["gender"] = "Male",
         ["custom:portrait"] = "Human_Male_Warrior_1",
-        ["custom:TorsoModel"] = "Char_Torso_Male_Plate",
         ["empire"] = true,
-    };
+    }
+    .SetAll(bodyParts.Select(part => KeyValuePair.Create($"custom:{part}Model", (object?)$"Char_{part}_Male_Tunic")));
 
     sealed record Ready(string Name, string Password, string CharacterName, StaffRole Role = StaffRole.None);
 }

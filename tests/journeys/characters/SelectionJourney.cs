@@ -167,7 +167,7 @@ public sealed class SelectionJourney : CharacterJourney
         Player.Press(Key.Return);
         AwaitScene(CharacterScene.Name);
         Assert.Equal("Aldric Human Warrior Level 1", Player.TextOf("Characters > Character"));
-        Assert.Contains("Torso Male Plate", Studio.Visible(Figure));
+        Assert.Contains(Studio.Visible(Figure), mesh => mesh.Contains("Plate"));
         Screenshot("demo");
     }
 

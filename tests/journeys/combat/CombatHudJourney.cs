@@ -270,6 +270,13 @@ public sealed class CombatHudJourney : FightJourney
         StepSeconds(2);
         WorldObject grave = StandIn.World.Objects.Single(each => each.Name == "Grave");
         AwaitNode(grave);
+        Player.Press(ZuvanSettings.Required.GetKeySettings().switchWeapon.key);
+        AwaitAnswer();
+        SceneObject spirit = World.Player!.GameObject!;
+        Assert.Equal("Bow", spirit.Require<ZuvanMobAppearance>().GetWeaponName());
+        Assert.All(
+            spirit.GetAllInChildren<MeshRenderer>(),
+            part => Assert.Equal((spirit, 0.6f), (part.Whole, part.Material!.Color.A)));
         Screenshot("spirit");
         Player.Click(OnScreen(grave.Position));
         StepUntil(() => !Hero.IsDead);

@@ -61,6 +61,22 @@ public sealed class WorldPictureTests : GameTest
     }
 
     [PictureFact]
+    public void WhatFadesAsAWholeHidesItsOwnInsidesButNothingElse()
+    {
+        SceneObject robed = SceneObject.Create("Robed"), behind = SceneObject.Create("Behind");
+        Part(behind, 3, Color.Blue);
+        Part(robed, 1, Color.Green);
+        Part(robed, 0, Color.Red);
+        Expect(new(0.5f, 0, 0.25f), default);
+
+        Square(new(0, 0, -1), new(Shader.Blended) { Color = Color.White.WithAlpha(0.5f) });
+        Expect(new(0.75f, 0.5f, 0.625f), default);
+
+        static void Part(SceneObject whole, float depth, Color color) =>
+            Square(new(0, 0, depth), Unlit(color.WithAlpha(0.5f))).Require<Renderer>().Whole = whole.At(new(0, 0, depth));
+    }
+
+    [PictureFact]
     public void RegionsWearTheirColoursAndTheMainColourOnlyTheRest()
     {
         Material material = new Material(Shader.Character) { Color = Color.Blue }.With(ColorRegion.Hair, Color.Red);

@@ -43,6 +43,35 @@ public sealed class GearJourney : ItemJourney
     }
 
     [Fact]
+    public void TheReadyMadeHeroShowsThePlateThatHeWearsAndNoOther()
+    {
+        static IEnumerable<string> Plate() =>
+            Studio.Visible(World.Player!.GameObject!).Where(mesh => mesh.Contains("Plate"));
+
+        Launch();
+        Player.Fill("Username or email", DemoAccount.Name);
+        Player.Fill("Password", DemoAccount.Password);
+        Player.Press(Key.Return);
+        AwaitScene(CharacterScene.Name);
+        string[] chosen = [.. Studio.Visible(CharacterSelectionCreationManager.Instance!.preview.Character!)];
+        Player.Click("Enter world");
+        AwaitScene(WorldScenes.ValleyName);
+        StepUntil(() => Items.equippedItems.Count > 0 && Plate().Any());
+        string[] plate = [.. Plate()];
+        Assert.Equal((12, 6), (Hero.Stat(Stats.Defence), plate.Length));
+        Assert.Equal(plate, chosen.Where(mesh => mesh.Contains("Plate")));
+
+        foreach (string slot in (string[])["Chest", "Legs", "Feet"])
+            Use(Worn(slot)!);
+        Assert.Empty(Plate());
+        Screenshot("undressed");
+        foreach (int piece in (int[])[MilitiaPlate, MilitiaGreaves, MilitiaSabatons])
+            Use(Carried(piece));
+        Assert.Equal(plate, Plate());
+        Screenshot("dressed");
+    }
+
+    [Fact]
     public void EquippingChangesTheFigureAndATwoHanderClearsBothHands()
     {
         TheCharacter().Properties["aspect"] = Warrior;

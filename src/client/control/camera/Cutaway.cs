@@ -45,7 +45,11 @@ public sealed class Cutaway : Staged<Cutaway>
             return;
         presence = Maths.MoveTowards(presence, wanted, Clock.Delta / FadeSeconds);
         foreach (MeshRenderer part in Owner.GetAllInChildren<MeshRenderer>(includeInactive: true))
+        {
             part.Presence = presence;
+            part.Whole = Owner;
+        }
+
         foreach (Collider part in Owner.GetAllInChildren<Collider>(includeInactive: true))
             part.IsSeenThrough = goes;
     }

@@ -33,7 +33,11 @@ public sealed class StepsAside : Component
             return;
         presence = Maths.MoveTowards(presence, wanted, Clock.Delta / FadeSeconds);
         foreach (Renderer part in Owner.GetAllInChildren<Renderer>(includeInactive: true))
+        {
             part.Presence = presence;
+            part.Whole = Owner;
+        }
+
         foreach (WorldText part in Owner.GetAllInChildren<WorldText>(includeInactive: true))
             part.Presence = presence;
         foreach (Collider part in Owner.GetAllInChildren<Collider>(includeInactive: true))

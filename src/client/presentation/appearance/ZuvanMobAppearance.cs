@@ -129,6 +129,7 @@ public sealed partial class ZuvanMobAppearance : SocketTable
         if (own.Node is not null && own.Oid == UGUIOtherCharacterPanel.Instance?.Id)
             Mirror(ZuvanSettings.Instance?.otherCharacterAvatar, own, property, displayID);
         UpdateEquipDisplay(property, displayID);
+        Get<ZuvanMobStealth>()?.IncludeWhatAppeared();
     }
 
     static void Mirror(SceneObject? avatar, ZuvanNode source, string property, string? displayID)

@@ -11,8 +11,9 @@ public sealed class ZuvanMobDespawn : Component
     /// <summary>The steps of a fade.</summary>
     public int num = 100;
 
-    IEnumerable<Material> Materials => (renderers ??= [.. Owner.GetAllInChildren<Renderer>()])
-        .Select(renderer => renderer.OrNone?.OwnMaterial).OfType<Material>().Distinct();
+    Renderer?[] Parts => renderers ??= [.. Owner.GetAllInChildren<Renderer>()];
+
+    IEnumerable<Material> Materials => Parts.Select(renderer => renderer.OrNone?.OwnMaterial).OfType<Material>().Distinct();
 
     /// <summary>Only an object that is going to fade in starts invisible.</summary>
     public void ObjectNodeReady()
@@ -30,6 +31,8 @@ public sealed class ZuvanMobDespawn : Component
 
     IEnumerator<Wait> DelayObjDespawn(float alfa)
     {
+        foreach (Renderer? part in Parts)
+            part.OrNone?.Whole = Owner;
         float interval = ZuvanClient.Required.despawnDelay * ShareOfDelay / num, due = Clock.Now;
         for (int left = num; left >= 2; left--)
         {

@@ -67,6 +67,13 @@ public sealed class ZuvanMobStealth : Component
         PlayEffect(despawnCoordEffect);
     }
 
+    /// <summary>Gear that is put on while the character sneaks, and what was under it, would stay solid.</summary>
+    public void IncludeWhatAppeared()
+    {
+        if (started && !despawning && stealth > 0)
+            SetAlpha(destAlfa);
+    }
+
     protected override void OnStart()
     {
         node = Get<ZuvanNode>()?.Node;
@@ -178,9 +185,17 @@ public sealed class ZuvanMobStealth : Component
     }
 
     /// <summary>Each only once: the parts of a character share theirs.</summary>
-    HashSet<Material> Materials() =>
-        [.. (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive)
-            .SelectMany(renderer => renderer.OwnMaterials)];
+    HashSet<Material> Materials()
+    {
+        HashSet<Material> materials = [];
+        foreach (Renderer part in (renderers?.AsEnumerable() ?? Collect()).Where(renderer => renderer.Alive))
+        {
+            part.Whole = Owner;
+            materials.UnionWith(part.OwnMaterials);
+        }
+
+        return materials;
+    }
 
     /// <summary>What joins later counts only if it is solid: passing effects have their own fading.</summary>
     HashSet<Renderer> Collect()

@@ -37,14 +37,16 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         var (start, length) = range.GetOffsetAndLength(draws.Count);
         SendPlacements(draws);
         QualitySettings quality = Quality.Current;
+        SceneObject? whole = null;
         for (int first = start, count; first < start + length; first += count)
         {
             ref readonly Draw draw = ref draws[first];
             count = draws.BatchLengthAt(first);
-            SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, quality);
-            Use(shaders[features], draw.Material, features);
-            SetRasterising(draw, features, depthOnly);
-            if ((features & SurfaceFeatures.Faded) != 0)
+            if (draw.Whole is not null && draw.Whole != whole)
+                CallForDepths(draws, first, quality);
+            whole = draw.Whole;
+            SurfaceFeatures features = Prepare(draw, depthOnly, quality);
+            if ((features & SurfaceFeatures.Faded) != 0 && whole is null)
                 CallForDepth(draw, first, count);
             Call(draw, first, count);
         }
@@ -87,6 +89,14 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         for (int i = 0; i < draws.Count; i++)
             placements.Add(draws[i].Placement);
         placementBuffer.Fill<Placement>(CollectionsMarshal.AsSpan(placements));
+    }
+
+    SurfaceFeatures Prepare(in Draw draw, bool depthOnly, QualitySettings quality)
+    {
+        SurfaceFeatures features = SurfaceShaders.FeaturesOf(draw, depthOnly, quality);
+        Use(shaders[features], draw.Material, features);
+        SetRasterising(draw, features, depthOnly);
+        return features;
     }
 
     void Use(ShaderProgram next, Material nextMaterial, SurfaceFeatures features)
@@ -156,6 +166,17 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         gl.ColorMask(false, false, false, false);
         Call(draw, first, count);
         gl.ColorMask(true, true, true, true);
+    }
+
+    /// <summary>The same for all parts of what fades as a whole, of which this is the first.</summary>
+    void CallForDepths(DrawSequence draws, int first, QualitySettings quality)
+    {
+        SceneObject? whole = draws[first].Whole;
+        for (int part = first; part < draws.Count && draws[part].Whole == whole; part++)
+        {
+            Prepare(draws[part], depthOnly: false, quality);
+            CallForDepth(draws[part], part, count: 1);
+        }
     }
 
     unsafe void Call(in Draw draw, int first, int count)

@@ -20,7 +20,7 @@ public class MeshRenderer : Renderer
         ref readonly Matrix4x4 m = ref Owner.LocalToWorld;
         Vector3 normal = Vector3.Cross(m.X.AsVector3(), m.Y.AsVector3());
         bool mirrored = Vector3.Dot(normal, m.Z.AsVector3()) < 0;
-        Sighting present = sighting with { Seen = sighting.Seen && PresenceIn(list) > 0 };
+        Sighting present = sighting with { Seen = sighting.Seen && PresenceIn(list) > 0, Whole = Whole };
         return mirrored ? present.With(DrawTraits.Mirrored) : present;
     }
 }

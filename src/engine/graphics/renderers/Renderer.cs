@@ -44,6 +44,11 @@ public abstract class Renderer : Staged<Renderer>
     [field: Transient]
     public float Presence { get; set; } = 1;
 
+    /// <summary>
+    /// What it fades as a part of. While that is half there, only its front surface shows, and none of its parts through another.
+    /// </summary>
+    public SceneObject? Whole { get; set; }
+
     /// <summary>A box in the world around all that it draws, as things stand now.</summary>
     public abstract Bounds Bounds { get; }
 

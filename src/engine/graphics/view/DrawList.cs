@@ -8,6 +8,8 @@ readonly record struct Sighting(bool Seen, bool Casts, DrawTraits Traits, float 
 {
     public bool Matters => Seen || Casts;
 
+    public SceneObject? Whole { get; init; }
+
     public Sighting With(DrawTraits traits) => this with { Traits = Traits | traits };
 }
 
@@ -163,9 +165,18 @@ public sealed class DrawList
         }
 
         if (sighting.Seen && draw.IsSeeThrough)
-            SeeThrough.Add(draw, SeeThroughKey(draw, sighting.Distance));
+            AddSeeThrough(draw, sighting);
         else if (sighting.Seen)
             Solid.Add(draw, SolidKey(draw, sighting.Distance));
+    }
+
+    void AddSeeThrough(in Draw draw, in Sighting sighting)
+    {
+        // Glass and glows never hide what is behind them, so each keeps its own place, mostly after the feet of who carries it.
+        if (sighting.Whole.OrNone is { } whole && draw.Material.Blending < Blending.Alpha)
+            SeeThrough.Add(draw with { Whole = whole }, SeeThroughKey(draw, Vector3.Distance(view.Position, whole.Position)));
+        else
+            SeeThrough.Add(draw, SeeThroughKey(draw, sighting.Distance));
     }
 
     // From the top: traits, material, mesh and section, distance. Two hashes that collide cost only a broken batch.

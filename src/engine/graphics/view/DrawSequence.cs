@@ -45,12 +45,15 @@ public readonly record struct Placement(Vector4 X, Vector4 Y, Vector4 Z, Color32
 public readonly record struct Draw(
     Mesh? Mesh, MeshSection Section, Material Material, Placement Placement, DrawTraits Traits, int FirstBone = -1)
 {
+    /// <summary>What fades with it, all of it one after the other.</summary>
+    public SceneObject? Whole { get; init; }
+
     /// <summary>Drawn after the solid things, from back to front.</summary>
     public bool IsSeeThrough => Material.IsSeeThrough || Placement.Tint.A < byte.MaxValue;
 
     /// <summary>Whether one call can draw both.</summary>
     public bool BatchesWith(in Draw other) => Mesh == other.Mesh && Material == other.Material && Section == other.Section &&
-        Traits == other.Traits && FirstBone == other.FirstBone;
+        Traits == other.Traits && FirstBone == other.FirstBone && Whole == other.Whole;
 }
 
 /// <summary>Draws in the order of their keys. It keeps its memory from one picture to the next.</summary>
