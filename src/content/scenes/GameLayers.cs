@@ -11,7 +11,7 @@ public static class GameLayers
 
     public const int Targetable = 10;
 
-    /// <summary>Trunks, rocks, fences and stalls: they block the way, and make way where they would hide the player.</summary>
+    /// <summary>Trunks, rocks, fences and stalls: they block the way, and hide no names.</summary>
     public const int Props = 12;
 
     public static void Define()
