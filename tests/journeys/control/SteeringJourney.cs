@@ -153,7 +153,8 @@ public sealed class SteeringJourney : ControlJourney
         bool IsDrawn()
         {
             seen.Collect(Camera.Main!);
-            return Enumerable.Range(0, seen.Solid.Count).Any(i => Vector3.Distance(seen.Solid[i].Placement.Position, tree) < 0.01f);
+            return Enumerable.Range(0, seen.Solid.Count)
+                .Any(i => Vector3.Distance(seen.Solid[i].Placement.Position, tree) < 0.01f);
         }
     }
 

@@ -9,8 +9,9 @@ public sealed class TreesStepAside : Component
     protected override void OnStart() => trees =
     [
         .. from kind in Require<Terrain>().Data?.Trees ?? []
+        let shape = kind.Levels[0].Mesh
         from planting in kind.Plantings
-        select new Tree(planting, kind.Levels[0].Mesh, planting.Matrix * Owner.LocalToWorld),
+        select new Tree(planting, shape, shape.Bounds.Transformed(planting.Matrix * Owner.LocalToWorld)),
     ];
 
     protected override void OnLateUpdate()
@@ -20,7 +21,7 @@ public sealed class TreesStepAside : Component
         foreach (ref Tree tree in trees.AsSpan())
         {
             // Hardly any of them is near, and this is asked of each in every frame.
-            bool goes = tree.Box.Overlaps(room) && sight?.IsBlockedBy(tree.Shape, tree.ToLocal) == true;
+            bool goes = tree.Box.Overlaps(room) && sight?.IsBlockedBy(tree.Shape, ToLocal(tree.Planting)) == true;
             float left = SightLine.Fade(tree.Presence, goes);
             if (left == tree.Presence)
                 continue;
@@ -29,11 +30,12 @@ public sealed class TreesStepAside : Component
         }
     }
 
-    record struct Tree(Planting Planting, Mesh Shape, Matrix4x4 ToWorld)
-    {
-        public readonly Bounds Box = Shape.Bounds.Transformed(ToWorld);
-        public float Presence = 1;
+    Matrix4x4 ToLocal(in Planting tree) =>
+        Matrix4x4.Invert(tree.Matrix * Owner.LocalToWorld, out Matrix4x4 local) ? local : Matrix4x4.Identity;
 
-        public readonly Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
+    /// <param name="Box">Around it, in the world.</param>
+    record struct Tree(Planting Planting, Mesh Shape, Bounds Box)
+    {
+        public float Presence = 1;
     }
 }
