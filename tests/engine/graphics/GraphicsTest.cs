@@ -13,7 +13,7 @@ public abstract class GraphicsTest : GameTest
 
     protected static Draw[] All(DrawSequence draws) => [.. Enumerable.Range(0, draws.Count).Select(i => draws[i])];
 
-    protected static Vector3 PlaceOf(Draw draw) => new(draw.Placement.X.W, draw.Placement.Y.W, draw.Placement.Z.W);
+    protected static Vector3 PlaceOf(Draw draw) => draw.Placement.Position;
 
     protected DrawList Collect()
     {

@@ -56,6 +56,26 @@ public sealed class TerrainTests : GraphicsTest
         Assert.Equal((0, 0), Drawn());
     }
 
+    [Fact]
+    public void ATreeCanMakeWayForTheCameraOfASubjectAndStillCastsItsShadow()
+    {
+        Spawn<Sun>().Owner.Angles = new(20, 0, 0);
+        Planting[] pair = [new(new(0, 0, 0)), new(new(0, 0, 5))];
+        Terrain terrain = SceneObject.Create("Ground").At(new(0, 0, 10)).Add<Terrain>();
+        terrain.Data = new(1, 1, 10, new float[4]) { Trees = [new(Paint, [new(Mesh.Quad)], pair)] };
+        (int, int, int) Drawn() =>
+            (All(Collect().Solid).Count(draw => draw.Material == Paint), Collect().SeeThrough.Count, Collect().Casters.Count);
+
+        terrain.SetPresence(pair[0], 0.5f);
+        Assert.Equal((2, 0, 2), Drawn());
+        Eye.Subject = SceneObject.Create("Figure");
+        Assert.Equal((1, 1, 2), Drawn());
+        terrain.SetPresence(pair[0], 0);
+        Assert.Equal((1, 0, 2), Drawn());
+        terrain.SetPresence(pair[0], 1);
+        Assert.Equal((2, 0, 2), Drawn());
+    }
+
     [Theory]
     [InlineData(0.7f, 0)]
     [InlineData(1, 6)]

@@ -134,6 +134,31 @@ public sealed class SteeringJourney : ControlJourney
     }
 
     [Fact]
+    public void ATreeGoesAsAWholeWhileItWouldHideThePlayer()
+    {
+        EnterAt(new(-22, 66));
+        Terrain wood = Terrain.All.Single();
+        Vector3 tree = wood.Data!.Trees[0].Plantings.Select(pine => wood.Owner.PointToWorld(pine.Position)).MinBy(DistanceTo);
+        var seen = new DrawList();
+
+        Hero.Place(Valley.On(new(tree.X, tree.Z + 4)));
+        StepSeconds(1);
+        Screenshot("behind a tree");
+        Assert.False(IsDrawn());
+
+        TurnCameraTo(180);
+        StepSeconds(1);
+        Assert.True(IsDrawn());
+
+        bool IsDrawn()
+        {
+            seen.Collect(Camera.Main!);
+            return Enumerable.Range(0, seen.Solid.Count)
+                .Any(i => Vector3.Distance(seen.Solid[i].Placement.Position, tree) < 0.01f);
+        }
+    }
+
+    [Fact]
     public void TheMouseTurnsAndZoomsTheCameraWithinItsLimitsButNotFromTheInterface()
     {
         EnterAt(Valley.Meadow);

@@ -6,8 +6,6 @@ namespace Zuvan;
 /// </summary>
 public sealed class Cutaway : Staged<Cutaway>
 {
-    const float FadeSeconds = 0.25f;
-
     /// <summary>How near the camera gets to the eaves before they fill the picture.</summary>
     const float EyeRoom = 0.25f;
 
@@ -40,10 +38,10 @@ public sealed class Cutaway : Staged<Cutaway>
 
     public void Fade(bool goes)
     {
-        float wanted = goes ? 0 : 1;
-        if (presence == wanted)
+        float left = SightLine.Fade(presence, goes);
+        if (left == presence)
             return;
-        presence = Maths.MoveTowards(presence, wanted, Clock.Delta / FadeSeconds);
+        presence = left;
         foreach (MeshRenderer part in Owner.GetAllInChildren<MeshRenderer>(includeInactive: true))
         {
             part.Presence = presence;

@@ -6,16 +6,6 @@ namespace Zuvan;
 /// </summary>
 public sealed class StepsAside : Component
 {
-    const float FadeSeconds = 0.25f;
-
-    /// <summary>
-    /// How much of the camera's way to the player it keeps from this. Any nearer, a roof would fill half of the picture.
-    /// </summary>
-    const float Elbowroom = 0.3f;
-
-    /// <summary>The head, the shoulders and the hips of whoever is followed: metres to the right of the chest, and up.</summary>
-    static readonly Vector2[] outline = [new(0, 0.7f), new(-0.35f, 0.2f), new(0.35f, 0.2f), new(0, -0.3f)];
-
     public Mesh shape = null!;
 
     [Transient]
@@ -26,12 +16,11 @@ public sealed class StepsAside : Component
 
     protected override void OnLateUpdate()
     {
-        bool goes = Camera.Main is { } eye && eye.Subject.OrNone is { } followed
-            && Hides(followed.Position + Vector3.Up, eye.Owner) && !IsInHand;
-        float wanted = goes ? 0 : 1;
-        if (presence == wanted)
+        bool goes = SightLine.Current is { } sight && Blocks(sight) && !IsInHand;
+        float left = SightLine.Fade(presence, goes);
+        if (left == presence)
             return;
-        presence = Maths.MoveTowards(presence, wanted, Clock.Delta / FadeSeconds);
+        presence = left;
         foreach (Renderer part in Owner.GetAllInChildren<Renderer>(includeInactive: true))
         {
             part.Presence = presence;
@@ -44,24 +33,8 @@ public sealed class StepsAside : Component
             part.IsSeenThrough = goes;
     }
 
-    bool Hides(Vector3 chest, SceneObject eye)
-    {
-        // Most things are nowhere near, and this is asked of each in every frame.
-        if (Vector3.Distance(Owner.Position, chest) > 2 * (Vector3.Distance(eye.Position, chest) + shape.Bounds.Size.Length()))
-            return false;
-
-        Vector3 from = Owner.PointToLocal(eye.Position), to = Owner.PointToLocal(chest);
-        Bounds room = shape.Bounds.Grown(Elbowroom * Vector3.Distance(from, to));
-        if (!room.Crosses(from, to))
-            return false;
-        if (room.Contains(from))
-            return true;
-        foreach (Vector2 part in outline)
-        {
-            if (shape.Crosses(from, Owner.PointToLocal(chest + eye.Rotation * part.WithZ())))
-                return true;
-        }
-
-        return false;
-    }
+    // Most things are nowhere near, and this is asked of each in every frame.
+    bool Blocks(in SightLine sight) =>
+        Vector3.Distance(Owner.Position, sight.To) < 2 * (sight.Length + shape.Bounds.Size.Length())
+        && sight.IsBlockedBy(shape, Owner.WorldToLocal);
 }

@@ -80,6 +80,15 @@ public sealed partial class MeshBuilder
         return this;
     }
 
+    /// <summary>Draws what gets as much light as the ground, whichever way it faces, as grass does.</summary>
+    public MeshBuilder LitAsGround(Action draw)
+    {
+        isLitAsGround = true;
+        draw();
+        isLitAsGround = false;
+        return this;
+    }
+
     /// <summary>A flat convex face. Its corners run clockwise when seen from the front.</summary>
     public MeshBuilder Face(params ReadOnlySpan<Vector3> corners)
     {
@@ -104,15 +113,6 @@ public sealed partial class MeshBuilder
                 indices.AddRange(first, first + i - 1, first + i);
         }
 
-        return this;
-    }
-
-    /// <summary>For what is thin and stands close, such as grass: it gets as much light as the ground, whichever way it faces.</summary>
-    public MeshBuilder LitAsGround(Action draw)
-    {
-        isLitAsGround = true;
-        draw();
-        isLitAsGround = false;
         return this;
     }
 

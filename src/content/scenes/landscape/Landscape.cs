@@ -132,7 +132,7 @@ sealed class Landscape(string name, Ground ground)
         Mesh peaks = Stones.Peaks(Ground.Half + 75);
 
         Add(() => new SceneObject("Terrain").At(Ground.Corner).With<Terrain>(terrain => terrain.Data = data)
-            .With<TerrainCollider>());
+            .With<TerrainCollider>().With<TreesStepAside>());
         Add(() => new SceneObject("Boundary").With(
             Enumerable.Range(0, Walls)
                 .Select(i => Wall("Wall", WallCorner(i), WallCorner(i + 1), new(2, 200), GameLayers.Boundary))));

@@ -41,7 +41,6 @@ public sealed class Material(Shader shader) : Asset
     public bool TwoSided { get; set; }
     public bool Fogged { get; set; } = true;
 
-
     /// <summary>The name of one of the <see cref="GlobalColors"/>, which multiplies the main colour.</summary>
     public string? GlobalTint { get; set; }
 

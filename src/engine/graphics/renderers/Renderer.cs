@@ -54,7 +54,7 @@ public abstract class Renderer : Staged<Renderer>
 
     internal abstract void Submit(DrawList list);
 
-    private protected float PresenceIn(DrawList list) => list.Subject is null ? 1 : Presence;
+    private protected float PresenceIn(DrawList list) => list.HasSubject ? Presence : 1;
 
     protected override void OnCreate() => PartFromOriginal();
 

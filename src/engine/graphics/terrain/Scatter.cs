@@ -8,7 +8,8 @@ public readonly record struct Planting(Vector3 Position, float Yaw = 0, float Sc
 {
     public Color32 Tint { get; init; } = Color.White;
 
-    internal Matrix4x4 Matrix =>
+    /// <summary>From the plant's own space to the terrain's.</summary>
+    public Matrix4x4 Matrix =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(Yaw * Maths.DegToRad) * Matrix4x4.CreateTranslation(Position);
 }
 

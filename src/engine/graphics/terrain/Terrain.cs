@@ -7,6 +7,10 @@ public sealed class Terrain : Renderer
 {
     static readonly GameLocal<List<Terrain>> all = new(() => []);
 
+    /// <summary>Of the trees that are not whole, by their places in the terrain's space.</summary>
+    [Transient]
+    readonly Dictionary<Vector3, float> presences = [];
+
     public Terrain()
     {
         Material = new(Shader.Lit) { Name = "Terrain" };
@@ -44,6 +48,15 @@ public sealed class Terrain : Renderer
         return origin.Y + (Data?.HeightAt(point.X - origin.X, point.Z - origin.Z) ?? 0);
     }
 
+    /// <summary>As <see cref="Renderer.Presence"/>, for one of the trees.</summary>
+    public void SetPresence(in Planting tree, float presence)
+    {
+        if (presence < 1)
+            presences[tree.Position] = presence;
+        else
+            presences.Remove(tree.Position);
+    }
+
     internal override void Submit(DrawList list)
     {
         if (Data.OrNone is not { } data)
@@ -57,9 +70,9 @@ public sealed class Terrain : Renderer
             if (!DrawsTreesAndFoliage)
                 continue;
             foreach (PlantPatch patch in tile.Trees)
-                SubmitPlants(list, patch, share: 1, castsShadows: true);
+                SubmitPlants(list, patch, share: 1, areTrees: true);
             foreach (PlantPatch patch in tile.Foliage)
-                SubmitPlants(list, patch, Maths.Clamp01(FoliageDensity), castsShadows: false);
+                SubmitPlants(list, patch, Maths.Clamp01(FoliageDensity), areTrees: false);
         }
     }
 
@@ -75,23 +88,28 @@ public sealed class Terrain : Renderer
         all.Value.Remove(this);
     }
 
-    void SubmitPlants(DrawList list, PlantPatch patch, float share, bool castsShadows)
+    void SubmitPlants(DrawList list, PlantPatch patch, float share, bool areTrees)
     {
         Bounds whole = InWorld(patch.Bounds);
-        if (list.DistanceTo(whole) / list.LodBias > patch.Scatter.Reach || !list.Sight(whole, castsShadows).Matters)
+        if (list.DistanceTo(whole) / list.LodBias > patch.Scatter.Reach || !list.Sight(whole, castsShadows: areTrees).Matters)
             return;
 
         Vector3 origin = Owner.Position;
+        bool mayBePartial = areTrees && presences.Count > 0 && list.HasSubject;
         foreach (var (local, bounds) in patch.Plants.AsSpan(0, Maths.RoundToInt(patch.Plants.Length * share)))
         {
             var box = new Bounds(bounds.Min + origin, bounds.Max + origin);
             Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias, list.LodBias);
-            if (mesh is null || list.Sight(box, castsShadows) is not { Matters: true } sighting)
+            if (mesh is null || list.Sight(box, castsShadows: areTrees) is not { Matters: true } sighting)
                 continue;
-            float presence = castsShadows ? list.PresenceOfTree(box) : 1;
             Placement placement = local.MovedBy(origin);
-            list.Add(mesh, [patch.Scatter.Material], placement with { Tint = ((Color)placement.Tint).WithAlpha(presence) },
-                sighting with { Seen = sighting.Seen && presence > 0 });
+            if (mayBePartial && presences.TryGetValue(local.Position, out float presence))
+            {
+                placement = placement with { Tint = ((Color)placement.Tint).WithAlpha(presence) };
+                sighting = sighting with { Seen = sighting.Seen && presence > 0 };
+            }
+
+            list.Add(mesh, [patch.Scatter.Material], placement, sighting);
         }
     }
 

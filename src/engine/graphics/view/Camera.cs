@@ -24,11 +24,8 @@ public sealed class Camera : Staged<Camera>
     /// <summary>The figure that it looks out of. Of that, and of all that it carries, only the shadow is drawn.</summary>
     public SceneObject? Wearer { get; set; }
 
-    /// <summary>The figure that it follows. A <see cref="Material"/> that makes way opens up in front of it.</summary>
+    /// <summary>The figure that it follows. Only for such a camera does a <see cref="Renderer.Presence"/> count.</summary>
     public SceneObject? Subject { get; set; }
-
-    /// <summary>About the subject's chest.</summary>
-    internal Vector3? SubjectMiddle => Subject.OrNone is { } followed ? followed.Position + Vector3.Up : null;
 
     /// <summary>A plain colour in place of the sky. In a target it may be clear.</summary>
     public Color? Background { get; set; }

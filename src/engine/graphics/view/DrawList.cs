@@ -50,8 +50,7 @@ public sealed class DrawList
     /// <summary>The point lights that shine, nearest first.</summary>
     public ReadOnlySpan<PointLight> Lights => CollectionsMarshal.AsSpan(lights);
 
-    /// <summary>The middle of what the camera follows.</summary>
-    public Vector3? Subject { get; private set; }
+    internal bool HasSubject { get; private set; }
 
     internal float LodBias { get; private set; }
 
@@ -61,7 +60,7 @@ public sealed class DrawList
         QualitySettings quality = Quality.Current;
         view = new(camera);
         LodBias = MathF.Max(quality.LodBias, 0.01f);
-        Subject = camera.SubjectMiddle;
+        HasSubject = camera.Subject.Alive;
         ChooseShadows(quality);
         ChooseLights(Math.Clamp(quality.PointLights, 0, MostLights));
 
@@ -95,26 +94,6 @@ public sealed class DrawList
         }
 
         return new(true, casts, traits, Vector3.Distance(view.Position, box.Center));
-    }
-
-    /// <summary>What is left of a tree: nothing where it would hide the subject, and all of it a step aside from there.</summary>
-    internal float PresenceOfTree(in Bounds box)
-    {
-        const float Step = 0.8f;
-        const int Looks = 8;
-        if (Subject is not { } subject || !box.Grown(Step).Crosses(view.Position, subject))
-            return 1;
-        float least = 1, radius = (box.Size.X + box.Size.Z) / 4;
-        for (int i = 0; i < Looks; i++)
-        {
-            // Bare below, broad in the middle, and pointed.
-            Vector3 point = Vector3.Lerp(view.Position, subject, (float)i / Looks);
-            float height = Maths.InverseLerp(box.Min.Y, box.Max.Y, point.Y);
-            float reach = height < 0.15f ? 0.3f : radius * MathF.Min(1.6f * (1 - height), 1);
-            least = MathF.Min(least, ((point - box.Center).Flat.Length() - reach) / Step);
-        }
-
-        return Maths.Clamp01(least);
     }
 
     /// <summary>Adds each section that has a material.</summary>

@@ -29,6 +29,8 @@ public readonly record struct Placement(Vector4 X, Vector4 Y, Vector4 Z, Color32
 {
     public static Placement Identity { get; } = At(Matrix4x4.Identity, Color.White);
 
+    public Vector3 Position => new(X.W, Y.W, Z.W);
+
     public static Placement At(in Matrix4x4 matrix, Color32 tint)
     {
         var rows = Matrix4x4.Transpose(matrix);

@@ -140,7 +140,7 @@ public sealed class WorldDrawList
     void Add(WorldText text, float depth, in CameraView view)
     {
         WorldText? fading = (text.Leader ?? text) is { Fades: true, Text.Length: > 0 } leader ? leader : null;
-        float opacity = (fading?.Shown ?? 1) * (view.Camera.SubjectMiddle is null ? 1 : text.Presence);
+        float opacity = (fading?.Shown ?? 1) * (view.Camera.Subject.Alive ? text.Presence : 1);
         if (opacity <= 0 || LayOut(text, PixelsPerMetre(view, depth), view) is not { } layout)
             return;
         mesh.Append(layout.Quads, fading?.HiddenBy is null ? layout.ToWorld : layout.ToWorld * ToFront(depth, view), opacity);

@@ -44,8 +44,14 @@ vec4 water(vec4 deep)
 
     float grazing = 1.0 - min(abs(mirrored.y), 1.0);
     float mirror = 0.1 + 0.55 * grazing * grazing * grazing;
-    float glint = clamp((dot(mirrored, toSun.xyz) - 0.988) * 90.0, 0.0, 1.0);
-    vec3 color = mix(deep.rgb, skyAt(abs(mirrored.y)), mirror) + sunlight.rgb * (glint * glint);
+    vec3 color = mix(deep.rgb, skyAt(abs(mirrored.y)), mirror);
+    float glint = clamp((dot(mirrored, toSun.xyz) - 0.97) * 40.0, 0.0, 1.0);
+    if (glint > 0.0)
+    {
+        // Only the crests of small waves catch the sun: whole, its image lies on the water like a sheet.
+        vec3 crests = ripples(phase.zxy * 6.0 + slopes * 0.4);
+        color += sunlight.rgb * (glint * clamp((crests.x + crests.y + crests.z - 1.3) * 1.5, 0.0, 1.0));
+    }
     return vec4(mix(color, fogColor.rgb, fogShare), deep.a * (1.0 + mirror * (1.0 - deep.a) * 2.0));
 }
 #endif

@@ -87,8 +87,6 @@ void main()
     vec3 point = vec4(position, 1) * placement;
 #if WATER
     point.y += waveHeight.x * sin(point.x * 0.9 + eyeAndTime.w * 1.3) * sin(point.z * 0.7 + eyeAndTime.w);
-#endif
-#if WATER
     worldPoint = point;
 #endif
 #if TEXTURED
