@@ -168,7 +168,7 @@ sealed class SurfacePainter(GL gl, GpuTextures textures, GpuCopies<Mesh, GpuMesh
         gl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>The same for all parts of what fades as a whole, of which this is the first.</summary>
+    /// <summary>The same for all parts of a whole, of which this is the first.</summary>
     void CallForDepths(DrawSequence draws, int first, QualitySettings quality)
     {
         SceneObject? whole = draws[first].Whole;

@@ -151,7 +151,7 @@ public sealed class DrawList
 
     void AddSeeThrough(in Draw draw, in Sighting sighting)
     {
-        // Glass and glows never hide what is behind them, so each keeps its own place, mostly after the feet of who carries it.
+        // The parts of a whole go together, by its origin: for a figure its feet, and so mostly before what glows on it.
         if (sighting.Whole.OrNone is { } whole && draw.Material.Blending < Blending.Alpha)
             SeeThrough.Add(draw with { Whole = whole }, SeeThroughKey(draw, Vector3.Distance(view.Position, whole.Position)));
         else

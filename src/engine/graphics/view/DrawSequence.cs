@@ -47,7 +47,7 @@ public readonly record struct Placement(Vector4 X, Vector4 Y, Vector4 Z, Color32
 public readonly record struct Draw(
     Mesh? Mesh, MeshSection Section, Material Material, Placement Placement, DrawTraits Traits, int FirstBone = -1)
 {
-    /// <summary>What fades with it, all of it one after the other.</summary>
+    /// <summary>What it fades as a part of. Its parts are drawn one after the other; glass and glows are none of them.</summary>
     public SceneObject? Whole { get; init; }
 
     /// <summary>Drawn after the solid things, from back to front.</summary>
