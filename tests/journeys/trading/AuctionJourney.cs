@@ -201,6 +201,29 @@ public sealed class AuctionJourney : MarketJourney
     }
 
     [Fact]
+    public void AListThatWasAskedForBeforeBringsNothingBackThatIsBeingCancelled()
+    {
+        OpenHouse((Helm, 1), (Belt, 1));
+        Click("Tab bar > Sell");
+        ListAt("Steel Helm", silver: 90);
+        ListAt("Studded Belt", silver: 90);
+        Click("Tab bar > Transactions");
+        AnswerDelay = 1;
+        Player.Click("Lists > Selling");
+        StepSeconds(0.8f);
+        ZuvanAuction.Required.GetOwnAuctionList(OwnAuctionList.Selling);
+        StepUntil(() => OwnRows != "");
+        Player.Click("Transactions page > Steel Helm");
+        Player.Click("Yes");
+        Step();
+        for (int frame = 0; frame < 80; frame++)
+        {
+            Assert.Equal("Studded Belt ", OwnRows);
+            Step();
+        }
+    }
+
+    [Fact]
     public void TooLittleMoneyFullBagsAndTheListingLimitLoseNothing()
     {
         OpenHouse([.. Enumerable.Repeat((Belt, 1), 23), (IronOre, 1)]);

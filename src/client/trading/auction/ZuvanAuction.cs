@@ -4,7 +4,7 @@ namespace Zuvan;
 public sealed class ZuvanAuction : Component
 {
     const string BuyRequest = "auction.buy", OrderRequest = "auction.order", SellRequest = "auction.createSell";
-    const string CancelRequest = "auction.cancel", TakeRequest = "auction.takeAll";
+    const string CancelRequest = "auction.cancel", TakeRequest = "auction.takeAll", OwnListRequest = "auction.ownerList";
 
     Terms terms = new();
 
@@ -65,7 +65,12 @@ public sealed class ZuvanAuction : Component
     public void OrderAuction(string itemGroupId, IReadOnlyDictionary<int, long> currencies, int count) =>
         Bid(OrderRequest, itemGroupId, currencies, count);
 
-    public void GetOwnAuctionList(OwnAuctionList list) => NetworkAPI.Send("auction.ownerList", Flags(list));
+    /// <summary>The list that comes is no answer to what is cancelled meanwhile.</summary>
+    public void GetOwnAuctionList(OwnAuctionList list)
+    {
+        NetworkAPI.BeginWait(OwnListRequest, costs: false);
+        NetworkAPI.Send(OwnListRequest, Flags(list));
+    }
 
     public void TakeReward(OwnAuctionList list) => NetworkAPI.SendOnce(TakeRequest, Flags(list));
 
@@ -97,7 +102,7 @@ public sealed class ZuvanAuction : Component
 
     public void HandleAuctionOwnerListUpdate(Props props)
     {
-        NetworkAPI.EndWait(CancelRequest);
+        NetworkAPI.EndWait(OwnListRequest, CancelRequest);
         OwnAuctions.Clear();
         bool isWhole = Guarded(() =>
         {
