@@ -214,9 +214,12 @@ public sealed class ShopDeals : ItemFeature
         }
         else if (stall.Sells.Concat(stall.Buys).FirstOrDefault() is { } dear)
         {
-            string limit = stall.Sells.Contains(dear) ? "pay more" : "take less";
-            string worth = Currencies.InWords(stall.Currency, WorthOf(dear) / coin);
-            Complain(stall, $"A customer would not {limit} than {worth} for {Describe(dear.Item)}, and walks on.");
+            // In whole coins, of which the keeper needs the next one up when buying.
+            (string limit, long worth) = stall.Sells.Contains(dear)
+                ? ("pay more", WorthOf(dear) / coin)
+                : ("take less", (WorthOf(dear) + coin - 1) / coin);
+            string price = Currencies.InWords(stall.Currency, worth);
+            Complain(stall, $"A customer would not {limit} than {price} for {Describe(dear.Item)}, and walks on.");
         }
     }
 

@@ -183,6 +183,22 @@ public sealed class PlayerShopJourney : MarketJourney
     }
 
     [Fact]
+    public void AKeeperWhoPaysInTokensHearsAPriceThatIsEnough()
+    {
+        EnterMarket((Helm, 1));
+        TalkTo(AuctionHouse.Auctioneer, "I would like a token stall");
+        StandOnTheGreen();
+        Click($"{SetUp} > Buy");
+        Drag(SlotOf(Helm), BuySlot(0));
+        Enter($"{Dialog} > Low coin", 10);
+        Click("Set price");
+        Player.Fill("Name of your shop", "Helmets");
+        Click("Open shop");
+        Pass(ShopDeals.SecondsBetweenCustomers);
+        Player.WaitFor("would not take less than 11 KVR for Steel Helm");
+    }
+
+    [Fact]
     public void WhatIsRefusedGetsItsTextAndOnlyWhatTheRowsShowIsSent()
     {
         EnterCarrying((BoundAddBonus, 1), (Writ, 1), (Helm, 1), (Pelt, 2), (Fang, 3), (Belt, 1));
