@@ -133,15 +133,19 @@ public sealed class InteractingJourney : ControlJourney
         Assert.Equal(Vector3.Zero, WayDuring(() => StepSeconds(1)));
     }
 
-    [Fact]
-    public void AClickWalksToABody()
+    /// <summary>Auto-attack walks too, and an archer's keeps away from foes.</summary>
+    [Theory]
+    [InlineData("Click to move")]
+    [InlineData("Auto-attack")]
+    public void AClickWalksToABodyAlsoWithABow(string hudSwitch)
     {
         EnterAt(Valley.Meadow);
+        Player.Press(Hotkeys.Bindings!.switchWeapon.key);
         Creature wolf = WolfAt(1.5f, 9);
         StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
         StepSeconds(2);
         List<string> written = RecordEvents(ClientEvents.ChatMsgSystem);
-        Player.Click("Click to move");
+        Player.Click(hudSwitch);
         Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.3f));
         StepSeconds(3);
         Assert.InRange(DistanceTo(wolf.Position), 1, 2.5f);

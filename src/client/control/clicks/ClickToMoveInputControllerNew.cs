@@ -118,8 +118,9 @@ public sealed partial class ClickToMoveInputControllerNew : Component
             Use(waiting);
     }
 
+    /// <summary>Not the dead, to whom an archer walks up to loot them.</summary>
     static ZuvanNode? FoeOf(SceneObject? body) =>
-        body?.Get<ZuvanNode>() is { } node && ClickWalking.TargetTypeOf(node) < 0 ? node : null;
+        body?.Get<ZuvanNode>() is { } node && ClickWalking.TargetTypeOf(node) < 0 && !node.Is("deadstate") ? node : null;
 
     void Use(SceneObject thing)
     {
