@@ -214,7 +214,7 @@ public sealed class ShopDeals : ItemFeature
         }
         else if (stall.Sells.Concat(stall.Buys).FirstOrDefault() is { } dear)
         {
-            // In whole coins, of which the keeper needs the next one up when buying.
+            // In whole tokens, the most that a customer pays is rounded down, and the least that one takes is rounded up.
             (string limit, long worth) = stall.Sells.Contains(dear)
                 ? ("pay more", WorthOf(dear) / coin)
                 : ("take less", (WorthOf(dear) + coin - 1) / coin);
