@@ -216,10 +216,10 @@ public sealed class ShopDeals : ItemFeature
         {
             // In whole tokens, the most that a customer pays is rounded down, and the least that one takes is rounded up.
             (string limit, long worth) = stall.Sells.Contains(dear)
-                ? ("pay more", WorthOf(dear) / coin)
-                : ("take less", (WorthOf(dear) + coin - 1) / coin);
-            string price = Currencies.InWords(stall.Currency, worth);
-            Complain(stall, $"A customer would not {limit} than {price} for {Describe(dear.Item)}, and walks on.");
+                ? ("pay more than", WorthOf(dear) / coin)
+                : ("take less than", (WorthOf(dear) + coin - 1) / coin);
+            string price = worth > 0 ? $"{limit} {Currencies.InWords(stall.Currency, worth)}" : "pay a single token";
+            Complain(stall, $"A customer would not {price} for {Describe(dear.Item)}, and walks on.");
         }
     }
 
