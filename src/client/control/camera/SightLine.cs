@@ -5,13 +5,11 @@ readonly record struct SightLine(SceneObject Eye, Vector3 To)
 {
     const float FadeSeconds = 0.25f;
 
-    /// <summary>
-    /// How much of the way the camera keeps from things. Any nearer, a roof or a crown would fill half of the picture.
-    /// </summary>
-    const float Elbowroom = 0.3f;
-
     /// <summary>The head, the shoulders and the hips: metres to the right of the chest, and up.</summary>
     static readonly Vector2[] outline = [new(0, 0.8f), new(-0.35f, 0.2f), new(0.35f, 0.2f), new(0, -0.3f)];
+
+    /// <summary>How much of the way the camera keeps from things. Any nearer, a roof would fill half of the picture.</summary>
+    public float Elbowroom { get; init; } = 0.3f;
 
     /// <summary>None while the camera follows nobody, as when it looks out of the player's own eyes.</summary>
     public static SightLine? Current =>

@@ -3,6 +3,9 @@ namespace Zuvan;
 /// <summary>On a terrain: its trees go one by one, as whatever else <see cref="StepsAside"/>. The pointer passes them.</summary>
 public sealed class TreesStepAside : Component
 {
+    /// <summary>More than for a stall: a crown is broad, and among so many nobody misses it.</summary>
+    const float Elbowroom = 0.6f;
+
     [Transient]
     Tree[] trees = [];
 
@@ -16,7 +19,7 @@ public sealed class TreesStepAside : Component
 
     protected override void OnLateUpdate()
     {
-        SightLine? sight = SightLine.Current;
+        SightLine? sight = SightLine.Current is { } line ? line with { Elbowroom = Elbowroom } : null;
         Bounds room = sight?.Room ?? default;
         foreach (ref Tree tree in trees.AsSpan())
         {

@@ -17,6 +17,22 @@ static class Fixtures
         .Box(new(0, DoorHeight + 0.2f, 0), new(DoorWidth + 0.8f, 0.22f, 0.46f))
         .Paint(Palette.Roof).At(default, 90, () => m.Slab(DoorWidth + 1.1f, new(-0.55f, 2.5f), new(0.55f, 2.5f), new(0, 2.95f))));
 
+    /// <summary>The posts and the little roof of the frame.</summary>
+    public static Bounds[] DoorFrameParts { get; } =
+    [
+        Bounds.Around(new(-DoorWidth / 2 - 0.12f, 1.25f, 0), new(0.24f, 2.5f, 0.44f)),
+        Bounds.Around(new(DoorWidth / 2 + 0.12f, 1.25f, 0), new(0.24f, 2.5f, 0.44f)),
+        Bounds.Around(new(0, 2.7f, 0), new(DoorWidth + 1.1f, 0.5f, 1.1f)),
+    ];
+
+    /// <summary>The frame with its leaf, as the eye has to pass them.</summary>
+    public static Mesh WholeDoor { get; } = MeshBuilder.Build("Whole door", m =>
+    {
+        m.Box(new(0, DoorHeight / 2, 0), new(DoorWidth, DoorHeight, 0.1f));
+        foreach (Bounds part in DoorFrameParts)
+            m.Box(part.Center, part.Size);
+    });
+
     public static Mesh DoorLeaf { get; } = MeshBuilder.Build("Leaf", m =>
     {
         const int Planks = 5;

@@ -39,8 +39,11 @@ static class InteractiveObjects
     }
 
     static SceneObject Door() =>
-        Usable(DoorId, "Yard door", new(Fixtures.DoorWidth, Fixtures.DoorHeight, 0.4f), promptHeight: 1.5f)
-            .With(Landscape.Prop(Fixtures.DoorFrame), Solid(Fixtures.DoorLeaf).At(Vector3.Left * Fixtures.DoorWidth / 2))
+        Usable(DoorId, "Yard door", Fixtures.DoorFrame.Bounds.Size with { Z = 0.4f }, promptHeight: 1.5f)
+            .With(
+                HidingNames(Fixtures.DoorFrame, Fixtures.DoorFrameParts),
+                HidingNames(Fixtures.DoorLeaf, Fixtures.DoorLeaf.Bounds).At(Vector3.Left * Fixtures.DoorWidth / 2))
+            .With<StepsAside>(whole => whole.shape = Fixtures.WholeDoor)
             .Swinging(DoorSwing, ObjectEffects.DoorClosed, ObjectEffects.DoorOpen);
 
     static SceneObject Chest() => Usable(ChestId, "Old chest", new(1.2f, 0.85f, 0.8f), promptHeight: 0.7f)
@@ -97,9 +100,21 @@ static class InteractiveObjects
         .While(When.Is(ObjectEffects.OpenParameter, 1), ClipBuilder.Loop("Open", 1).Key(0, open))
         .Fade(SwingSeconds, SwingSeconds);
 
-    static SceneObject Solid(Mesh mesh) => Landscape.Prop(mesh).With<BoxCollider>(box =>
+    /// <summary>On so broad a thing, the name of what is behind it would seem to be its own.</summary>
+    static SceneObject HidingNames(Mesh mesh, params Bounds[] solids)
     {
-        box.Center = mesh.Bounds.Center;
-        box.Size = mesh.Bounds.Size;
+        SceneObject part = Landscape.Drawn(mesh);
+        part.Layer = GameLayers.Scenery;
+        foreach (Bounds solid in solids)
+            part.Blocking(solid);
+        return part;
+    }
+
+    static SceneObject Solid(Mesh mesh) => Landscape.Prop(mesh).Blocking(mesh.Bounds);
+
+    static SceneObject Blocking(this SceneObject part, Bounds solid) => part.With<BoxCollider>(box =>
+    {
+        box.Center = solid.Center;
+        box.Size = solid.Size;
     });
 }

@@ -26,7 +26,9 @@ static class Portal
             portal.instanceID = instance;
             portal.markerName = Marker;
         })
-        .With<StepsAside>(part => part.shape = veil)
+
+        // It goes with the stones round it.
+        .With<StepsAside>(part => part.shape = Stones.Gate)
         .With<ZuvanRegion>(region => region.regionType = ZuvanRegionType.Teleport)
         .With(
             Landscape.Drawn(veil, new(Shader.Blended) { Name = "Veil", Color = depth }, castsShadows: false),
