@@ -47,13 +47,15 @@ public sealed class Creatures : CombatFeature
 
     public WorldObject? FoeOf(WorldObject creature) => minds.GetValueOrDefault(creature)?.Foe;
 
+    public static int HealthAt(int level) => 30 + 15 * level;
+
     /// <summary>Gives it the stats of its level that it lacks.</summary>
     public void Enlist(WorldObject creature)
     {
         if (!minds.TryAdd(creature, new()))
             return;
         int level = Math.Max(creature.Stat(Stats.Level), 1);
-        int health = creature.Properties.Int(Stats.HealthMax, 30 + 15 * level);
+        int health = creature.Properties.Int(Stats.HealthMax, HealthAt(level));
         var stats = new Props
         {
             [Stats.Level] = level,

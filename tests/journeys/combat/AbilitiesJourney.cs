@@ -291,6 +291,8 @@ public sealed class AbilitiesJourney : FightJourney
         StepUntil(() => World.Player!.CheckBooleanProperty("hasPet"));
         WorldObject pet = Pets.PetOf(Hero)!;
         AwaitNode(pet);
+        StandIn.World.Feature<Progression>().SetLevel(Hero, 3);
+        StepUntil(() => World.GetObjectNode(pet.Oid)!.Properties.Int(Stats.Level) == 3, 1);
         Creature wolf = WolfAt(0, 10);
         Screenshot("pet-and-trap");
 
