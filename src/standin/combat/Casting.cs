@@ -133,7 +133,7 @@ public sealed partial class Casting : CombatFeature
             return player.RefuseWithCode("ErrorDead");
         if (IsCoolingDown(player, ability))
             return player.RefuseWithCode("cooldownNoEnd");
-        if (player.State<Caster>().Work is not null && ability.GlobalCooldown)
+        if (player.State<Caster>().Work is not null && !ability.IsQuick)
             return player.Decline("You are busy with another ability");
         if (!IsPossible(use))
             return false;
@@ -208,7 +208,7 @@ public sealed partial class Casting : CombatFeature
             StartCooldown(player, ability.CooldownName, ability.Cooldown);
         if (ability is { GlobalCooldown: true, CastTime: 0 })
             StartCooldown(player, GlobalCooldown, GlobalSeconds);
-        if (ability.GlobalCooldown)
+        if (!ability.IsQuick)
             World.Feature<Combos>().PutOff(player);
         Perform(use);
     }

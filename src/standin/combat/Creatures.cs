@@ -17,6 +17,9 @@ public sealed class Creatures : CombatFeature
     /// <summary>How long whoever finds no way to any foe waits before looking again: no search is longer than one in vain.</summary>
     const double RestSeconds = 3;
 
+    /// <summary>How long nobody picks a fight with a player who has just come.</summary>
+    const double PeaceSeconds = 8;
+
     const float RunSpeed = 5.5f, Leash = 32;
 
     /// <summary>It stops at the first distance and starts a blow within the second, which lands within the third.</summary>
@@ -45,7 +48,12 @@ public sealed class Creatures : CombatFeature
     /// <summary>A player, or their pet, has killed a creature.</summary>
     public Signal<(Player Killer, WorldObject Victim)> Killed { get; } = new();
 
+    /// <summary>Gives a player a moment to look round, which ends early when they fight.</summary>
+    public void GrantPeace(Player player) => player.State<Peace>().EndsAt = World.Now + PeaceSeconds;
+
     public WorldObject? FoeOf(WorldObject creature) => minds.GetValueOrDefault(creature)?.Foe;
+
+    public static int HealthAt(int level) => 30 + 15 * level;
 
     /// <summary>Gives it the stats of its level that it lacks.</summary>
     public void Enlist(WorldObject creature)
@@ -53,7 +61,7 @@ public sealed class Creatures : CombatFeature
         if (!minds.TryAdd(creature, new()))
             return;
         int level = Math.Max(creature.Stat(Stats.Level), 1);
-        int health = creature.Properties.Int(Stats.HealthMax, 30 + 15 * level);
+        int health = creature.Properties.Int(Stats.HealthMax, HealthAt(level));
         var stats = new Props
         {
             [Stats.Level] = level,
@@ -151,6 +159,8 @@ public sealed class Creatures : CombatFeature
         }
     });
 
+    protected internal override void OnSceneEntered(Player player) => GrantPeace(player);
+
     internal void Forget(WorldObject creature)
     {
         if (minds.Remove(creature, out Mind? mind))
@@ -208,7 +218,7 @@ public sealed class Creatures : CombatFeature
 
     List<Player> Noticed(WorldObject creature) => World.Players.FindAll(player => player.InScene
         && creature.DistanceTo(player.Position) < NoticeRange && Combat.CanHarm(creature, player)
-        && !Auras.Has(player, EffectIds.Protected));
+        && (player.Is(Stats.InCombat) || World.Now >= player.State<Peace>().EndsAt));
 
     void Fight(WorldObject creature, Mind mind, WorldObject foe)
     {
@@ -279,6 +289,11 @@ public sealed class Creatures : CombatFeature
 
     List<WorldObject> OthersBeside(WorldObject creature, WorldObject foe) => World.Objects.FindAll(other =>
         other != creature && other != foe && other.Scene == creature.Scene && other.Is(Stats.InCombat) && !other.IsDead);
+
+    sealed class Peace
+    {
+        public double EndsAt { get; set; }
+    }
 
     sealed class Mind
     {

@@ -99,7 +99,7 @@ public sealed class Deaths : CombatFeature
             [Stats.State] = "",
             [Stats.Stealth] = 0,
         });
-        Auras.Apply(player, EffectIds.Protected, player);
+        Creatures.GrantPeace(player);
         Visuals.Play(Visuals.Heal, player, player);
     }
 

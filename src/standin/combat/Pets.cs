@@ -22,7 +22,6 @@ public sealed class Pets : CombatFeature
     public void Summon(Player player, string name = "Tame Wolf", string model = Model)
     {
         Dismiss(player);
-        int level = player.Stat(Stats.Level);
         var pet = new Pet(player, name, model)
         {
             Scene = player.Scene,
@@ -30,9 +29,6 @@ public sealed class Pets : CombatFeature
             Rotation = player.Rotation,
             Properties =
             {
-                [Stats.Level] = level,
-                [$"{Stats.Attack}_min"] = 12 + 3 * level,
-                [$"{Stats.Attack}_max"] = 20 + 4 * level,
                 ["pet"] = true,
                 ["petOwner"] = OID.fromLong(player.Oid),
                 ["subTitle"] = $"{player.Name}'s pet",
@@ -41,6 +37,7 @@ public sealed class Pets : CombatFeature
                 ["targetType"] = 1,
             },
         };
+        pet.Properties.SetAll(StatsAt(player.Stat(Stats.Level)));
         Creatures.Enlist(pet);
         player.State<Kennel>().Pet = World.Spawn(pet);
 
@@ -73,11 +70,26 @@ public sealed class Pets : CombatFeature
     {
         OnCommand("/petCommand", Command);
         World.Every(ThinkSeconds, () => World.Players.ForEach(Tend));
+        Progression.LevelGained.Add(player => PetOf(player)?.Change(StatsAt(player.Stat(Stats.Level))));
     }
 
     protected internal override void OnJoining(Player player) => player.Properties["hasPet"] = false;
 
     protected internal override void OnLeaving(Player player) => Dismiss(player);
+
+    /// <summary>Of a pet in full health. It rises with its master.</summary>
+    static Props StatsAt(int level)
+    {
+        int health = Creatures.HealthAt(level);
+        return new()
+        {
+            [Stats.Level] = level,
+            [Stats.HealthMax] = health,
+            [Stats.Health] = health,
+            [$"{Stats.Attack}_min"] = 12 + 3 * level,
+            [$"{Stats.Attack}_max"] = 20 + 4 * level,
+        };
+    }
 
     /// <summary>Or where its master stands, if a wall is there.</summary>
     Vector3 Heel(Player player) =>

@@ -91,7 +91,9 @@ public sealed class QuestReports : Feature
         sent.Tasks[quest] = done;
 
         int[] wanted = Array.ConvertAll(tasks, task => task.Count);
-        bool complete = done.SequenceEqual(wanted);
+
+        // The log would call an errand complete before its player has set out.
+        bool complete = tasks.Length > 0 && done.SequenceEqual(wanted);
         string[] lines = [.. tasks.Select((task, i) => $"{task.Name}: {done[i]}/{task.Count}")];
         Props report = new Props().SetList("numObjectives0", "objective0_", lines);
         if (before?.SequenceEqual(wanted) == complete)

@@ -14,7 +14,7 @@ public sealed class Unstuck : Feature
             Icon = DefinitionIcon.Shipped("Icons/Recall"),
             Cooldown = CooldownSeconds,
             CooldownType = CooldownName,
-            GlobalCooldown = false,
+            IsQuick = true,
             TargetSide = "Self",
         });
         OnCommand("/ability2", Rescue);

@@ -60,7 +60,7 @@ static class Villagers
         },
         ["Berrin"] = new()
         {
-            Lines = ["Two bandits hold the old gate, and more camp beyond it. Take them one at a time."],
+            Lines = ["Drive the bandits from the old gate, and more come up from the Hollow. Take them one at a time."],
             StartsQuests = [Bandits],
             EndsQuests = [Bandits],
         },
@@ -72,13 +72,17 @@ static class Villagers
         },
         ["Odda"] = new()
         {
-            Lines = ["I buy what you find, and sell what you need.", "No caravan since the bandits took the old gate."],
+            Lines = ["I buy what you find, and sell what you need.", "Caravans are rare, with bandits on the north road."],
             MerchantTable = OddasGoods,
         },
         ["Aldous"] = new() { Lines = ["Your belongings are safer with me than with you."], OtherActions = ["Bank"] },
         ["Torvald"] = new()
         {
-            Lines = ["Every fight takes the edge off good steel. Bring it here before it breaks."],
+            Lines =
+            [
+                "Every fight takes the edge off good steel. Bring it here before it breaks.",
+                "Most weapons and jerkins have a socket for a gem. Take yours off first: I need it on the anvil.",
+            ],
             OtherActions = ["Repair", "GearModification"],
         },
         ["Tilde"] = new() { Lines = ["Mind the sawdust. Your account is as good here as anywhere."], OtherActions = ["Bank"] },

@@ -27,7 +27,7 @@ public sealed class NftCompanions : Feature
                 TargetSide = "Self",
                 Deed = Deed.Item,
                 Cooldown = 3,
-                GlobalCooldown = false,
+                IsQuick = true,
             }));
         World.Feature<NftGear>().Reporting.Add(report =>
         {

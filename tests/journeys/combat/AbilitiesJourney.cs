@@ -48,6 +48,18 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void AHealIsNotLostRightAfterAShot()
+    {
+        EnterAs(Hunter);
+        ClientAPI.SetTarget(WolfAt(0, 20).Oid);
+        Hero.Set(Stats.Health, 10);
+        Assert.True(Use(AbilityIds.QuickShot));
+        StepSeconds(0.15f);
+        Assert.True(Use(AbilityIds.Mend));
+        StepUntil(() => Own(Stats.Health) > 10 + Own(Stats.HealthMax) / 3, 3);
+    }
+
+    [Fact]
     public void BuffsAndTogglesChangeStatsUntilTheyAreRemoved()
     {
         EnterAs(Warrior);
@@ -279,6 +291,8 @@ public sealed class AbilitiesJourney : FightJourney
         StepUntil(() => World.Player!.CheckBooleanProperty("hasPet"));
         WorldObject pet = Pets.PetOf(Hero)!;
         AwaitNode(pet);
+        StandIn.World.Feature<Progression>().SetLevel(Hero, 3);
+        StepUntil(() => World.GetObjectNode(pet.Oid)!.Properties.Int(Stats.Level) == 3, 1);
         Creature wolf = WolfAt(0, 10);
         Screenshot("pet-and-trap");
 

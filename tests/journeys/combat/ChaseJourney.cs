@@ -31,6 +31,16 @@ public sealed class ChaseJourney : FightJourney
     }
 
     [Fact]
+    public void WhoeverHasJustArrivedIsLeftInPeaceForAMoment()
+    {
+        EnterAs(Warrior);
+        WolfAt(0, 4).Aggressive();
+        StepSeconds(5);
+        Assert.Equal(Own(Stats.HealthMax), Own(Stats.Health));
+        StepUntil(() => Own(Stats.Health) < Own(Stats.HealthMax), 10);
+    }
+
+    [Fact]
     public void AttackersStandOnSidesOfTheirOwnWithoutJostling()
     {
         EnterAs(Warrior);

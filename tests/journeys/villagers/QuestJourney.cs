@@ -25,6 +25,7 @@ public sealed class QuestJourney : VillageJourney
         Screenshot("arrival");
         TalkTo("Old Emrys", "A Word with Wat (Available)", "Accept");
         AwaitMark("Wat", Marks.QuestDone);
+        Assert.Equal("A Word with Wat", Assert.Single(Manager.QuestLogEntries).TitleAndState);
         Assert.Same(Marks.Dot, MapMark("Old Emrys"));
         HandIn("Wat", "A Word with Wat");
 

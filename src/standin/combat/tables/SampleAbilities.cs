@@ -120,11 +120,11 @@ static class SampleAbilities
         Own(Leap, "Leap", "Leap", "A long jump forwards.", Deed.Move, Visuals.Leap) with { Cost = 5, Cooldown = 6 },
         Own(Dodge, "Dodge", "Dodge", "Rolls out of harm's way.", Deed.Move, Visuals.Dodge) with
         {
-            Cooldown = 2, CooldownType = "Dodge", GlobalCooldown = false,
+            Cooldown = 2, CooldownType = "Dodge", IsQuick = true,
         },
         Own(Drink, "Drink", "HealthPotion", "All potions share one cooldown.", Deed.Item, Visuals.Heal) with
         {
-            Cooldown = 1, CooldownType = "Potion", GlobalCooldown = false,
+            Cooldown = 1, CooldownType = "Potion", IsQuick = true,
         },
         Combo(WeaponCombo, "Weapon Combo", "Attack"),
         Combo(HandsCombo, "Brawl", "Attack") with { Power = 0.4f },

@@ -5,7 +5,7 @@ namespace Vorlesk.StandIn;
 public static class EffectIds
 {
     public const int Regrowth = 1, Burning = 2, Might = 3, Guard = 4, Barrier = 5, Poisoned = 6, Bleeding = 7;
-    public const int Combo = 8, Protected = 9;
+    public const int Combo = 8;
 }
 
 static class SampleEffects
@@ -25,10 +25,6 @@ static class SampleEffects
 
         // The client knows this one by its name: it hides the icon, and removes the buff to end a combo.
         Buff(Combo, "isPlayingCombo", "Attack", ""),
-        Buff(Protected, "Protected", "Recall", "Left in peace for a moment after coming back to life.") with
-        {
-            Seconds = 8, IsShown = false,
-        },
     ];
 
     static EffectRow Buff(int id, string name, string icon, string tooltip) =>

@@ -9,7 +9,6 @@ public sealed record AbilityRow(int Id, string Name, string Tooltip) : Definitio
     public bool CastsInRun { get; init; }
     public float Cooldown { get; init; }
     public string CooldownType { get; init; } = "";
-    public bool GlobalCooldown { get; init; } = true;
     public string Target { get; init; } = "Single Target";
     public string TargetSide { get; init; } = "Enemy";
     public int Range { get; init; } = 4;
@@ -23,6 +22,9 @@ public sealed record AbilityRow(int Id, string Name, string Tooltip) : Definitio
     // What follows is read only by the stand-in's own rules.
     public Deed Deed { get; init; }
 
+    /// <summary>It can be used at any time, even while another ability is cast.</summary>
+    public bool IsQuick { get; init; }
+
     /// <summary>Damage as a multiple of the caster's attack, or what is restored as a share of the maximum.</summary>
     public float Power { get; init; }
     public School School { get; init; }
@@ -35,6 +37,12 @@ public sealed record AbilityRow(int Id, string Name, string Tooltip) : Definitio
 
     /// <summary>In metres a second; 0 when nothing flies.</summary>
     public float MissileSpeed { get; init; }
+
+    /// <summary>
+    /// It waits for a moment after the last ability. Clients ignore a key that is pressed in that time, so what may save its
+    /// user does not wait.
+    /// </summary>
+    public bool GlobalCooldown => !IsQuick && Deed is not (Deed.Heal or Deed.Bless);
 
     public string CooldownName => CooldownType == "" ? $"{Id}" : CooldownType;
 }

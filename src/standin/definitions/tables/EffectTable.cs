@@ -3,7 +3,6 @@ namespace Vorlesk.StandIn;
 public sealed record EffectRow(int Id, string Name, string Tooltip) : Definition(Id)
 {
     public bool IsBuff { get; init; }
-    public bool IsShown { get; init; } = true;
     public int StackLimit { get; init; } = 1;
 
     // What follows is read only by the stand-in's own rules.
@@ -30,6 +29,6 @@ public sealed class EffectTable() : DefinitionTable<EffectRow>("Effect", SampleE
         ["stackL"] = effect.StackLimit,
         ["stackT"] = false,
         ["aM"] = false,
-        ["show"] = effect.IsShown,
+        ["show"] = true,
     };
 }
