@@ -249,7 +249,7 @@ public sealed class FightingJourney : FightJourney
         ];
     }
 
-    /// <summary>How many blows fell a foe, what the first takes, and the share of the hero's health that one of its own takes.</summary>
+    /// <summary>The blows that fell a foe, the health that the first takes, and the share that one in return takes.</summary>
     (int Blows, int Damage, float Wound) Fight(Func<Vector3, Creature> kind, int level)
     {
         StandIn.World.Feature<Progression>().SetLevel(Hero, level);
