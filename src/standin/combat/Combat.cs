@@ -182,13 +182,9 @@ public sealed class Combat : CombatFeature
         attacker.Stat($"{Stats.MagicalAttack}_max") > attacker.Stat($"{Stats.Attack}_max") ? School.Lightning : School.Physical;
 
     /// <summary>Armour is half as good against magic. A creature's hide counts in full.</summary>
-    static float DefenceOf(WorldObject target, School school)
-    {
-        float defence = school == School.Physical
-            ? target.Stat(Stats.Defence)
-            : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
-        return target.Type == ObjectNodeType.User ? Moderation.Defence(defence, target.Stat(Stats.Level)) : defence;
-    }
+    static float DefenceOf(WorldObject target, School school) => school == School.Physical
+        ? target.Stat(Stats.Defence)
+        : target.Stat(Stats.Defence) / 2f + target.Stat(Stats.MagicalDefence);
 
     /// <summary>What the attacker, with all bonuses, puts into a blow.</summary>
     float Force(WorldObject attacker, WorldObject target, School school)
@@ -196,7 +192,7 @@ public sealed class Combat : CombatFeature
         int bonus = attacker.Stat(Stats.AverageDamage);
         if (target.Type != ObjectNodeType.User)
             bonus += attacker.Stat(Stats.AgainstMonsters);
-        return Moderation.Attack(RollAttack(attacker, school) * (100 + bonus) / 100f, attacker.Stat(Stats.Level));
+        return RollAttack(attacker, school) * (100 + bonus) / 100f;
     }
 
     /// <summary>What the difference in levels makes of a blow outside the arenas.</summary>

@@ -116,13 +116,24 @@ public sealed class Progression : CombatFeature
         int level = player.Stat(Stats.Level);
         int Trained(int skill) => player is Player pupil ? Training.LevelIn(pupil, skill) : 1;
         int Worn(string stat) => worn.GetValueOrDefault(stat);
-        int Attribute(string name, int born, int talent) => born + level - 1 + Trained(talent) + Worn(name);
+        int Attribute(string name, int born, int talent) =>
+            born + level - 1 + Trained(talent) + Moderation.Attribute(Worn(name), level);
         int strength = Attribute("strength", calling.Attributes.Strength, SkillIds.Strength);
         int dexterity = Attribute("dexterity", calling.Attributes.Dexterity, SkillIds.Dexterity);
         int intelligence = Attribute("intelligence", calling.Attributes.Intelligence, SkillIds.Intelligence);
         int vitality = Attribute("vitality", calling.Attributes.Vitality, SkillIds.Vitality);
-        int fervour = Auras.On(player).Sum(effect => effect.Attack) + Trained(calling.Skill) - 1;
-        int attack = BornAttack + AttackPerLevel * level + fervour;
+        int fervour = Auras.On(player).Sum(effect => effect.Attack);
+        int attack = BornAttack + AttackPerLevel * level + Trained(calling.Skill) - 1 + Worn(Stats.Attack);
+        int Least(string stat) => Math.Max(Worn($"{stat}_min"), BareLeast);
+        int Most(string stat) => Math.Max(Worn($"{stat}_max"), BareMost);
+
+        // What the weapon says counts in full, so the rest is what gives way.
+        int Beside(string stat, int value)
+        {
+            float weapon = (Least(stat) + Most(stat)) / 2f;
+            return fervour + (int)MathF.Round(Moderation.Attack(value + weapon, level) - weapon);
+        }
+
         return new()
         {
             ["strength"] = strength,
@@ -133,18 +144,18 @@ public sealed class Progression : CombatFeature
             [Stats.ManaMax] = 35 + 4 * intelligence + 5 * level + Worn(Stats.ManaMax),
             [Stats.AmmoMax] = calling.Ammunition,
             [Stats.ExperienceMax] = ExperienceToLeave(level),
-            [Stats.Attack] = Math.Max(strength, dexterity) / 2 + attack + Worn(Stats.Attack),
-            [$"{Stats.Attack}_min"] = Math.Max(Worn($"{Stats.Attack}_min"), BareLeast),
-            [$"{Stats.Attack}_max"] = Math.Max(Worn($"{Stats.Attack}_max"), BareMost),
-            [Stats.MagicalAttack] = intelligence / 2 + attack + Worn(Stats.MagicalAttack),
-            [$"{Stats.MagicalAttack}_min"] = Math.Max(Worn($"{Stats.MagicalAttack}_min"), BareLeast),
-            [$"{Stats.MagicalAttack}_max"] = Math.Max(Worn($"{Stats.MagicalAttack}_max"), BareMost),
-            [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Worn(Stats.Defence),
-            [Stats.MagicalDefence] = Worn(Stats.MagicalDefence),
-            [Stats.AgainstMonsters] = Worn(Stats.AgainstMonsters),
-            [Stats.AverageDamage] = Worn(Stats.AverageDamage),
-            [Stats.Critical] = Math.Min(5 + dexterity / 2 + Worn(Stats.Critical), Moderation.MostLuck),
-            [Stats.Piercing] = Math.Min(Worn(Stats.Piercing), Moderation.MostLuck),
+            [Stats.Attack] = Beside(Stats.Attack, Math.Max(strength, dexterity) / 2 + attack),
+            [$"{Stats.Attack}_min"] = Least(Stats.Attack),
+            [$"{Stats.Attack}_max"] = Most(Stats.Attack),
+            [Stats.MagicalAttack] = Beside(Stats.MagicalAttack, intelligence / 2 + attack + Worn(Stats.MagicalAttack)),
+            [$"{Stats.MagicalAttack}_min"] = Least(Stats.MagicalAttack),
+            [$"{Stats.MagicalAttack}_max"] = Most(Stats.MagicalAttack),
+            [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Moderation.Defence(Worn(Stats.Defence), level),
+            [Stats.MagicalDefence] = Moderation.Defence(Worn(Stats.MagicalDefence), level),
+            [Stats.AgainstMonsters] = Moderation.DamageBonus(Worn(Stats.AgainstMonsters)),
+            [Stats.AverageDamage] = Moderation.DamageBonus(Worn(Stats.AverageDamage)),
+            [Stats.Critical] = Moderation.Luck(5 + dexterity / 2 + Worn(Stats.Critical)),
+            [Stats.Piercing] = Moderation.Luck(Worn(Stats.Piercing)),
         };
     }
 

@@ -9,7 +9,7 @@ public sealed class GearWork : ItemFeature
     const int HighestLevel = 9;
     const long SocketingPrice = 2_50, ResetPrice = 1_20;
 
-    /// <summary>Of the first level; the next ones cost as many times more.</summary>
+    /// <summary>Of the first level. The second costs four times as much, the third nine times, and so on.</summary>
     internal const long EnchantingPrice = 12_75;
 
     public float Seconds { get; set; } = 2;
@@ -70,7 +70,7 @@ public sealed class GearWork : ItemFeature
         if (owned.InBags(ItemOid(request))?.Item is not { } gear || RowOf(gear).EnchantProfile < 1)
             return Plan.Missing;
         int next = Math.Min(gear.EnchantLevel + 1, HighestLevel);
-        return new(EnchantingPrice * next, () => gear.EnchantLevel = next)
+        return new(EnchantingPrice * next * next, () => gear.EnchantLevel = next)
         {
             Obstacle = gear.EnchantLevel == HighestLevel ? "It cannot be enchanted any further" : null,
             Success = $"Your {RowOf(gear).Name} is now enchanted to +{next}.",

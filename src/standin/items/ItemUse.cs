@@ -8,10 +8,11 @@ public sealed class ItemUse : ItemFeature
     static readonly string[] takeScrolls =
         ["Armor", "Shoes", "Helmet", "Shield", "Earrings", "Bracelet", "Necklaces", "Sword", "Dagger", "Bow", "Fan", "Staff"];
 
+    /// <summary>The most that each adds to legendary gear. Lesser gear takes less.</summary>
     static readonly (string Stat, int Most)[] bonuses =
     [
-        ("vitality", 12), ("intelligence", 12), ("strength", 12), ("dexterity", 12), ("attack_value", 50),
-        ("critical_hit_percentage", 10), ("anti_monsters_percentage", 20), ("average_damage_percentage", 40),
+        ("vitality", 12), ("intelligence", 12), ("strength", 12), ("dexterity", 12), ("attack_value", 6),
+        ("critical_hit_percentage", 10), ("anti_monsters_percentage", 12), ("average_damage_percentage", 6),
     ];
 
     /// <summary>False when the one item does nothing to the other. A scroll or gem that does not take is not used up.</summary>
@@ -95,7 +96,7 @@ public sealed class ItemUse : ItemFeature
         var missing = bonuses.Where(bonus => !gear.Bonuses.ContainsKey(bonus.Stat)).ToArray();
         World.Random.Shuffle(missing);
         foreach ((string stat, int most) in missing.Take(count))
-            gear.Bonuses[stat] = World.Random.Next(1, most + 1);
+            gear.Bonuses[stat] = World.Random.Next(1, Math.Clamp(most * RowOf(gear).Quality / ItemRows.Legendary, 1, most) + 1);
         return true;
     }
 }

@@ -22,7 +22,7 @@ public static class MarketRows
         Weapon(DuellistsBlade, "Duellist's Blade", "Sword", Rare, "Sword", (11, 15)).For("Class", "Warrior"),
         Weapon(Starcaller, "Starcaller", "EmberStaff", Rare, "Staff", (5, 8), "Two Hand").Made("Ember").Magic(12, 17)
             .For("Class", "Wizard"),
-        Weapon(SpiritRod, "Spirit Rod", "Staff", Rare, "Staff", (6, 9), "Two Hand").Magic(10, 15).For("Class", "Shaman"),
+        Weapon(SpiritRod, "Spirit Rod", "Staff", Rare, "Staff", (6, 9), "Two Hand").Magic(11, 16).For("Class", "Shaman"),
         Weapon(StalkersBow, "Stalker's Bow", "Bow", Rare, "Bow", (11, 17), "Two Hand").For("Class", "Hunter"),
     ];
 

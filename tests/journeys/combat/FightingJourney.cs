@@ -85,27 +85,41 @@ public sealed class FightingJourney : FightJourney
     }
 
     [Theory]
-    [MemberData(nameof(Classes))]
-    public void GearHelpsAgainstFoesOfOnesOwnLevelButLeavesThemFights(int aspect)
+    [InlineData(Warrior, MarketRows.DuellistsBlade)]
+    [InlineData(Assassin, MarketRows.Kris)]
+    [InlineData(Wizard, MarketRows.Starcaller)]
+    [InlineData(Shaman, MarketRows.SpiritRod)]
+    [InlineData(Hunter, MarketRows.StalkersBow)]
+    public void GearHelpsAgainstFoesOfOnesOwnLevelButLeavesThemFights(int aspect, int betterWeapon)
     {
         EnterAs(aspect);
-        (Func<Vector3, Creature> Kind, int Level)[] fights =
-            [(Creature.Boar, 1), (Creature.Wolf, 2), (Creature.Wolf, 3), (Creature.Bandit, 4), (Creature.Bandit, 5)];
-        (int Blows, float Wound)[] plain = [.. fights.Select(Fight)];
-        foreach (Item worn in Hero.Saved<Belongings>().Worn.Values)
+        Dictionary<string, Item> worn = Hero.Saved<Belongings>().Worn;
+        (int Blows, int Damage, float Wound)[] plain = FightAtEachLevel();
+        worn["Main Hand"] = worn["Main Hand"] with { Template = betterWeapon };
+        (int Blows, int Damage, float Wound)[] armed = FightAtEachLevel();
+        worn["Main Hand"].EnchantLevel = 3;
+        (int Blows, int Damage, float Wound)[] enchanted = FightAtEachLevel();
+        foreach (Item item in worn.Values)
         {
-            worn.EnchantLevel = 9;
-            worn.Bonuses = new() { ["attack_value"] = 50, ["average_damage_percentage"] = 40, ["vitality"] = 12 };
+            item.EnchantLevel = 9;
+            item.Bonuses = new()
+            {
+                ["attack_value"] = 50,
+                ["average_damage_percentage"] = 40,
+                ["anti_monsters_percentage"] = 20,
+                ["vitality"] = 12,
+            };
         }
 
-        StandIn.World.Feature<Equipment>().Redress(Hero);
-        (int Blows, float Wound)[] best = [.. fights.Select(Fight)];
+        (int Blows, int Damage, float Wound)[] best = FightAtEachLevel();
 
-        foreach (((int blows, float wound), (int fewest, float least)) in plain.Zip(best))
+        for (int level = 0; level < plain.Length; level++)
         {
-            Assert.InRange(blows, 4, 8);
-            Assert.InRange(fewest, 3, blows - 1);
-            Assert.InRange(least, wound / 4, wound / 1.5f);
+            Assert.InRange(armed[level].Damage, plain[level].Damage * 1.08f, plain[level].Damage * 1.5f);
+            Assert.InRange(enchanted[level].Damage, armed[level].Damage + 1, best[level].Damage - 1);
+            Assert.InRange(plain[level].Blows, 4, 8);
+            Assert.InRange(best[level].Blows, 3, plain[level].Blows - 1);
+            Assert.InRange(best[level].Wound, plain[level].Wound / 4, plain[level].Wound / 1.5f);
         }
     }
 
@@ -225,24 +239,29 @@ public sealed class FightingJourney : FightJourney
         Assert.Equal("Strike", Actions.Instance.PlayerActions[1][4].actionObject!.name);
     }
 
-    /// <summary>How many blows fell a foe, and the share of the hero's health that one of its own takes.</summary>
-    (int Blows, float Wound) Fight((Func<Vector3, Creature> Kind, int Level) fight)
+    (int Blows, int Damage, float Wound)[] FightAtEachLevel()
     {
-        StandIn.World.Feature<Progression>().SetLevel(Hero, fight.Level);
-        Creature foe = StandIn.World.Spawn(fight.Kind(Near(0, 3)));
-        AbilityRow first = StandIn.World.Feature<AbilityTable>()[CombatClass.Of(Hero).Abilities[0]];
-        int blows = 0;
-        float health = Hero.Stat(Stats.Health), wound = 0;
-        for (; !foe.IsDead; blows++)
-        {
-            Combat.Strike(Hero, foe, first);
-            if (blows == 0)
-            {
-                Combat.Strike(foe, Hero);
-                wound = (health - Hero.Stat(Stats.Health)) / Hero.Stat(Stats.HealthMax);
-            }
-        }
+        StandIn.World.Feature<Equipment>().Redress(Hero);
+        return
+        [
+            Fight(Creature.Boar, 1), Fight(Creature.Wolf, 2), Fight(Creature.Wolf, 3), Fight(Creature.Bandit, 4),
+            Fight(Creature.Bandit, 5),
+        ];
+    }
 
-        return (blows, wound);
+    /// <summary>The blows that fell a foe, the health that the first takes, and the share that one in return takes.</summary>
+    (int Blows, int Damage, float Wound) Fight(Func<Vector3, Creature> kind, int level)
+    {
+        StandIn.World.Feature<Progression>().SetLevel(Hero, level);
+        Creature foe = StandIn.World.Spawn(kind(Near(0, 3)));
+        AbilityRow first = StandIn.World.Feature<AbilityTable>()[CombatClass.Of(Hero).Abilities[0]];
+        Combat.Strike(Hero, foe, first);
+        int damage = foe.Stat(Stats.HealthMax) - foe.Stat(Stats.Health);
+        Combat.Strike(foe, Hero);
+        float wound = 1 - Hero.Stat(Stats.Health) / (float)Hero.Stat(Stats.HealthMax);
+        int blows = 1;
+        for (; !foe.IsDead; blows++)
+            Combat.Strike(Hero, foe, first);
+        return (blows, damage, wound);
     }
 }

@@ -187,7 +187,7 @@ public sealed class GearJourney : ItemJourney
     public void EnchantingFailsOnlyOnceTheItemCanBeNoBetter()
     {
         EnterCarrying((IronSword, 1));
-        StandIn.World.Feature<Purse>().Earn(Hero, 10_00_00);
+        StandIn.World.Feature<Purse>().Earn(Hero, 40_00_00);
         List<Props> reports = Reports("EnchantingMsg");
         AwaitAnswer();
         long money = Money;

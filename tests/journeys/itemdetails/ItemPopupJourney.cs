@@ -74,6 +74,9 @@ public class ItemPopupJourney : DetailsJourney
             StepSeconds(0.6f);
             Assert.Equal(bonus, Carried(Dagger).dynamicStats.Count);
         }
+
+        // A plain knife takes no more than a third of what legendary gear does.
+        Assert.All(Carried(Dagger).dynamicStats.Values, value => Assert.InRange(value, 1, 4));
     }
 
     [Fact]
