@@ -59,7 +59,6 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
             return;
         }
 
-        NetworkAPI.EndWait(ClaimType);
         latest = new(props);
         serverMissions = latest.Missions;
         UpdateDailyReward();
@@ -81,7 +80,9 @@ public sealed class UGUIxMissionsMenu : ZuvanWindow
         ShowTimeLeft();
     }
 
-    internal static void SendClaim(int missionId) => NetworkAPI.SendForPlayerOnce(ClaimType, ("missionId", missionId));
+    // The list also comes with every change of the NFTs, so it cannot end a wait.
+    internal static void SendClaim(int missionId) =>
+        NetworkAPI.SendForPlayerOnce(ClaimType, new() { ["missionId"] = missionId }, costs: false);
 
     protected override void OnCreate() => Singleton<UGUIxMissionsMenu>.Instance = this;
 
