@@ -10,6 +10,9 @@ public sealed class ParticleEmitter : EffectRenderer
     /// <summary>How many seconds of its flight a particle is drawn out by.</summary>
     const float StreakTime = 0.06f;
 
+    /// <summary>Metres from the camera. A spark that drifts past it would be a star across the picture.</summary>
+    const float Unseen = 0.6f, WhollySeen = 2;
+
     // Not the game's dice: how much smoke there is must not change what they roll.
     static readonly GameLocal<Random> chance = new(() => new(1));
 
@@ -84,7 +87,9 @@ public sealed class ParticleEmitter : EffectRenderer
         foreach (ref readonly Particle particle in CollectionsMarshal.AsSpan(particles))
         {
             var (across, up) = AxesOf(particle, view, facePosition);
-            Color32 color = Settings.ColorAt(particle.Life);
+            Color tint = Settings.ColorAt(particle.Life);
+            float presence = Maths.InverseLerp(Unseen, WhollySeen, Vector3.Distance(particle.Position, view.Position));
+            Color32 color = tint.WithAlpha(tint.A * presence);
             stream.AddQuad(
                 stream.Add(particle.Position - across - up, color, new(0, 1)),
                 stream.Add(particle.Position - across + up, color, new(0, 0)),
