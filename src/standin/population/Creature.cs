@@ -19,7 +19,6 @@ public sealed class Creature : WorldObject
     {
         Home = home;
         Position = home;
-        int health = 30 + 15 * level;
         (int hide, int critical) = kind switch
         {
             CreatureKind.Boar => (155, 20),
@@ -30,9 +29,6 @@ public sealed class Creature : WorldObject
         {
             ["displayName"] = name,
             ["mobType"] = 0,
-            ["level"] = level,
-            ["health"] = health,
-            ["health-max"] = health,
             ["defence"] = hide,
             ["magical_defence"] = hide / 2,
             ["critical_hit_percentage"] = critical,
@@ -43,6 +39,7 @@ public sealed class Creature : WorldObject
             ["deadstate"] = false,
             ["stealth"] = 0,
         };
+        OfLevel(level);
     }
 
     /// <summary>Another of the same name, looks and properties, which stands still.</summary>
@@ -129,6 +126,12 @@ public sealed class Creature : WorldObject
 
     /// <summary>Gives it the same identifier at every start, for a client that remembers it.</summary>
     public Creature KnownAs(long oid) => Do(() => Oid = oid);
+
+    public Creature OfLevel(int level) => Do(() =>
+    {
+        Properties[Stats.Level] = level;
+        Properties[Stats.Health] = Properties[Stats.HealthMax] = Creatures.HealthAt(level);
+    });
 
     public Creature Returning(int afterSeconds) => Do(() => State<Rebirth>().AbsenceSeconds = afterSeconds);
 

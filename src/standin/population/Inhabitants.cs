@@ -27,9 +27,9 @@ static class Inhabitants
         Wolf(At(61, -20)).Roaming(7),
         Bandit(At(29, 80)).Roaming(1.5f),
         Bandit(At(39, 80)).Roaming(1.5f),
-        Bandit(At(3.5f, 4)).In(WorldScene.Hollow).Roaming(1.5f).Aggressive(),
-        Bandit(At(-3.5f, 5)).In(WorldScene.Hollow).Roaming(1.5f).Aggressive(),
-        Wolf(At(14, 4)).In(WorldScene.Hollow).Roaming(3),
+        Bandit(At(3.5f, 4)).In(WorldScene.Hollow).OfLevel(5).Roaming(1.5f).Aggressive(),
+        Bandit(At(-3.5f, 5)).In(WorldScene.Hollow).OfLevel(5).Roaming(1.5f).Aggressive(),
+        Wolf(At(14, 4)).In(WorldScene.Hollow).OfLevel(5).Roaming(3),
 
         Villager("Tilde", "Banker", At(-3, 3)).In(WorldScene.Workshop).Facing(160).Returning(afterSeconds: 600),
         Hog("Sawdust", At(4, 2)).In(WorldScene.Workshop).Roaming(2),
