@@ -137,7 +137,7 @@ public sealed class InteractingJourney : ControlJourney
     [Theory]
     [InlineData("Click to move")]
     [InlineData("Auto-attack")]
-    public void AClickWalksToABodyAlsoWithABow(string hudSwitch)
+    public void AClickWalksToABodyAndLootsItAlsoWithABow(string hudSwitch)
     {
         EnterAt(Valley.Meadow);
         Player.Press(Hotkeys.Bindings!.switchWeapon.key);
@@ -150,6 +150,35 @@ public sealed class InteractingJourney : ControlJourney
         StepSeconds(3);
         Assert.InRange(DistanceTo(wolf.Position), 1, 2.5f);
         Assert.Empty(written);
+        Assert.Equal(wolf.Oid, Items.Looting.lootTarget?.ToLong());
+
+        // Whoever closes the window and steps back can open it in the same way.
+        Scenes.Find<UGUILootList>()!.Hide();
+        Hero.Place(Valley.On(new(wolf.Position.X, wolf.Position.Z - 4.5f)));
+        StepSeconds(1);
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.3f));
+        StepSeconds(3);
+        Assert.True(Player.Sees("Loot all"));
+        Assert.Equal(2, Received.Commands.Count(command => command == "/getLootList"));
+    }
+
+    [Theory]
+    [InlineData("Click to move")]
+    [InlineData("Auto-attack")]
+    public void WhoeverFallsToAClickIsNotLootedUnasked(string hudSwitch)
+    {
+        EnterAt(Valley.Meadow);
+        Creature wolf = WolfAt(1.5f, 9), next = WolfAt(5, 12);
+        StepSeconds(1);
+        Player.Click(hudSwitch);
+        Player.Click(OnScreen(wolf.Position + Vector3.Up * 0.5f));
+        StepUntil(() => DistanceTo(wolf.Position) < 2.5f, 6);
+        StepSeconds(0.5f);
+        StandIn.World.Feature<Combat>().Damage(Hero, wolf, 1000);
+        StepSeconds(1);
+        ClientAPI.SetTarget(next.Oid);
+        StepSeconds(3);
+        Assert.DoesNotContain("/getLootList", Received.Commands);
     }
 
     [Fact]

@@ -22,18 +22,30 @@ public sealed class ActivationTimer
             return false;
         if (used.Get<IUsedOnArrival>() is { } usable)
             usable.UseOnArrival();
-        else if (talks && used.Get<ZuvanNode>() is { } node && (node.HasBusiness || node.Has("dialogue_available")))
-            Greet(node);
-        else
+        else if (!talks || used.Get<ZuvanNode>() is not { } node || !TakeUp(node))
             return false;
         Disarm();
         return true;
     }
 
-    /// <summary>A click from close enough to talk has done so already.</summary>
-    static void Greet(ZuvanNode node)
+    /// <summary>A click from close enough has done so already.</summary>
+    static bool TakeUp(ZuvanNode node)
     {
-        if (NpcInteraction.Instance?.NpcId?.ToLong() != node.Oid)
-            node.AskForOptions();
+        if (node.Is("lootable"))
+        {
+            if (Inventory.Instance?.Looting.IsOpen(node.Oid) == false)
+                node.AskForLoot();
+        }
+        else if (node.HasBusiness || node.Has("dialogue_available"))
+        {
+            if (NpcInteraction.Instance?.NpcId?.ToLong() != node.Oid)
+                node.AskForOptions();
+        }
+        else
+        {
+            return false;
+        }
+
+        return true;
     }
 }

@@ -79,6 +79,10 @@ public sealed partial class ClickToMoveInputControllerNew : Component
         else
             ComboController.Instance?.EndAutoAttack();
 
+        // Who runs at a foe means the fight, and not what lies there after it, nor the last one's body.
+        if (FoeOf(goal.clickedTarget) is not null)
+            (used, reached) = (goal.clickedTarget, null);
+
         if (ClickWalking.HeadFor(walker, goal.position, GetAutoAttackDistance()) is { } direction)
             return direction;
         reached = goal.clickedTarget;

@@ -23,12 +23,11 @@ public sealed class Looting
 
     public IEnumerable<KeyValuePair<int, int>> CurrenciesLeft => lootCurr.Where(money => IsLeft($"{money.Key}"));
 
+    /// <summary>Closing the window empties it.</summary>
+    public bool IsOpen(long body) => lootTarget?.ToLong() == body && (loot.Count > 0 || lootCurr.Count > 0);
+
     /// <summary>The list that comes opens the window, and is no answer to what is taken meanwhile.</summary>
-    public static void AskFor(long body)
-    {
-        NetworkAPI.BeginWait(ListCommand, costs: false);
-        NetworkAPI.SendTargetedCommand(body, ListCommand);
-    }
+    public static void AskFor(long body) => NetworkAPI.SendTargetedCommandOnce(body, ListCommand, costs: false);
 
     public void HandleLootList(Props props)
     {
