@@ -184,6 +184,43 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void AHeldAttackStrikesWhomARefusedAbilityHasFound()
+    {
+        EnterAs(Warrior);
+        Creature first = WolfAt(0, 2), next = WolfAt(0.5f, 12);
+        ClientAPI.SetTarget(first.Oid);
+        using (Player.Holding(Key.Space))
+        {
+            StepSeconds(1);
+            StandIn.World.Feature<Combat>().Damage(Hero, first, 1000);
+            StepSeconds(1);
+            next.Position = first.Position;
+            Hero.Set(Stats.Mana, 0);
+            StepSeconds(1);
+            Use(AbilityIds.Throw);
+            Assert.Equal(next.Oid, ClientAPI.GetTargetOid());
+            StepUntil(() => next.Stat(Stats.Health) < next.Stat(Stats.HealthMax), 4);
+        }
+    }
+
+    [Fact]
+    public void AHeldAttackLeavesTheCastAloneThatHasFoundATarget()
+    {
+        EnterAs(Wizard);
+        Creature first = WolfAt(0, 8), next = WolfAt(0.5f, 14);
+        ClientAPI.SetTarget(first.Oid);
+        using (Player.Holding(Key.Space))
+        {
+            StepSeconds(1);
+            StandIn.World.Feature<Combat>().Damage(Hero, first, 1000);
+            StepSeconds(1);
+            Use(AbilityIds.Firebolt);
+            Assert.Equal(next.Oid, ClientAPI.GetTargetOid());
+            StepUntil(() => Manager.GetTargetEffects(next.Oid).Exists(effect => effect.name == "Burning"), 4);
+        }
+    }
+
+    [Fact]
     public void AnAttackLetsAChargeFly()
     {
         EnterAs(Wizard);

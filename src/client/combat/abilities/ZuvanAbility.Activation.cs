@@ -90,7 +90,7 @@ public sealed partial class ZuvanAbility
     /// The first attackable mob in the camera's line, which need not be the nearest. One beyond Tab's reach is nobody that the
     /// player means, and auto-attack would run there.
     /// </summary>
-    static void TargetWhatIsAhead()
+    void TargetWhatIsAhead()
     {
         if (Camera.Main is not { } camera || ClientAPI.GetPlayerObject() is not { } player)
             return;
@@ -104,7 +104,10 @@ public sealed partial class ZuvanAbility
         if (ahead is null)
             return;
         ClientAPI.SetTarget(ahead.Oid);
-        ComboController.Instance?.OnTargetFound(ahead.Oid);
+
+        // Another shot would break off what takes time.
+        if (castTime > 0 || IsPowerUp)
+            ComboController.Instance?.OnTargetFound(ahead.Oid);
     }
 
     // Not a number for a mob on the player's own spot, which is then never chosen.

@@ -80,7 +80,7 @@ public sealed class ComboController : Component
     }
 
     /// <summary>
-    /// An ability or a blow has found the player a target, whom the server strikes already. So the combo goes on for them, since
+    /// A cast or a blow has found the player a target, whom the server strikes already. So the combo goes on for them, since
     /// another shot would break it off.
     /// </summary>
     public void OnTargetFound(long found) => comboTarget = found;
