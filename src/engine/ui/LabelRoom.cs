@@ -73,6 +73,10 @@ public readonly struct LabelRoom
             Vector2 middle = each == 0
                 ? new(thing.Center.X, thing.Max.Y + away.Y)
                 : new(thing.Center.X + each * (thing.Width / 2 + away.X), shoulder);
+
+            // Beside whoever stands right behind the followed figure there is still room beside that.
+            if (each != 0 && Shared(Rect.FromCorners(middle - size / 2, middle + size / 2), followed) > 0)
+                middle.X = followed.Center.X + each * (followed.Width + size.X) / 2;
             middle = Vector2.Clamp(middle, room.Min + size / 2, room.Max - size / 2);
             float covered = Covered(Rect.FromCorners(middle - size / 2, middle + size / 2), thing, taken);
             if (covered >= best.Covered)

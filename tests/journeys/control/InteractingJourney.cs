@@ -78,6 +78,19 @@ public sealed class InteractingJourney : ControlJourney
         }
     }
 
+    /// <summary>Over the head are the name and the quest mark.</summary>
+    [Fact]
+    public void TheKeyIsBesideWhoeverStandsRightBehindTheHeroToo()
+    {
+        EnterAt(Valley.Meadow);
+        Creature villager = VillagerAt(0, 1.7f);
+        Player.WaitFor("Talk");
+        StepSeconds(0.5f);
+        Screenshot("straight ahead");
+        Rect key = Prompt!.contextInteract.Rect.ScreenBounds;
+        Assert.False(key.X < OnScreen(villager.Position).X && key.Max.X > OnScreen(villager.Position).X);
+    }
+
     [Fact]
     public void HoldingTheKeyActsOnceAndAMissedReleaseDoesNot()
     {
