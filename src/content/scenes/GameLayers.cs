@@ -11,7 +11,9 @@ public static class GameLayers
 
     public const int Targetable = 10;
 
-    /// <summary>Trunks, rocks, fences and stalls: they block the way, but hide no plates, only the names of prompts.</summary>
+    /// <summary>
+    /// Trunks, rocks, fences and stalls: they block the way, but hide no plates. Rocks and stalls hide the names of prompts.
+    /// </summary>
     public const int Props = 12;
 
     public static void Define()

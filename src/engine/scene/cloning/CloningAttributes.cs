@@ -7,6 +7,6 @@ namespace Zuvan.Engine;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SharedAttribute : Attribute;
 
-/// <summary>Run-time state: in a clone, the field starts afresh. No scene is expected to set it.</summary>
+/// <summary>Run-time state: no scene is expected to set it, and in a clone it starts afresh even if one has.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TransientAttribute : Attribute;
