@@ -95,8 +95,11 @@ public sealed class ItemUse : ItemFeature
     {
         var missing = bonuses.Where(bonus => !gear.Bonuses.ContainsKey(bonus.Stat)).ToArray();
         World.Random.Shuffle(missing);
+        int quality = RowOf(gear).Quality;
+        if (quality >= ItemRow.FirstUpgrade)
+            quality += ItemRows.Uncommon - ItemRow.FirstUpgrade;
         foreach ((string stat, int most) in missing.Take(count))
-            gear.Bonuses[stat] = World.Random.Next(1, Math.Clamp(most * RowOf(gear).Quality / ItemRows.Legendary, 1, most) + 1);
+            gear.Bonuses[stat] = World.Random.Next(1, Math.Clamp(most * quality / ItemRows.Legendary, 1, most) + 1);
         return true;
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Vorlesk.StandIn;
 
 /// <summary>The auction house, its auctioneer, and the make-believe players who trade there.</summary>
@@ -19,6 +21,9 @@ public sealed class AuctionHouse : ItemFeature
     /// <summary>The make-believe players' lots in each group: a share of the worth, and a count up to a stack.</summary>
     static readonly (double Share, int Count, bool IsOrder)[] stock =
         [(1.25, 5, false), (1.5, 10, false), (2, 20, false), (0.75, 8, true), (0.5, 20, true)];
+
+    /// <summary>What they bring when somebody orders it. Only players have anything else.</summary>
+    static readonly FrozenSet<string> dealtIn = MarketRows.Traded.Select(Lot.GroupOf).ToFrozenSet();
 
     /// <summary>It is stocked when somebody first looks.</summary>
     public Market Market => World.Saved<Market>() is { LastId: > 0 } market ? market : Restock(World.Saved<Market>());
@@ -216,7 +221,7 @@ public sealed class AuctionHouse : ItemFeature
         foreach (Lot lot in market.Lots.FindAll(lot => lot is { IsOpen: true, Owner: not Lot.MakeBeliever }))
         {
             long worth = Table.WorthOf(lot.Item);
-            bool isFair = lot.IsOrder ? lot.Price >= worth : lot.Price <= worth;
+            bool isFair = lot.IsOrder ? lot.Price >= worth && dealtIn.Contains(lot.Group) : lot.Price <= worth;
             if ((World.WallClock - lot.ListedAt).TotalSeconds < (isFair ? SecondsToFill : SecondsToExpire))
                 continue;
             if (isFair)

@@ -26,7 +26,7 @@ public static class MarketRows
         Weapon(StalkersBow, "Stalker's Bow", "Bow", Rare, "Bow", (11, 17), "Two Hand").For("Class", "Hunter"),
     ];
 
-    /// <summary>One of each group that they keep offers and orders for.</summary>
+    /// <summary>One of each group that they keep offers and orders for, and bring when somebody orders it.</summary>
     internal static IEnumerable<Item> Traded =>
     [
         .. All.Concat(Items).Where(row => row.Sellable).Select(row => new Item(row.Id)),

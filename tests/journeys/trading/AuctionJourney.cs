@@ -256,6 +256,17 @@ public sealed class AuctionJourney : MarketJourney
     }
 
     [Fact]
+    public void NobodyBringsAnotherPieceThatOnlyThePlayerHas()
+    {
+        OpenHouse((IronOre, 1));
+        Market market = StandIn.World.Feature<AuctionHouse>().Market;
+        market.List(Hero.Oid, new(IronSword) { EnchantLevel = 9 }, 20_000, isOrder: true, StandIn.World.WallClock);
+        market.List(Hero.Oid, new(IronSword), 9000, isOrder: true, StandIn.World.WallClock);
+        Pass(AuctionHouse.SecondsToFill);
+        Assert.Equal(9, Assert.Single(market.Of(Hero.Oid, LotState.Buying)).Item.EnchantLevel);
+    }
+
+    [Fact]
     public void AnOrderBeyondWhatTheFieldsHoldRaisesThePriceAsFarAsTheyGo()
     {
         OpenHouse((Fang, 1));
