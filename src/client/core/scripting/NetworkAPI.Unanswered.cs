@@ -5,6 +5,9 @@ namespace Zuvan;
 //
 // What costs, uses up or toggles something, takes it out of a list, or goes on by a step, waits for as long as an answer may take.
 // All else says that it does not cost, and counts again after a second, whatever the server has answered.
+//
+// For the first second a wait ends with its answer. After that its player is in doubt and may be pressing again, so what costs is
+// still held back for a moment after a late answer, and without one until MostSecondsToAnswer have passed.
 public sealed partial class NetworkAPI
 {
     /// <summary>

@@ -109,11 +109,12 @@ public sealed class Camera : Staged<Camera>
         Vector3 east = toLocal * (Vector3.Right * half.X), north = toLocal * (Vector3.Forward * half.Z);
         Vector2 breadth = Vector2.Abs(east.XY) + Vector2.Abs(north.XY);
 
-        // What is above or below the picture may be right at the camera, and so seem vast.
+        // What is above or below the picture may be right at the camera, and so seem vast. So the thing's axis is cut off at the
+        // near plane, at the picture's upper edge and at its lower one.
         Vector3 top = middle + up, foot = middle - up;
-        Cut(ref top, ref foot, top.Z - Near, foot.Z - Near);
-        Cut(ref top, ref foot, RoomOver(top), RoomOver(foot));
-        Cut(ref top, ref foot, RoomOver(top with { Y = -top.Y }), RoomOver(foot with { Y = -foot.Y }));
+        CutOff(ref top, ref foot, top.Z - Near, foot.Z - Near);
+        CutOff(ref top, ref foot, RoomOver(top), RoomOver(foot));
+        CutOff(ref top, ref foot, RoomOver(top with { Y = -top.Y }), RoomOver(foot with { Y = -foot.Y }));
         if (MathF.Max(top.Z, foot.Z) <= Near)
             return default;
 
@@ -124,7 +125,7 @@ public sealed class Camera : Staged<Camera>
 
         float RoomOver(Vector3 point) => PixelSize.Y / 2 / PixelsPerMetre(point.Z).Y + breadth.Y - point.Y;
 
-        static void Cut(ref Vector3 a, ref Vector3 b, float insideA, float insideB)
+        static void CutOff(ref Vector3 a, ref Vector3 b, float insideA, float insideB)
         {
             if (insideA * insideB >= 0)
                 return;
