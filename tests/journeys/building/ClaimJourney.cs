@@ -199,11 +199,16 @@ public sealed class ClaimJourney : BuildingJourney
         Builder.Requests.PurchaseClaim();
         StepUntil(() => Timber > 0);
         int timber = Timber;
+
+        // The old claim and the new one must come together, or the window closes in between.
+        AnswerDelay = 0;
+        Player.Click("Permissions");
         Player.Click("Delete");
         Agree("Are you sure you want to delete your claim: Birch Acre");
         StepUntil(() => Money == money && Builder.ActiveClaim is { forSale: true });
 
-        Builder.Requests.PurchaseClaim();
+        Player.Click("Buy this claim");
+        Agree("Are you sure you want to buy claim: Birch Acre");
         StepUntil(() => Builder.ActiveClaim is { playerOwned: true });
         Assert.Equal((money - SamplePlots.Price, timber), (Money, Timber));
     }

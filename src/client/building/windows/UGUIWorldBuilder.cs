@@ -41,7 +41,7 @@ public sealed partial class UGUIWorldBuilder : ZuList<UGUIClaimPermission>
 
     public void UpdateClaimDetails()
     {
-        if (ActiveClaim is { } claim && permissionsPanel.Active)
+        if (ActiveClaim is { playerOwned: true } claim && permissionsPanel.Active)
         {
             PermissionsUpdated();
             Describe(claim);
