@@ -7,14 +7,14 @@ public readonly struct QuantityEntry(InputField input, Slider slider)
 
     public void TakeFromSlider() => input.SetTextSilently($"{(int)slider.Value}");
 
-    /// <summary>Neither control reports the change. A field that is being typed in is left alone until the edit ends.</summary>
+    /// <summary>Neither control reports the change. A field that is being typed in is only cut, until the edit ends.</summary>
     public void Show(int quantity, int most)
     {
         // A slider reports a value that its new range cuts.
         slider.SetSilently(slider.Min);
         slider.Max = most;
         slider.SetSilently(quantity);
-        if (!input.IsFocused)
+        if (!input.IsFocused || Typed > quantity)
             input.SetTextSilently($"{quantity}");
     }
 }

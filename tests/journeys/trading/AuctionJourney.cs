@@ -118,7 +118,8 @@ public sealed class AuctionJourney : MarketJourney
         Screenshot("sell-tab");
         Click("Sell page > Iron Ore");
         Enter("Deal > Low coin", 1);
-        Assert.Equal("0 0 3, 8/8, 24, Sell Instant", Deal);
+        Player.Fill("Deal > Number", "12");
+        Assert.Equal(("8", "0 0 3, 8/8, 24, Sell Instant"), (Window.sellItemsCount.Text, Deal));
         Assert.Equal("Commission 4", Player.TextOf("Deal > Commission"));
         Screenshot("selling");
         Click("Deal > Confirm");
