@@ -78,7 +78,8 @@ public static class AuctionWindow
         Column(
             Filters(window).Into(out window.searchPanel),
             Items(SortHeaders(window), out window.auctionsList, row,
-                EmptyNote("Nothing like that is on offer. Try fewer filters.").Into(out window.noResultsNote))
+                EmptyNote("Nothing like that is on offer. Try fewer filters, or the category Everything.")
+                    .Into(out window.noResultsNote))
                 .Named("Results"),
             Caption().Named("Limit").Colored(Theme.Accent).Height(Theme.ControlHeight).Into(out window.errorText)).Grow())
         .Named("Buy page");
@@ -145,7 +146,8 @@ public static class AuctionWindow
             .Named("Lists").Gap(0).Padding(Theme.TightGap).Width(SideWidth),
         Column(
             Items(Captions("Count", "Price of one"), out window.ownAuctionsList, row,
-                EmptyNote("Nothing here. What you buy and sell shows in these lists.").Into(out window.noOwnAuctionsNote)),
+                EmptyNote("Nothing here. What you have bought waits under Bought, and your earnings under Sold.")
+                    .Into(out window.noOwnAuctionsNote)),
             Footer("Click an open offer or order to cancel it.", PrimaryButton("Take all", window.TakeAll))).Grow())
         .Named("Transactions page");
 
