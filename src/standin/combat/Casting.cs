@@ -113,7 +113,10 @@ public sealed partial class Casting : CombatFeature
     static Vector3? PointIn(Command command, int first) =>
         command.Decimals.Skip(first).ToArray() is [var x, var y, var z] && float.IsFinite(x + y + z) ? new(x, y, z) : null;
 
-    /// <summary>A player who aims names a point instead of a target; one who names no one alive gets the nearest enemy.</summary>
+    /// <summary>
+    /// A player who aims names a point instead of a target; one who names no one alive gets an attacker, or else whoever is
+    /// ahead.
+    /// </summary>
     WorldObject TargetOf(Player player, AbilityRow ability, long named, Vector3? point)
     {
         const float aimSlack = 3;
@@ -121,8 +124,10 @@ public sealed partial class Casting : CombatFeature
             return player;
         if (World.Find(named) is { IsDead: false } target && target != player)
             return target;
-        float radius = point is null ? ability.Range : aimSlack;
-        return Combat.FoesAround(player, point ?? player.Position, radius).FirstOrDefault() ?? player;
+        if (point is { } aim)
+            return Combat.FoesAround(player, aim, aimSlack).FirstOrDefault() ?? player;
+        List<WorldObject> foes = Combat.FoesAround(player, player.Position, ability.Range);
+        return foes.Find(each => Creatures.FoeOf(each) == player) ?? foes.Find(each => Combos.IsAhead(player, each)) ?? player;
     }
 
     bool Begin(AbilityUse use)

@@ -39,6 +39,9 @@ public sealed class Combos : CombatFeature
     /// <summary>An ability takes the place of the next blow.</summary>
     internal void PutOff(Player player) => player.State<Combo>().NextBlow = World.Now + 2 * BlowSeconds;
 
+    internal static bool IsAhead(Player player, WorldObject foe) =>
+        Vector3.Dot(player.Rotation * Vector3.UnitZ, ((foe.Position - player.Position) with { Y = 0 }).Normalized) > 0.5f;
+
     /// <summary>Keeps the property in step with the effect, however that came or went.</summary>
     internal void Follow(Player player)
     {
@@ -78,9 +81,6 @@ public sealed class Combos : CombatFeature
 
         return foe;
     }
-
-    static bool IsAhead(Player player, WorldObject foe) =>
-        Vector3.Dot(player.Rotation * Vector3.UnitZ, ((foe.Position - player.Position) with { Y = 0 }).Normalized) > 0.5f;
 
     /// <summary>A click on a foe within arm's length is one blow.</summary>
     void StrikeOnce(Player player, AutoAttackMessage click)

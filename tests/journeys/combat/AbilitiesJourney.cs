@@ -221,6 +221,20 @@ public sealed class AbilitiesJourney : FightJourney
     }
 
     [Fact]
+    public void WithoutATargetAnAbilityFindsAnAttackerAndNobodyElseBehindTheHero()
+    {
+        EnterAs(Wizard);
+        Creature peaceful = WolfAt(0, -8), attacker = WolfAt(0, -14);
+        Use(AbilityIds.Spark);
+        Player.WaitFor("You have no target");
+        StandIn.World.Feature<Creatures>().Provoke(attacker, Hero);
+        StepSeconds(0.5f);
+        Use(AbilityIds.Spark);
+        StepUntil(() => attacker.Stat(Stats.Health) < attacker.Stat(Stats.HealthMax));
+        Assert.Equal(peaceful.Stat(Stats.HealthMax), peaceful.Stat(Stats.Health));
+    }
+
+    [Fact]
     public void AnAttackLetsAChargeFly()
     {
         EnterAs(Wizard);
