@@ -26,9 +26,13 @@ public readonly struct LabelRoom
     {
         this.camera = camera;
         picture = Rect.FromCorners(Vector2.Zero, camera.PixelSize);
-        subject = camera.Subject.OrNone?.Get<Collider>();
-        if (subject?.Bounds is { } body)
-            followed = camera.ScreenBounds(body with { Max = body.Max + Vector3.Up * OverHead });
+        if (camera.Subject.OrNone is not { } figure || figure.Get<Collider>() is not { } own)
+            return;
+
+        // A mount carries its rider in its own tree.
+        subject = own;
+        Bounds body = own.Bounds.Including((figure.Root.Get<Collider>() ?? own).Bounds);
+        followed = camera.ScreenBounds(body with { Max = body.Max + Vector3.Up * OverHead });
     }
 
     /// <summary>Tells by how many pixels a name has to move. It is false where the name has to go instead.</summary>
@@ -75,8 +79,12 @@ public readonly struct LabelRoom
                 : new(thing.Center.X + each * (thing.Width / 2 + away.X), shoulder);
 
             // Beside whoever stands right behind the followed figure there is still room beside that.
-            if (each != 0 && Shared(Rect.FromCorners(middle - size / 2, middle + size / 2), followed) > 0)
-                middle.X = followed.Center.X + each * (followed.Width + size.X) / 2;
+            if (each != 0 && thing.Overlaps(followed)
+                && Shared(Rect.FromCorners(middle - size / 2, middle + size / 2), followed) > 0)
+            {
+                middle.X = followed.Center.X + each * (followed.Width / 2 + away.X);
+            }
+
             middle = Vector2.Clamp(middle, room.Min + size / 2, room.Max - size / 2);
             float covered = Covered(Rect.FromCorners(middle - size / 2, middle + size / 2), thing, taken);
             if (covered >= best.Covered)

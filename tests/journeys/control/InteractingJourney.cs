@@ -78,6 +78,22 @@ public sealed class InteractingJourney : ControlJourney
         }
     }
 
+    [Fact]
+    public void TheKeyCoversNoRidersHead()
+    {
+        EnterAt(new(3, 18));
+        Mounts.Mount(Hero);
+        StepUntil(() => Switches.Mounted);
+        foreach (float yaw in (float[])[180, 20, 330])
+        {
+            TurnCameraTo(yaw);
+            StepSeconds(0.3f);
+            Screenshot($"riding at {yaw}");
+            Vector3 head = World.Player!.GameObject!.Position + Vector3.Up * 1.6f;
+            Assert.False(Prompt!.contextInteract.Rect.ScreenBounds.Contains(OnScreen(head)));
+        }
+    }
+
     /// <summary>Over the head are the name and the quest mark.</summary>
     [Fact]
     public void TheKeyIsBesideWhoeverStandsRightBehindTheHeroToo()

@@ -62,7 +62,7 @@ public sealed partial class Zuvan3rdPersonInput
     void Frame(SceneObject? followed, Camera camera)
     {
         camera.Wearer = cameraFirstPerson ? followed : null;
-        camera.Subject = cameraFirstPerson ? null : followed;
+        camera.Subject = cameraFirstPerson || followed is null ? null : ZuvanMount.RiderOn(followed);
     }
 
     Vector3 FocusOn(SceneObject followed) => followed.Position + followed.Rotation * cameraTargetOffset;

@@ -76,8 +76,7 @@ static class ClickWalking
         clicked.Tag is not ("Player" or "Enemy") && clicked.IsInLayerMask(ground);
 
     /// <summary>Of the player's own object, or of the rider of a mount.</summary>
-    public static bool IsFallen(SceneObject walker) =>
-        (walker.Get<ZuvanMount>()?.mc3d.OrNone?.Owner ?? walker).Get<ZuvanNode>()?.Node is { IsFallen: true };
+    public static bool IsFallen(SceneObject walker) => ZuvanMount.RiderOn(walker).Get<ZuvanNode>()?.Node is { IsFallen: true };
 
     public static void Face(SceneObject walker, Vector3 point)
     {

@@ -42,6 +42,9 @@ public sealed class ZuvanMount : Component
     Animator? animator;
     ClipPlayer? clipPlayer;
 
+    /// <summary>Whoever rides the walker, or the walker if it is no mount.</summary>
+    public static SceneObject RiderOn(SceneObject walker) => walker.Get<ZuvanMount>()?.mc3d.OrNone?.Owner ?? walker;
+
     public static bool IsGrounded(MoverContacts collisionFlags) => (collisionFlags & MoverContacts.Below) != 0;
 
     public void SetRider(long rider)
