@@ -12,6 +12,9 @@ public sealed class Claims : LandFeature
     const int HoursPaidByPurchase = 20, LongestTaxHours = 24 * 365;
     const long HighestPrice = 1_000_000_000_000;
 
+    /// <summary>What enlarging takes besides its price.</summary>
+    static readonly (int Item, int Count) posts = (BuildingGoods.Timber, 1);
+
     readonly Dictionary<Plot, WorldObject> markers = [];
 
     protected internal override void SetUp()
@@ -238,6 +241,12 @@ public sealed class Claims : LandFeature
         if (!May(player, plot, Owner))
             return;
         World.Feature<Buildings>().GiveBack(player, plot);
+        if (plot.IsEnlarged)
+        {
+            Purse.Earn(player, UpgradePrice);
+            Give(player, [posts]);
+        }
+
         if (SamplePlots.IsVillageLand(plot))
         {
             Purse.Earn(player, SamplePlots.Price);
@@ -270,7 +279,6 @@ public sealed class Claims : LandFeature
     void Enlarge(Player player, Plot plot, Props request)
     {
         int size = plot.Size + Enlargement;
-        (int Item, int Count) posts = (BuildingGoods.Timber, 1);
         if (!May(player, plot, Owner))
             return;
         if (plot.IsEnlarged || IsTaken(plot, size))

@@ -76,7 +76,7 @@ public sealed class ClaimJourney : BuildingJourney
         Player.WaitFor("You own no land");
         Assert.Null(Builder.GetClaim(sold));
         Assert.Equal((true, 0), (ThePlot.ForSale, ThePlot.Pieces.Count));
-        Assert.True(Timber > timber);
+        Assert.Equal((money + SamplePlots.Price - 2 * 5_00, timber + 3), (Money, Timber));
     }
 
     [Fact]
