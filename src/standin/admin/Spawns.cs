@@ -129,8 +129,7 @@ public sealed class Spawns : Feature
     /// <summary>Replaces the spawn's creature by one of its main templates.</summary>
     void Realise(Spawn spawn)
     {
-        bool wasAggressive = spawn.Creature?.Is("aggressive") == true;
-        string? formerName = spawn.Creature?.Name;
+        Creature? former = spawn.Creature;
         Dismiss(spawn);
         SpawnPlan plan = spawn.Plan;
         IEnumerable<string?> names = SpawnPlan.MainSlots.Select(plan.Templates.GetValueOrDefault);
@@ -142,8 +141,13 @@ public sealed class Spawns : Feature
             .Roaming(plan.Route is null ? Math.Clamp(plan.Numbers["roamRadius"], 0, WidestRoam) : 0);
         creature.Rotation = plan.Rotation;
         creature.State<Rebirth>().BodySeconds = Math.Max(0, plan.Numbers["despawnTime"]);
-        if (wasAggressive && formerName == creature.Name)
-            creature.Aggressive();
+        if (former?.Name == creature.Name)
+        {
+            creature.OfLevel(former.Stat(Stats.Level));
+            if (former.Is("aggressive"))
+                creature.Aggressive();
+        }
+
         Cast(creature, plan.Role);
         spawn.Patrol = plan.Route is { Stops.Count: > 0 } route ? new(route) : null;
         spawn.Creature = World.Spawn(creature);

@@ -134,6 +134,18 @@ public sealed class SpawnEditorJourney : AdminJourney
     }
 
     [Fact]
+    public void AnEditLeavesABanditOfTheHollowAsStrongAndAsFierce()
+    {
+        EnterVillage();
+        Spawn spawn = Spawns.All.Values.First(
+            each => each.Plan.Scene == WorldScene.Hollow.Name && each.Creature!.Name == "Bandit");
+
+        Creature bandit = Spawns.Change(spawn, spawn.Plan).Creature!;
+
+        Assert.Equal((5, 105, true), (bandit.Stat(Stats.Level), bandit.Stat(Stats.HealthMax), bandit.Is("aggressive")));
+    }
+
+    [Fact]
     public void AnEditSurvivesWhatTheServerSendsMeanwhile()
     {
         Select("Old Emrys");
