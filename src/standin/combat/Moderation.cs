@@ -2,7 +2,8 @@ namespace Vorlesk.StandIn;
 
 /// <summary>
 /// What a person's gear and bonuses come to at their level. Up to what good gear gives, each point counts in full; beyond that,
-/// for less and less, so that more always helps and a foe of the same level remains one.
+/// for less and less, so that more always helps and a foe of the same level remains one. Enchantments are dear, so what
+/// they add is left out, and always counts in full.
 /// </summary>
 static class Moderation
 {

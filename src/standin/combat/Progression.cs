@@ -116,6 +116,7 @@ public sealed class Progression : CombatFeature
         int level = player.Stat(Stats.Level);
         int Trained(int skill) => player is Player pupil ? Training.LevelIn(pupil, skill) : 1;
         int Worn(string stat) => worn.GetValueOrDefault(stat);
+        int Enchanted(string stat) => Worn(Equipment.Enchanted + stat);
         int Attribute(string name, int born, int talent) =>
             born + level - 1 + Trained(talent) + Moderation.Attribute(Worn(name), level);
         int strength = Attribute("strength", calling.Attributes.Strength, SkillIds.Strength);
@@ -127,10 +128,10 @@ public sealed class Progression : CombatFeature
         int Least(string stat) => Math.Max(Worn($"{stat}_min"), BareLeast);
         int Most(string stat) => Math.Max(Worn($"{stat}_max"), BareMost);
 
-        // What the weapon says counts in full, so the rest is what gives way.
+        // What the weapon says counts in full, so the rest is what gives way, though not to an enchantment.
         int Beside(string stat, int value)
         {
-            float weapon = (Least(stat) + Most(stat)) / 2f;
+            float weapon = (Least(stat) + Most(stat)) / 2f - Enchanted($"{stat}_min");
             return fervour + (int)MathF.Round(Moderation.Attack(value + weapon, level) - weapon);
         }
 
@@ -150,7 +151,8 @@ public sealed class Progression : CombatFeature
             [Stats.MagicalAttack] = Beside(Stats.MagicalAttack, intelligence / 2 + attack + Worn(Stats.MagicalAttack)),
             [$"{Stats.MagicalAttack}_min"] = Least(Stats.MagicalAttack),
             [$"{Stats.MagicalAttack}_max"] = Most(Stats.MagicalAttack),
-            [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Moderation.Defence(Worn(Stats.Defence), level),
+            [Stats.Defence] = Auras.On(player).Sum(effect => effect.Defence) + Enchanted(Stats.Defence)
+                + Moderation.Defence(Worn(Stats.Defence) - Enchanted(Stats.Defence), level),
             [Stats.MagicalDefence] = Moderation.Defence(Worn(Stats.MagicalDefence), level),
             [Stats.AgainstMonsters] = Moderation.DamageBonus(Worn(Stats.AgainstMonsters)),
             [Stats.AverageDamage] = Moderation.DamageBonus(Worn(Stats.AverageDamage)),

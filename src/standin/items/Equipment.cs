@@ -3,6 +3,9 @@ namespace Vorlesk.StandIn;
 /// <summary>Putting on and taking off, weapon sets, and how the figure looks for it.</summary>
 public sealed class Equipment : ItemFeature
 {
+    /// <summary>Before the name of a stat, that part of what is worn which enchantments add.</summary>
+    internal const string Enchanted = "enchanted ";
+
     /// <summary>After anything is put on or taken off.</summary>
     public Signal<Player> Changed { get; } = new();
 
@@ -15,6 +18,8 @@ public sealed class Equipment : ItemFeature
         List<Item> sound = [.. gear.Where(item => !IsWornOut(item))];
         return sound.SelectMany(item => Messages.StatsOf(item).Concat(item.Bonuses).Select(stat => (Name: stat.Key, stat.Value)))
             .Concat(sound.SelectMany(Messages.JewelBonusesOf))
+            .Concat(sound.SelectMany(item => ItemMessages.EnchantmentOf(RowOf(item), item.EnchantLevel))
+                .Select(gain => (Name: Enchanted + gain.Name, gain.Value)))
             .Concat(World.Feature<ItemSetTable>().Rows.SelectMany(set => set.StatsFrom(sound)))
             .AggregateBy(stat => stat.Name, 0, (sum, stat) => sum + stat.Value)
             .ToDictionary();

@@ -97,21 +97,36 @@ public sealed class FightingJourney : FightJourney
         (int Blows, int Damage, float Wound)[] plain = FightAtEachLevel();
         worn["Main Hand"] = worn["Main Hand"] with { Template = betterWeapon };
         (int Blows, int Damage, float Wound)[] armed = FightAtEachLevel();
+        for (int level = 1; level <= 9; level++)
+        {
+            (int blow, int defence) = Shown();
+            worn["Main Hand"].EnchantLevel = worn["Chest"].EnchantLevel = level;
+            StandIn.World.Feature<Equipment>().Redress(Hero);
+            Assert.Equal((blow + 2, defence + 2), Shown());
+        }
+
         worn["Main Hand"].EnchantLevel = 3;
+        worn["Chest"].EnchantLevel = 0;
         (int Blows, int Damage, float Wound)[] enchanted = FightAtEachLevel();
         foreach (Item item in worn.Values)
         {
-            item.EnchantLevel = 9;
+            item.EnchantLevel = 3;
             item.Bonuses = new()
             {
-                ["attack_value"] = 50,
-                ["average_damage_percentage"] = 40,
-                ["anti_monsters_percentage"] = 20,
+                ["attack_value"] = 6,
+                ["average_damage_percentage"] = 6,
+                ["anti_monsters_percentage"] = 12,
+                ["strength"] = 12,
                 ["vitality"] = 12,
             };
         }
 
         (int Blows, int Damage, float Wound)[] best = FightAtEachLevel();
+
+        // Nine levels cost 36 gold a piece, and so may spare one blow more.
+        foreach (Item item in worn.Values)
+            item.EnchantLevel = 9;
+        (int Blows, int Damage, float Wound)[] dearest = FightAtEachLevel();
 
         for (int level = 0; level < plain.Length; level++)
         {
@@ -119,6 +134,7 @@ public sealed class FightingJourney : FightJourney
             Assert.InRange(enchanted[level].Damage, armed[level].Damage + 1, best[level].Damage - 1);
             Assert.InRange(plain[level].Blows, 4, 8);
             Assert.InRange(best[level].Blows, 3, plain[level].Blows - 1);
+            Assert.InRange(dearest[level].Blows, 2, best[level].Blows);
             Assert.InRange(best[level].Wound, plain[level].Wound / 4, plain[level].Wound / 1.5f);
         }
     }
@@ -238,6 +254,13 @@ public sealed class FightingJourney : FightJourney
         Assert.Equal(ActionType.None, Actions.Instance.PlayerActions[0][0].actionType);
         Assert.Equal("Strike", Actions.Instance.PlayerActions[1][4].actionObject!.name);
     }
+
+    /// <summary>The weakest blow and the protection that the character window shows.</summary>
+    (int Blow, int Defence) Shown() => (
+        Math.Max(
+            Hero.Stat(Stats.Attack) + Hero.Stat($"{Stats.Attack}_min"),
+            Hero.Stat(Stats.MagicalAttack) + Hero.Stat($"{Stats.MagicalAttack}_min")),
+        Hero.Stat(Stats.Defence));
 
     (int Blows, int Damage, float Wound)[] FightAtEachLevel()
     {
