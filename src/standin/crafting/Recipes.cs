@@ -47,9 +47,9 @@ public static class Recipes
     public static IEnumerable<RecipeRow> All =>
     [
         Craft(200, (IronIngot, 1), AnyStation, (Smithing, 1), (IronOre, 2)),
-        Craft(201, (Straps, 2), NoStation, (Smithing, 1), (Pelt, 1)),
+        Craft(201, (Straps, 1), NoStation, (Smithing, 1), (Pelt, 1)),
         Craft(202, (ValleyBlade, 1), Anvil, (Smithing, 1), (IronIngot, 2), (Straps, 1)),
-        Craft(203, (Cuirass, 1), Anvil, (Smithing, 5), (IronIngot, 5), (SilverOre, 2), (Straps, 2)),
+        Craft(203, (Cuirass, 1), Anvil, (Smithing, 5), (IronIngot, 5), (SilverOre, 2), (Ruby, 3)),
         Craft(204, (Jerkin, 1), Cauldron, (Smithing, 1), (Pelt, 3)),
         Craft(210, (Poultice, 1), NoStation, (Herblore, 1), (Herb, 2)),
         Craft(211, (HealingDraught, 2), Cauldron, (Herblore, 1), (Herb, 2), (Meat, 1)),
@@ -74,8 +74,7 @@ public static class Recipes
         ItemRow blade = Weapon(ValleyBlade + tier, name, "ValleyBlade", Uncommon, "Sword", (10 + 3 * tier, 14 + 4 * tier));
         return blade.Made("Valley").Sockets(1) with
         {
-            // Little for such a sword, since it takes seconds to make of ore that is to be had for coppers.
-            Cost = 1_50 + 50 * tier,
+            Cost = HomeMadeCost + 50 * tier,
             Quality = ItemRow.FirstUpgrade + tier,
             Tooltip = tier < BladeTiers - 1 ? "A blacksmith can upgrade it." : "No smith can better it.",
         };

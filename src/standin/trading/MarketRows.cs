@@ -37,11 +37,8 @@ public static class MarketRows
     /// <summary>
     /// Of one, in copper. No make-believe player pays more or asks for less, or one could live by buying here and selling there.
     /// </summary>
-    public static long WorthOf(this ItemTable table, Item item)
-    {
-        long cost = Math.Max(table[item.Template].Cost, 1);
-        return cost + item.EnchantLevel * Math.Min(cost, GearWork.EnchantingPrice) + item.Gems.Sum(gem => table[gem].Cost);
-    }
+    public static long WorthOf(this ItemTable table, Item item) => Math.Max(table[item.Template].Cost, 1)
+        + item.EnchantLevel * GearWork.EnchantingPrice + item.Gems.Sum(gem => table[gem].Cost);
 
     static ItemRow For(this ItemRow row, string kind, string name) => row with { Requirements = [new(kind, name, name)] };
 }

@@ -32,7 +32,7 @@ public sealed class AuctionJourney : MarketJourney
         Assert.Equal("Duellist's Blade, Iron Sword, +2 Iron Sword, Runeblade, Rusty Sword", Results);
         Assert.False(Player.Sees(Limited) || Player.Sees("Categories > Bows"));
         Click("Sort by price");
-        Assert.Equal("Runeblade, Duellist's Blade, +2 Iron Sword, Iron Sword, Rusty Sword", Results);
+        Assert.Equal("Runeblade, +2 Iron Sword, Duellist's Blade, Iron Sword, Rusty Sword", Results);
         Player.Choose("Filters > Class", "Wizard");
         Click("Qualities > Common");
         Click("Qualities > Epic");

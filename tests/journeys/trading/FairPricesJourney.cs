@@ -10,6 +10,8 @@ public sealed class FairPricesJourney : MarketJourney
 
     ItemTable Table => StandIn.World.Feature<ItemTable>();
 
+    IReadOnlyList<RecipeRow> Recipes => StandIn.World.Feature<RecipeTable>().Rows;
+
     [Fact]
     public void NothingIsSoldForLessThanItsWorthOrBoughtForMore()
     {
@@ -22,9 +24,7 @@ public sealed class FairPricesJourney : MarketJourney
                 .Select(ware => ("Villager", new Item(ware.Template), InCopper(ware.Currency, ware.Cost))),
             .. StandIn.World.Feature<Conversations>().Dialogues.Values.SelectMany(node => node.Replies)
                 .Where(reply => reply.Item > 0).Select(reply => ("Talk", new Item(reply.Item), (double)reply.Price)),
-            .. StandIn.World.Feature<RecipeTable>().Rows.Where(recipe => recipe.Cost > 0)
-                .Select(recipe => ("Order", new Item(recipe.Makes.Item) { Count = recipe.Makes.Count },
-                    recipe.Cost + recipe.Needs.Sum(need => (double)WorthOf(new(need.Item) { Count = need.Count })))),
+            .. Recipes.Where(recipe => recipe.Cost > 0).Select(recipe => ("Order", MadeBy(recipe), (double)CostOf(recipe))),
             .. stalls.SelectMany(
                 stall => stall.Sells, (stall, entry) => ("Stall", entry.Item, InCopper(stall.Currency, entry.Price))),
             .. lots.Where(lot => !lot.IsOrder).Select(lot => ("Auction", lot.Item, (double)lot.Total)),
@@ -37,6 +37,19 @@ public sealed class FairPricesJourney : MarketJourney
             stalls.SelectMany(stall => stall.Buys), entry => entry.Price * entry.Item.Count > WorthOf(entry.Item));
         Assert.DoesNotContain(lots, lot => lot.IsOrder && lot.Total > WorthOf(lot.Item));
     }
+
+    /// <summary>Gear may bring more, since it sells piece by piece, but not from merchants, who pay a quarter.</summary>
+    [Fact]
+    public void WhatIsMadeBringsLittleMoreThanWhatItTakes()
+    {
+        EnterMarket();
+        Assert.DoesNotContain(
+            Recipes, recipe => WorthOf(MadeBy(recipe)) > CostOf(recipe) * (Table[recipe.Makes.Item].StackLimit > 1 ? 1.5 : 4));
+    }
+
+    static Item MadeBy(RecipeRow recipe) => new(recipe.Makes.Item) { Count = recipe.Makes.Count };
+
+    long CostOf(RecipeRow recipe) => recipe.Cost + recipe.Needs.Sum(need => WorthOf(new(need.Item) { Count = need.Count }));
 
     long WorthOf(Item goods) => goods.Count * Table.WorthOf(goods);
 

@@ -250,8 +250,8 @@ public sealed class MerchantJourney : VillageJourney
         Click("Repairs > Repair");
         Agree("Do you want to repair these items for 1 Silver 44 Copper?");
         Click("Repair all");
-        Agree("Do you want to repair all items for 80 Copper?");
-        Assert.Equal((60, money - 368), (Worn("Main Hand")!.durability, Money));
+        Agree("Do you want to repair all items for 11 Copper?");
+        Assert.Equal((60, money - 299), (Worn("Main Hand")!.durability, Money));
         Assert.Null(Received.Extensions("zv.REPAIR_ITEMS")[^1]["itemOid"]);
 
         // The sword is worn further while the smith asks.
@@ -262,9 +262,9 @@ public sealed class MerchantJourney : VillageJourney
         Player.Press(Key.C);
         Click("Repairs > Repair");
         WearSword(60, "Chest");
-        Agree("Do you want to repair these items for 80 Copper?");
-        Agree("Do you want to repair these items for 1 Silver 60 Copper?");
-        Assert.Equal(money - 528, Money);
+        Agree("Do you want to repair these items for 11 Copper?");
+        Agree("Do you want to repair these items for 22 Copper?");
+        Assert.Equal(money - 321, Money);
         Player.WaitUntil(() => !IsUsable("Repairs > Repair") && !IsUsable("Repair all"));
 
         bool IsUsable(string button) => Player.Find<Button>(button).Interactable;

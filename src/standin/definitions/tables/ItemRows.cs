@@ -11,6 +11,9 @@ static class ItemRows
     const string GemSocket = "Crystal";
     public const int Poor = 1, Common = 2, Uncommon = 3, Rare = 4, Epic = 5, Legendary = 6;
 
+    /// <summary>What gear costs that takes seconds to make of ore or pelts, which are to be had for coppers.</summary>
+    public const int HomeMadeCost = 44;
+
     public static IEnumerable<ItemRow> All => Weapons.Concat(Armour).Concat(Jewellery).Concat(Supplies).Concat(Materials);
 
     static ItemRow[] Weapons =>
@@ -18,6 +21,7 @@ static class ItemRows
         Weapon(RustySword, "Rusty Sword", "RustySword", Poor, "Sword", (3, 5)).Made("Rusty"),
         Weapon(IronSword, "Iron Sword", "Sword", Common, "Sword", (6, 9)).Sockets(1) with
         {
+            Cost = HomeMadeCost,
             Set = 1,
             Tooltip = "Issued to every warden of the valley.",
         },
@@ -52,7 +56,10 @@ static class ItemRows
         Worn(Hood, "Poacher's Hood", "Hood", Common, "Head", "Helmet", 2, "Hood").Stat("dexterity", 1),
         Worn(Hat, "Hedge Wizard's Hat", "Hat", Uncommon, "Head", "Helmet", 1, "Hat").Stat("intelligence", 2),
         Worn(Tunic, "Fur Tunic", "Tunic", Common, "Chest", "Armor", 4, "FurChest").Sockets(1),
-        Worn(Jerkin, "Leather Jerkin", "Jerkin", Common, "Chest", "Armor", 5, "LeatherChest").Sockets(1),
+        Worn(Jerkin, "Leather Jerkin", "Jerkin", Common, "Chest", "Armor", 5, "LeatherChest").Sockets(1) with
+        {
+            Cost = HomeMadeCost,
+        },
         Worn(Cuirass, "Warden's Cuirass", "Cuirass", Rare, "Chest", "Armor", 12, "PlateChest").Stat("vitality", 2).Sockets(2),
         Worn(MilitiaPlate, "Militia Breastplate", "Cuirass", Common, "Chest", "Armor", 5, "PlateChest").Sockets(1),
         Worn(Robe, "Scholar's Robe", "Robe", Uncommon, "Chest", "Armor", 3, "RobeChest").Stat("magical_defence", 6).Sockets(1),
@@ -170,7 +177,7 @@ static class ItemRows
 
     public static ItemRow Potion(
         int id, string name, string icon, int quality, string tooltip, params (string, int)[] restores) =>
-        Thing(id, name, "Consumable", icon, quality, 8 * quality, stack: 20) with
+        Thing(id, name, "Consumable", icon, quality, 4 * quality, stack: 20) with
         {
             Tooltip = tooltip,
             Restores = restores,
