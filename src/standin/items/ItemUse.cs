@@ -8,7 +8,7 @@ public sealed class ItemUse : ItemFeature
     static readonly string[] takeScrolls =
         ["Armor", "Shoes", "Helmet", "Shield", "Earrings", "Bracelet", "Necklaces", "Sword", "Dagger", "Bow", "Fan", "Staff"];
 
-    /// <summary>The most that each adds to legendary gear. Lesser gear takes less.</summary>
+    /// <summary>The most that each adds to epic gear and better. Lesser gear takes less.</summary>
     static readonly (string Stat, int Most)[] bonuses =
     [
         ("vitality", 12), ("intelligence", 12), ("strength", 12), ("dexterity", 12), ("attack_value", 6),
@@ -98,8 +98,14 @@ public sealed class ItemUse : ItemFeature
         int quality = RowOf(gear).Quality;
         if (quality >= ItemRow.FirstUpgrade)
             quality += ItemRows.Uncommon - ItemRow.FirstUpgrade;
+
+        // Half of them are as high as they can be.
         foreach ((string stat, int most) in missing.Take(count))
-            gear.Bonuses[stat] = World.Random.Next(1, Math.Clamp(most * quality / ItemRows.Legendary, 1, most) + 1);
+        {
+            int limit = Math.Clamp(most * quality / ItemRows.Epic, 1, most);
+            gear.Bonuses[stat] = Math.Min(World.Random.Next(1, 2 * limit), limit);
+        }
+
         return true;
     }
 }

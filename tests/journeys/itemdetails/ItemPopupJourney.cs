@@ -270,6 +270,24 @@ public class ItemPopupJourney : DetailsJourney
     }
 
     [Fact]
+    public void WhoeverHasRolledTheBestBonusesIsAskedBeforeTheyGo()
+    {
+        EnterWithOpenBags((RuneSword, 1), (AddBonus, 5), (ChangeBonus, 50));
+        Player.Click(IconOf(RuneSword));
+        for (int bonus = 1; bonus <= 5; bonus++)
+            Roll("Add bonus");
+        while (!Player.Sees("This item seems pretty good, are you sure you want to change bonuses ?"))
+            Roll("Change bonus");
+
+        void Roll(string button)
+        {
+            Player.Click(InPopup(button));
+            AwaitAnswer();
+            StepSeconds(0.6f);
+        }
+    }
+
+    [Fact]
     public void AConfirmedChangeRerollsOnlyTheItemThatWasAskedAbout()
     {
         EnterWithOpenBags((Dagger, 1), (Helm, 1), (ChangeBonus, 5));
