@@ -111,6 +111,13 @@ public sealed class SteeringJourney : ControlJourney
         Screenshot("in the eaves");
         Assert.Equal(0, house.Presence);
 
+        // Here a corner of it would hide half of him.
+        Hero.Place(Valley.On(houseWall + new Vector2(-1.1f, 4.1f)));
+        TurnCameraTo(315);
+        StepSeconds(1);
+        Screenshot("past the corner");
+        Assert.Equal(0, house.Presence);
+
         // From his own eyes it is there.
         Controller.cameraDist = 0;
         StepSeconds(0.5f);

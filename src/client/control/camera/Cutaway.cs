@@ -6,14 +6,11 @@ namespace Zuvan;
 /// </summary>
 public sealed class Cutaway : Staged<Cutaway>
 {
-    /// <summary>How near the camera gets to the eaves before they fill the picture.</summary>
-    const float EyeRoom = 0.25f;
+    /// <summary>From the chest, and hidden first by a house's corner. A player gets nearer than that to a single wall.</summary>
+    const float Shoulder = 0.35f;
 
     /// <summary>In its own space. That of a roof reaches down to the floor, and so holds whoever is under it.</summary>
     public Bounds room;
-
-    /// <summary>The roof itself, eaves included, in which the camera sees nothing else. A wall has none.</summary>
-    public Bounds? roof;
 
     /// <summary>It runs along X, and is left standing where it is not between the camera and the player.</summary>
     public bool isWall;
@@ -26,15 +23,17 @@ public sealed class Cutaway : Staged<Cutaway>
 
     Bounds RoomInWorld => room.Transformed(Owner.LocalToWorld);
 
-    public bool Hides(Vector3 subject, Vector3 from)
+    /// <summary>Whether it is between the camera and the player, or right at the camera.</summary>
+    internal bool Hides(in SightLine sight)
     {
-        Vector3 eye = Owner.PointToLocal(from);
-        return !IsInHand && (room.Crosses(eye, Owner.PointToLocal(subject)) || roof?.Grown(EyeRoom).Contains(eye) == true);
+        Vector3 eye = Owner.PointToLocal(sight.Eye.Position), chest = Owner.PointToLocal(sight.To);
+        return !IsInHand && (room.Grown(isWall ? 0 : Shoulder).Crosses(eye, chest)
+            || room.Grown(sight.Elbowroom * Vector3.Distance(eye, chest)).Contains(eye));
     }
 
     /// <summary>Whether it goes along with a roof that does.</summary>
-    public bool Follows(Cutaway roof, Vector3 subject, Vector3 from) =>
-        !IsInHand && RoomInWorld.Overlaps(roof.RoomInWorld) && (!isWall || IsBetween(subject, from));
+    internal bool Follows(Cutaway roof, in SightLine sight) =>
+        !IsInHand && RoomInWorld.Overlaps(roof.RoomInWorld) && (!isWall || IsBetween(sight.To, sight.Eye.Position));
 
     public void Fade(bool goes)
     {

@@ -9,17 +9,17 @@ public sealed class CutawayView : Component
     protected override void OnLateUpdate()
     {
         open.Clear();
-        if (Require<Camera>().Subject.OrNone is { } followed)
-            Open(followed.Position + Vector3.Up);
+        if (SightLine.Current is { } sight)
+            Open(sight);
         foreach (Cutaway part in Cutaway.Running)
             part.Fade(open.Contains(part));
     }
 
-    void Open(Vector3 subject)
+    void Open(in SightLine sight)
     {
         foreach (Cutaway part in Cutaway.Running)
         {
-            if (part.Hides(subject, from: Owner.Position))
+            if (part.Hides(sight))
                 open.Add(part);
         }
 
@@ -30,7 +30,7 @@ public sealed class CutawayView : Component
                 continue;
             foreach (Cutaway other in Cutaway.Running)
             {
-                if (!open.Contains(other) && other.Follows(open[i], subject, from: Owner.Position))
+                if (!open.Contains(other) && other.Follows(open[i], sight))
                     open.Add(other);
             }
         }

@@ -125,7 +125,7 @@ static class Pieces
     // It is placed by pointing at the floor. What is tested reaches down to there, and so must fit between the walls.
     static SceneObject RoofPiece() => Piece(RoofId, "Roof", Joists, GameLayers.Scenery, barHeight: 4.8f)
         .With(Landscape.Drawn(Roof), Lantern())
-        .With<Cutaway>(roof => (roof.room, roof.roof) = (Standing(Bay, Roof.Bounds.Max.Y, Bay), Roof.Bounds))
+        .With<Cutaway>(roof => roof.room = Standing(Bay, Roof.Bounds.Max.Y, Bay))
         .Boxed(new(new(-Bay / 2, WallHeight + 0.02f, -Bay / 2), new(Bay / 2, WallHeight + 0.9f, Bay / 2)))
         .OnFloor()
         .Joining(PieceJoint.Middle);

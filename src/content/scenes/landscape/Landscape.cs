@@ -49,12 +49,8 @@ sealed class Landscape(string name, Ground ground)
                     eaves.Size = new(house.Width + 2 * House.Overhang, 1, house.Depth + 2 * House.Overhang);
                 });
             built.Layer = GameLayers.Scenery;
-            built.Add<Cutaway>(part =>
-            {
-                part.room = new(new(-house.Width / 2, 0, -house.Depth / 2), new(house.Width / 2, house.Ridge, house.Depth / 2));
-                Bounds around = part.room.Grown(House.Overhang);
-                part.roof = around with { Min = around.Min with { Y = house.Eaves - House.Overhang } };
-            });
+            built.Add<Cutaway>(part => part.room = new(
+                new(-house.Width / 2, 0, -house.Depth / 2), new(house.Width / 2, house.Ridge, house.Depth / 2)));
             return built.At(Ground.On(place), yaw).With(
                 Drawn(windows, SceneryMaterials.Glass, castsShadows: false),
                 Lamp(Drawn(windows, SceneryMaterials.Glow, castsShadows: false), swell: 1.002f));
