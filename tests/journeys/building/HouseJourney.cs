@@ -116,6 +116,12 @@ public sealed class HouseJourney : BuildingJourney
         Select(At(4, -1, 3.9f));
         Assert.Equal(nextRoof, Builder.SelectedObject);
 
+        // With the camera in the house and the player before it, no wall is left beside the camera either.
+        (Controller.cameraDist, Controller.CameraPitch) = (5, 20);
+        Hero.Place(At(4, 5));
+        StepUntil(() => Gone().Count == 4);
+        Screenshot("out of the way");
+
         static List<ClaimObject> Gone() => Built.FindAll(built => built.Owner.GetInChildren<MeshRenderer>() is { Presence: 0 });
     }
 

@@ -12,7 +12,7 @@ public sealed class Cutaway : Staged<Cutaway>
     /// <summary>In its own space. That of a roof reaches down to the floor, and so holds whoever is under it.</summary>
     public Bounds room;
 
-    /// <summary>It runs along X, and is left standing where it is not between the camera and the player.</summary>
+    /// <summary>It runs along X. Round a player who is indoors, it stays unless it is between them and the camera.</summary>
     public bool isWall;
 
     [Transient]
@@ -31,9 +31,12 @@ public sealed class Cutaway : Staged<Cutaway>
             || room.Grown(sight.Elbowroom * Vector3.Distance(eye, chest)).Contains(eye));
     }
 
+    internal bool Holds(Vector3 subject) => room.Contains(Owner.PointToLocal(subject));
+
     /// <summary>Whether it goes along with a roof that does.</summary>
-    internal bool Follows(Cutaway roof, in SightLine sight) =>
-        !IsInHand && RoomInWorld.Overlaps(roof.RoomInWorld) && (!isWall || IsBetween(sight.To, sight.Eye.Position));
+    internal bool Follows(Cutaway roof, in SightLine sight, bool isIndoors) =>
+        !IsInHand && RoomInWorld.Overlaps(roof.RoomInWorld)
+        && (!isWall || !isIndoors || IsBetween(sight.To, sight.Eye.Position));
 
     public void Fade(bool goes)
     {

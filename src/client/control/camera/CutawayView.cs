@@ -17,10 +17,13 @@ public sealed class CutawayView : Component
 
     void Open(in SightLine sight)
     {
+        bool isIndoors = false;
         foreach (Cutaway part in Cutaway.Running)
         {
-            if (part.Hides(sight))
-                open.Add(part);
+            if (!part.Hides(sight))
+                continue;
+            open.Add(part);
+            isIndoors |= part.Holds(sight.To);
         }
 
         // From bay to bay, until all of the house is there.
@@ -30,7 +33,7 @@ public sealed class CutawayView : Component
                 continue;
             foreach (Cutaway other in Cutaway.Running)
             {
-                if (!open.Contains(other) && other.Follows(open[i], sight))
+                if (!open.Contains(other) && other.Follows(open[i], sight, isIndoors))
                     open.Add(other);
             }
         }
