@@ -76,6 +76,16 @@ public sealed class TerrainTests : GraphicsTest
         Assert.Equal((2, 0, 2), Drawn());
     }
 
+    [Fact]
+    public void GrassFadesOutBeforeItFillsThePicture()
+    {
+        Planting[] row = [new(new(0, 0, 0.4f)), new(new(0, 0, 1)), new(new(0, 0, 2))];
+        SceneObject.Create("Ground").Add<Terrain>().Data =
+            new(1, 1, 10, new float[4]) { Foliage = [new(Paint, [new(Mesh.Quad)], row)] };
+
+        Assert.Equal((1, 1), (All(Collect().Solid).Count(draw => draw.Material == Paint), Collect().SeeThrough.Count));
+    }
+
     [Theory]
     [InlineData(0.7f, 0)]
     [InlineData(1, 6)]

@@ -5,6 +5,9 @@ namespace Zuvan.Engine;
 /// </summary>
 public sealed class Terrain : Renderer
 {
+    /// <summary>Metres of grass and flowers from the camera. Any nearer, a petal would be larger than a house.</summary>
+    const float Unseen = 0.5f, WhollySeen = 1.2f;
+
     static readonly GameLocal<List<Terrain>> all = new(() => []);
 
     /// <summary>Of the trees that are not whole, by their places in the terrain's space.</summary>
@@ -95,15 +98,19 @@ public sealed class Terrain : Renderer
             return;
 
         Vector3 origin = Owner.Position;
-        bool mayBePartial = areTrees && presences.Count > 0 && list.HasSubject;
+        bool mayBePartial = presences.Count > 0 && list.HasSubject;
         foreach (var (local, bounds) in patch.Plants.AsSpan(0, Maths.RoundToInt(patch.Plants.Length * share)))
         {
             var box = new Bounds(bounds.Min + origin, bounds.Max + origin);
-            Mesh? mesh = patch.Scatter.MeshAt(list.DistanceTo(box) / list.LodBias, list.LodBias);
+            float distance = list.DistanceTo(box);
+            Mesh? mesh = patch.Scatter.MeshAt(distance / list.LodBias, list.LodBias);
             if (mesh is null || list.Sight(box, castsShadows: areTrees) is not { Matters: true } sighting)
                 continue;
             Placement placement = local.MovedBy(origin);
-            if (mayBePartial && presences.TryGetValue(local.Position, out float presence))
+            float presence = !areTrees ? Maths.InverseLerp(Unseen, WhollySeen, distance)
+                : mayBePartial ? presences.GetValueOrDefault(local.Position, 1)
+                : 1;
+            if (presence < 1)
             {
                 placement = placement with { Tint = ((Color)placement.Tint).WithAlpha(presence) };
                 sighting = sighting with { Seen = sighting.Seen && presence > 0 };
