@@ -58,8 +58,12 @@ public static class Statues
     static SceneObject Model()
     {
         SceneObject figure = new PersonLook(Physique.Male, Outfit.Plate) { Helmet = 0 }.Figure("Stone knight");
-        figure.GetInChildren<SkinnedRenderer>()!.Material =
-            new(Shader.Lit) { Name = "Statue stone", Color = Palette.Rock.Shaded(1.7f) };
+        Material material = figure.GetInChildren<SkinnedRenderer>()!.Material!;
+        Color stone = Palette.Rock.LerpTo(Palette.Plaster, 0.35f);
+
+        // In the shade, where he stands, nothing but light and dark stone gives him a shape.
+        foreach (ColorRegion region in Enum.GetValues<ColorRegion>())
+            material.SetColor(region.Property, stone.Shaded(0.7f + 0.6f * material.GetColor(region.Property).G));
         return figure.With<ZuvanMobSockets>(HumanSockets.Fit);
     }
 }
